@@ -1,0 +1,12 @@
+import { createMMKV } from 'react-native-mmkv';
+
+/** For the few values that the first frame needs; everything else lives in `storage`. */
+const storage = createMMKV();
+
+export function storeSync(key: string, value: string): void {
+  storage.set(key, value);
+}
+
+export function getSync(key: string): string | undefined {
+  return storage.getString(key);
+}

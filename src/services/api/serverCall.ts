@@ -1,0 +1,20 @@
+/**
+ * One operation of the broker's services. A feature declares its calls once; the request layer sends
+ * them and the sandbox answers them by the same entry, so both sides agree on every field.
+ */
+export interface ServerCall<Data, Reply> {
+  readonly path: string;
+  /** The body travels encrypted unless a caller overrides it. */
+  readonly encrypted: boolean;
+  /** An expired session is handled centrally unless a caller overrides it. */
+  readonly handlesExpiry: boolean;
+  /** Never set: carries the two types to whoever sends or answers the call. */
+  readonly types?: { data: Data; reply: Reply };
+}
+
+export function serverCall<Data, Reply>(
+  path: string,
+  { encrypted = false, handlesExpiry = true }: { encrypted?: boolean; handlesExpiry?: boolean } = {},
+): ServerCall<Data, Reply> {
+  return { path, encrypted, handlesExpiry };
+}

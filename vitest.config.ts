@@ -1,0 +1,13 @@
+import { defineConfig } from 'vitest/config';
+
+export default defineConfig({
+  resolve: {
+    alias: {
+      'react-native': 'react-native-web',
+      '@sandbox': `${import.meta.dirname}/sandbox`,
+      '@': `${import.meta.dirname}/src`,
+    },
+    extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
+  },
+  test: { include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts'] },
+});
