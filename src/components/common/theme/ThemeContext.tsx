@@ -1,0 +1,42 @@
+import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import { COLORS, type Palette } from '@/constants/colors';
+import { LOCAL_STORE } from '@/constants/localStore';
+import { getSync, storeSync } from '@/platform/syncStorage';
+import { paintSystemBars } from '@/platform/systemBars';
+
+export type ThemeName = 'light' | 'dark';
+
+interface Theme {
+  theme: ThemeName;
+  colorPalette: Palette;
+  /** Changes and remembers the theme; `onApplied` runs once the new colours are on screen. */
+  toggleTheme: (theme: ThemeName, onApplied?: () => void) => void;
+}
+
+const ThemeContext = createContext<Theme>({ theme: 'light', colorPalette: COLORS.LIGHT, toggleTheme: () => {} });
+
+export const useTheme = () => useContext(ThemeContext);
+
+/** The stored choice is read before the first frame, so that a dark app never flashes white. */
+const storedTheme = (): ThemeName => (getSync(LOCAL_STORE.APP_COLOR_THEME) === 'dark' ? 'dark' : 'light');
+
+export function ThemeContextProvider({ children }: { children: ReactNode }) {
+  const [theme, setTheme] = useState(storedTheme);
+  const applied = useRef<(() => void) | undefined>(undefined);
+  const colorPalette = theme === 'dark' ? COLORS.DARK : COLORS.LIGHT;
+
+  useEffect(() => {
+    paintSystemBars(theme);
+    applied.current?.();
+    applied.current = undefined;
+  }, [theme]);
+
+  const toggleTheme = useCallback((next: ThemeName, onApplied?: () => void) => {
+    applied.current = onApplied;
+    storeSync(LOCAL_STORE.APP_COLOR_THEME, next);
+    setTheme(next);
+  }, []);
+
+  const value = useMemo(() => ({ theme, colorPalette, toggleTheme }), [theme, colorPalette, toggleTheme]);
+  return <ThemeContext value={value}>{children}</ThemeContext>;
+}
