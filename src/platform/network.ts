@@ -1,0 +1,14 @@
+import NetInfo from '@react-native-community/netinfo';
+
+export interface NetworkState {
+  /** "wifi", "cellular", "none", … */
+  type: string;
+  isConnected: boolean;
+  /** Null while nobody has tried. */
+  isInternetReachable: boolean | null;
+}
+
+export async function networkState(): Promise<NetworkState> {
+  const { type, isConnected, isInternetReachable } = await NetInfo.fetch();
+  return { type, isConnected: isConnected ?? false, isInternetReachable };
+}
