@@ -1,0 +1,282 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { URL_PATHS } from '@/constants/urlPaths';
+import { recordedErrors } from '@/platform/crashReporter';
+import { AppStore } from '@/utils/appConfig';
+import { decryptText, encryptText } from './encryption';
+import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
+import { serverCall } from './serverCall';
+import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
+import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings';
+
+const network = vi.hoisted(() => ({ type: 'unknown' }));
+vi.mock('@/platform/network', () => ({
+  networkState: async () => ({ ...network, isConnected: true, isInternetReachable: null }),
+}));
+
+interface Received {
+  url: string;
+  encrypt: string | undefined;
+  body: string;
+}
+
+/** What the server does next; each test sets it. */
+let respond: (response: ServerResponse, received: Received) => void;
+let received: Received[] = [];
+
+const server = createServer(async (request: IncomingMessage, response) => {
+  let body = '';
+  for await (const chunk of request) body += chunk;
+  const entry = { url: request.url ?? '', encrypt: request.headers['x-encrypt'] as string, body };
+  received.push(entry);
+  respond(response, entry);
+});
+
+beforeAll(async () => {
+  await new Promise<void>((resolve) => server.listen(0, '127.0.0.1', resolve));
+  const site = `http://127.0.0.1:${(server.address() as AddressInfo).port}`;
+  setAPIBaseURL(`${site}/dqservices`);
+  setAPIBaseURLAlert(site);
+});
+
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+});
+
+beforeEach(() => {
+  received = [];
+  network.type = 'unknown';
+  AppStore.appID = 'app-7';
+  setRequestTimeout(2000);
+});
+
+afterEach(() => setExpiryHandler(undefined));
+
+const greet = serverCall<{ name: string; echo?: string }, { greeting: string }>('/Test/Greet/1.0.0');
+const success = JSON.stringify({ response: { infoID: '0', data: { greeting: 'नमस्ते ₹' }, serverTime: '17' } });
+const refusal = (infoID: unknown, more = {}) => JSON.stringify({ response: { infoID, ...more } });
+
+/** Places the call and tells how it ended. */
+function ask(options: Partial<RequestOptions<{ greeting: string }>> = {}, call = greet) {
+  return new Promise<{ response?: Response<unknown>; failure?: RequestFailure }>((resolve) => {
+    placeRequest(
+      call,
+      { name: 'Asha', echo: 'e1' },
+      {
+        onSuccess: (response) => resolve({ response }),
+        onFailure: (failure) => resolve({ failure }),
+        ...options,
+      },
+    );
+  });
+}
+
+function callbacks() {
+  return { onSuccess: vi.fn(), onFailure: vi.fn() };
+}
+
+it.each([
+  [false, false],
+  [false, true],
+  [true, false],
+  [true, true],
+])('talks with the request encrypted: %s, the reply encrypted: %s', async (encrypted, replyEncrypted) => {
+  respond = (response) => {
+    response.setHeader('X-Encrypt', String(replyEncrypted));
+    response.end(replyEncrypted ? encryptText(success) : success);
+  };
+  const { response } = await ask({ encrypted });
+
+  const [request] = received;
+  expect(request).toMatchObject({ url: '/dqservices/Test/Greet/1.0.0', encrypt: String(encrypted) });
+  expect(encrypted ? decryptText(request?.body ?? '') : request?.body).toBe(
+    '{"request":{"data":{"name":"Asha","echo":"e1"},"appID":"app-7"}}',
+  );
+  expect(response).toEqual({ data: { greeting: 'नमस्ते ₹' }, serverTime: '17', echo: 'e1' });
+});
+
+it('sends alerts to their own server, with the switch beside the data', async () => {
+  respond = (response) => response.end(refusal('0'));
+  const { response } = await ask({ appID: '0', enable: 'false' }, serverCall(URL_PATHS.DELETE_ALERT));
+  await ask({}, serverCall(URL_PATHS.ALERT_FILTER));
+
+  expect(response?.data).toEqual({});
+  expect(received.map(({ url }) => url)).toEqual([
+    URL_PATHS.DELETE_ALERT,
+    `/dqservices${URL_PATHS.ALERT_FILTER}`,
+  ]);
+  expect(received[0]?.body).toMatch(/"appID":"0","enable":"false"}}$/);
+});
+
+const unreadable = { message: 'Unexpected end of JSON input', echo: 'e1' };
+
+it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
+  [
+    'an HTTP status',
+    (response) => response.writeHead(500).end(success),
+    { message: 'Unable to connect. Please try again later.', status: 500, response: expect.anything() },
+  ],
+  ['half a reply', (response) => response.end(success.slice(0, 30)), unreadable],
+  ['no response member', (response) => response.end('{"infoID":"0"}'), unreadable],
+  [
+    'a reply in a wrong cipher',
+    (response) => response.setHeader('X-ENCRYPT', 'true').end(success),
+    unreadable,
+  ],
+  [
+    'a file without a name',
+    (response) => response.setHeader('Content-Type', 'application/octet-stream').end('x'),
+    unreadable,
+  ],
+  ['a dropped connection', (response) => response.destroy(), { message: 'Network request failed' }],
+  [
+    'a connection that drops within the body',
+    (response) => {
+      response.writeHead(200, { 'Content-Length': 500 });
+      response.write(success, () => response.destroy());
+    },
+    { message: 'Network request failed' },
+  ],
+  ['silence', () => {}, { message: 'TIME OUT ERROR IN API' }],
+  [
+    'a refusal',
+    (response) =>
+      response.end(refusal('EGN004', { infoMsg: 'None', toastMode: 'error', data: { count: 3 } })),
+    {
+      infoID: 'EGN004',
+      infoMsg: 'None',
+      toastMode: 'error',
+      resp: { infoID: 'EGN004', infoMsg: 'None', toastMode: 'error', data: { count: 3 } },
+    },
+  ],
+  [
+    'an info ID that is the number 0',
+    (response) => response.end(refusal(0)),
+    { infoMsg: 'Error. InfoMessage is not provided.', infoID: 0 as never, resp: expect.anything() },
+  ],
+])('reports %s', async (_what, act, expected) => {
+  setRequestTimeout(150);
+  respond = act;
+  const { failure } = await ask();
+  expect(failure).toEqual({ ...expected, echo: 'e1' });
+});
+
+it('records a lost call without what was sent', async () => {
+  respond = (response) => response.destroy();
+  const before = recordedErrors().length;
+  await ask();
+  await vi.waitFor(() => expect(recordedErrors().length).toBe(before + 1));
+  expect(recordedErrors().at(-1)).toMatchObject({
+    context: greet.path,
+    attributes: { 'Another Api': 'false' },
+  });
+  expect(JSON.stringify(recordedErrors())).not.toContain('Asha');
+});
+
+it('ignores an answer that comes after the time-out', async () => {
+  setRequestTimeout(40);
+  respond = (response) => setTimeout(() => response.end(success), 90);
+  const calls = callbacks();
+  placeRequest(greet, { name: 'Asha' }, calls);
+  await wait(160);
+  expect(calls.onFailure.mock.calls).toEqual([[{ message: 'TIME OUT ERROR IN API' }]]);
+  expect(calls.onSuccess).not.toHaveBeenCalled();
+});
+
+it.each(['unknown', 'wifi'])(
+  'never sends a call cancelled at once, on a connection of type %s',
+  async (type) => {
+    network.type = type;
+    respond = (response) => response.end(success);
+    const calls = callbacks();
+    placeRequest(greet, { name: 'Asha' }, calls).cancel();
+    expect(calls.onFailure).not.toHaveBeenCalled();
+    await wait(40);
+    expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
+    expect(received.filter(({ body }) => body)).toEqual([]);
+  },
+);
+
+it('cancels a call under way, and only once', async () => {
+  const calls = callbacks();
+  const sent = new Promise<void>((resolve) => {
+    respond = (response) => {
+      resolve();
+      setTimeout(() => response.end(success), 30);
+    };
+  });
+  const handle = placeRequest(greet, { name: 'Asha' }, calls);
+  await sent;
+  handle.cancel();
+  handle.cancel();
+  await wait(60);
+  expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
+  expect(calls.onSuccess).not.toHaveBeenCalled();
+});
+
+it('reads a file and a record that arrive side by side, each by its own rules', async () => {
+  const bytes = Buffer.from(Uint8Array.from({ length: 20_001 }, (_, index) => index % 256));
+  respond = (response, { body }) => {
+    if (!body.includes('file')) return setTimeout(() => response.end(success), 20);
+    response.writeHead(200, {
+      'Content-Type': 'application/octet-stream',
+      'Content-Disposition': 'attachment; filename="ledger.pdf"',
+      'X-ENCRYPT': 'true',
+    });
+    response.write(bytes.subarray(0, 7));
+    return setTimeout(() => response.end(bytes.subarray(7)), 40);
+  };
+  const file = ask({ appID: 'file' });
+  const record = ask();
+  expect((await record).response?.data).toEqual({ greeting: 'नमस्ते ₹' });
+  expect((await file).response?.data).toEqual({
+    fileName: '"ledger.pdf"',
+    data: bytes.toString('base64'),
+  });
+});
+
+it.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no callback', async (infoID) => {
+  respond = (response) => response.end(refusal(infoID));
+  const onExpiry = vi.fn();
+  setExpiryHandler(onExpiry);
+  const calls = callbacks();
+  placeRequest(greet, { name: 'Asha' }, calls);
+  placeRequest(greet, { name: 'Dev' }, calls);
+  await wait(40);
+  expect(onExpiry.mock.calls).toEqual([[infoID]]);
+
+  placeRequest(greet, { name: 'Asha' }, calls);
+  await wait(40);
+  expect(onExpiry).toHaveBeenCalledTimes(2);
+  expect(calls.onFailure).not.toHaveBeenCalled();
+
+  expect((await ask({ handlesExpiry: false })).failure?.infoID).toBe(infoID);
+  expect(onExpiry).toHaveBeenCalledTimes(2);
+});
+
+it('lets no call from before a login end the new session', async () => {
+  respond = (response) => setTimeout(() => response.end(refusal('EGN003')), 20);
+  const onExpiry = vi.fn();
+  setExpiryHandler(onExpiry);
+  const calls = callbacks();
+  placeRequest(greet, { name: 'Asha' }, calls);
+  beginLoginEpoch();
+  await wait(60);
+  expect(onExpiry).not.toHaveBeenCalled();
+  expect(calls.onFailure).not.toHaveBeenCalled();
+});
+
+it('keeps a done call done when its success callback breaks', async () => {
+  respond = (response) => response.end(success);
+  const onFailure = vi.fn();
+  const onSuccess = vi.fn(() => {
+    throw new Error('no such row');
+  });
+  placeRequest(greet, { name: 'Asha' }, { onSuccess, onFailure });
+  await vi.waitFor(() => expect(recordedErrors().at(-1)?.message).toBe('Error: no such row'));
+  expect(onSuccess).toHaveBeenCalledOnce();
+  expect(onFailure).not.toHaveBeenCalled();
+});

@@ -1,0 +1,62 @@
+import { recordError } from '@/platform/crashReporter';
+import { AppStore } from '@/utils/appConfig';
+import type { RequestFailure, Response } from './readReply';
+import type { ServerCall } from './serverCall';
+import { loginEpoch, takeExpiry } from './sessionExpiry';
+import { sendCall } from './transport';
+
+export type { FileRecord, RequestFailure, Response } from './readReply';
+
+export interface RequestOptions<Reply> {
+  onSuccess(response: Response<Reply>): void;
+  onFailure(failure: RequestFailure): void;
+  encrypted?: boolean;
+  handlesExpiry?: boolean;
+  /** Instead of the one this installation was given. */
+  appID?: string;
+  /** Alerts are switched off by this member beside the data. */
+  enable?: string;
+}
+
+export interface RequestHandle {
+  /** Ends the call as failed with the message "canceled"; one that has ended stays as it is. */
+  cancel(): void;
+}
+
+/**
+ * Every call to the broker's servers. One of the two callbacks runs, once and never before this returns;
+ * none when the answer ended the session, which is handled centrally.
+ */
+export function placeRequest<Data extends object, Reply>(
+  call: ServerCall<Data, Reply>,
+  data: Data,
+  options: RequestOptions<Reply>,
+): RequestHandle {
+  const { encrypted = call.encrypted, handlesExpiry = call.handlesExpiry, enable } = options;
+  const appID = options.appID ?? AppStore.appID ?? null;
+  const echo = 'echo' in data ? { echo: data.echo } : {};
+  const epoch = loginEpoch();
+  const canceller = new AbortController();
+
+  sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller.signal)
+    .then((outcome) => {
+      if ('response' in outcome) {
+        options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
+      } else if (!handlesExpiry || !takeExpiry(outcome.failure.infoID, epoch)) {
+        options.onFailure({ ...outcome.failure, ...echo });
+      }
+    })
+    .catch((error: unknown) => reportCallback(call.path, error));
+
+  return { cancel: () => canceller.abort() };
+}
+
+/** A fault in a callback must not make a done call look failed, nor end the app of somebody who trades. */
+function reportCallback(path: string, error: unknown): void {
+  recordError(path, String(error));
+  if (process.env.NODE_ENV === 'development') {
+    setTimeout(() => {
+      throw error;
+    });
+  }
+}

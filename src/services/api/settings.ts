@@ -1,0 +1,40 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { baseUrl } from '@/platform/baseUrl';
+
+/** Alerts and the registration of phones have a server of their own; the alert filters don't. */
+const ALERT_SERVER_PATHS: ReadonlySet<string> = new Set([
+  URL_PATHS.ADD_ALERT,
+  URL_PATHS.DELETE_ALERT,
+  URL_PATHS.MODIFY_ALERT,
+  URL_PATHS.LIST_ALERT,
+  URL_PATHS.ENABLE_ALERT,
+  URL_PATHS.SHEILD_REGISTER,
+  URL_PATHS.SHEILD_DEREGISTER,
+  URL_PATHS.SHEILD_REGISTER1,
+  URL_PATHS.GET_BADGE_COUNT,
+]);
+
+let serviceAddress = `${baseUrl}/dqservices`;
+let alertAddress = baseUrl;
+let timeout = 30_000;
+
+export function setAPIBaseURL(address: string): void {
+  serviceAddress = address;
+}
+
+export function setAPIBaseURLAlert(address: string): void {
+  alertAddress = address;
+}
+
+/** For calls started from now on. What is no time would end every call at once and is ignored. */
+export function setRequestTimeout(milliseconds: number): void {
+  if (milliseconds > 0) timeout = milliseconds;
+}
+
+export function requestTimeout(): number {
+  return timeout;
+}
+
+export function addressOf(path: string): string {
+  return (ALERT_SERVER_PATHS.has(path) ? alertAddress : serviceAddress) + path;
+}
