@@ -202,5 +202,5 @@ export const SCREEN_ID = {
   SIP_DETAILS: 'Sip Details',
 } as const;
 
-/** A route's name. */
-export type ScreenName = (typeof SCREEN_ID)[keyof typeof SCREEN_ID];
+/** The name of any route, screen or navigator. */
+export type RouteName = (typeof SCREEN_ID)[keyof typeof SCREEN_ID];

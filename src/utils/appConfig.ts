@@ -1,0 +1,42 @@
+export interface ConfigEntry {
+  key: string;
+  value: string;
+}
+
+interface AppRecord {
+  /** Given by the server when this installation registers; goes out with every call. */
+  appID?: string;
+  /** The server's configuration; there is none until it has arrived. */
+  APPCONFIG?: readonly ConfigEntry[];
+}
+
+export const AppStore: AppRecord = {};
+
+function find(key: string): string | undefined {
+  return AppStore.APPCONFIG?.find((entry) => entry.key === key)?.value;
+}
+
+/** For texts that are shown as they come: a missing one names its key. */
+export function getAppInfo(key: string): string {
+  return find(key) ?? `Error. requested key is not available > ${key}`;
+}
+
+export function isConfigMissing(key: string): boolean {
+  return find(key) === undefined;
+}
+
+export function configText<Fallback extends string | undefined>(
+  key: string,
+  fallback: Fallback,
+): string | Fallback {
+  return find(key) ?? fallback;
+}
+
+/** A whole number; a missing or unreadable one gives the fallback. */
+export function configNumber<Fallback extends number | undefined>(
+  key: string,
+  fallback: Fallback,
+): number | Fallback {
+  const value = Number.parseInt(find(key) ?? '', 10);
+  return Number.isNaN(value) ? fallback : value;
+}

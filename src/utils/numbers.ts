@@ -1,0 +1,55 @@
+/** Reads an amount with separators; not-a-number when the text begins with none. */
+export function removeComma(text: string): number {
+  return Number.parseFloat(text.replace(/,/g, ''));
+}
+
+/**
+ * A price or an amount with Indian digit grouping: 12,34,567.89. What is no number shows as zero.
+ * Runs for every price that arrives, hence no `Intl`.
+ */
+export function inrFormat(value: number | string | undefined, decimals = 2, integerOnly = false): string {
+  const amount = typeof value === 'string' ? removeComma(value) : (value ?? 0);
+  const text = (Number.isFinite(amount) ? amount : 0).toFixed(decimals);
+  const point = decimals > 0 ? text.length - decimals - 1 : text.length;
+  const whole = groupDigits(text.slice(0, point));
+  return integerOnly ? whole : whole + text.slice(point);
+}
+
+/** The last three digits stand together, all before them in pairs. */
+function groupDigits(digits: string): string {
+  const first = digits.startsWith('-') ? 1 : 0;
+  let start = digits.length - 3;
+  if (start <= first) return digits;
+  let grouped = digits.slice(start);
+  while (start > first) {
+    const next = Math.max(start - 2, first);
+    grouped = `${digits.slice(next, start)},${grouped}`;
+    start = next;
+  }
+  return digits.slice(0, first) + grouped;
+}
+
+const VOLUME_UNITS = [
+  { from: 1e7, unit: 'Cr' },
+  { from: 1e5, unit: 'L' },
+  { from: 1e3, unit: 'K' },
+] as const;
+
+/** A volume in thousands, lakhs or crores, cut to one decimal. */
+export function volumeParse(volume: number | string): string {
+  const count = Math.trunc(removeComma(String(volume)));
+  const step = VOLUME_UNITS.find(({ from }) => count >= from);
+  if (!step || count >= 1e9) return String(volume);
+  return `${Math.floor(count / (step.from / 10)) / 10}${step.unit}`;
+}
+
+/** Whether a price being typed is still short enough; its pattern is checked before. */
+export function priceValidationSize(text: string, decimals: number, wholeDigits = 8): boolean {
+  const [whole = '', fraction = ''] = text.split('.');
+  return whole.length <= wholeDigits && fraction.length <= decimals;
+}
+
+/** Flags arrive as texts. */
+export function trueOrFalse(text: string | undefined): boolean {
+  return text === 'true';
+}

@@ -1,0 +1,138 @@
+/** Names an instrument on the price feed. */
+export interface StreamInfo {
+  mktSegId: string;
+  token: string;
+}
+
+/** One level of the market depth as screens show it. */
+export interface DepthLevel {
+  PRICE: string | number;
+  NO_OF_ORDERS: string | number;
+  QUANTITY: string | number;
+}
+
+/** What screens add to a symbol from the price feed and the inline chart. */
+export interface LiveFields {
+  /** Display text with separators. */
+  ltp?: string;
+  /** Carries the sign; `changePercent` comes without it. */
+  change?: string;
+  changePercent?: string;
+  buyPrice?: string;
+  sellPrice?: string;
+  lastUpdateTime?: string;
+  stremingType?: string;
+  BEST_BUY?: string;
+  BEST_SELL?: string;
+  BEST_FIVE_BUY?: readonly DepthLevel[];
+  BEST_FIVE_SELL?: readonly DepthLevel[];
+  TOTAL_BUY_QTY?: string | number;
+  TOTAL_SELL_QTY?: string | number;
+  UPPER_CIRCUIT?: number;
+  LOWER_CIRCUIT?: number;
+  chartData?: readonly number[];
+  yMin?: number;
+  yMax?: number;
+  prevClose?: number;
+  hasChart?: boolean;
+  xMax?: number;
+}
+
+/** A tradable instrument as the server describes it. */
+export interface SymbolRecord extends LiveFields {
+  /** Token and market segment, joined by "_". */
+  symbolToken: string;
+  symbol: string;
+  exch: string;
+  compName: string;
+  symDetails: string;
+  symDetails1: string;
+  symDetails2: string;
+  /** Parts joined by "_": the instrument first, the expiry fourth. */
+  mappingSymbolUniqDesc: string;
+  precision: string;
+  lotSize: string;
+  /** Lot size in the unit in which quantities are entered. */
+  dispLotSize: string;
+  priceTick: string;
+  dispPriceTick: string;
+  streamInfo: StreamInfo;
+}
+
+/** The text by which prices and subscriptions of one instrument find each other. */
+export function symbolKey({ mktSegId, token }: StreamInfo): string {
+  return JSON.stringify({ mktSegId, token });
+}
+
+export function sameInstrument(a: StreamInfo, b: StreamInfo): boolean {
+  return a.mktSegId === b.mktSegId && a.token === b.token;
+}
+
+/** Whether both lists hold the same symbols in the same order. */
+export function compareSymbols(first: readonly SymbolRecord[], second: readonly SymbolRecord[]): boolean {
+  return (
+    first.length === second.length &&
+    first.every((symbol, index) => symbol.symbolToken === second[index]?.symbolToken)
+  );
+}
+
+/** The symbols of `ordered` in its order, each as `current` shows it with its live fields. */
+export function rearrangeSymbols(
+  current: readonly SymbolRecord[],
+  ordered: readonly SymbolRecord[],
+): SymbolRecord[] {
+  const shown = new Map(current.map((symbol) => [symbol.symbolToken, symbol]));
+  return ordered.map((symbol) => shown.get(symbol.symbolToken) ?? symbol);
+}
+
+const CHART_FIELDS: ReadonlySet<string> = new Set(['chartData', 'yMin', 'yMax', 'prevClose', 'hasChart']);
+
+/** Every field that isn't the server's own; a new live field has to be named here to compile. */
+const LIVE_FIELDS: Record<keyof LiveFields, true> = {
+  ltp: true,
+  change: true,
+  changePercent: true,
+  buyPrice: true,
+  sellPrice: true,
+  lastUpdateTime: true,
+  stremingType: true,
+  BEST_BUY: true,
+  BEST_SELL: true,
+  BEST_FIVE_BUY: true,
+  BEST_FIVE_SELL: true,
+  TOTAL_BUY_QTY: true,
+  TOTAL_SELL_QTY: true,
+  UPPER_CIRCUIT: true,
+  LOWER_CIRCUIT: true,
+  chartData: true,
+  yMin: true,
+  yMax: true,
+  prevClose: true,
+  hasChart: true,
+  xMax: true,
+};
+
+/** The symbol as the server knows it; whatever goes back to the server passes through here. */
+export function rmvStreamingFields(symbol: SymbolRecord): SymbolRecord {
+  return without(symbol, (field) => field in LIVE_FIELDS);
+}
+
+/** For handing a symbol to another screen: prices stay, the inline chart doesn't. */
+export function removeStreamingDataLevel1(symbol: SymbolRecord): SymbolRecord {
+  return without(symbol, (field) => CHART_FIELDS.has(field));
+}
+
+function without(symbol: SymbolRecord, isDropped: (field: string) => boolean): SymbolRecord {
+  return Object.fromEntries(Object.entries(symbol).filter(([field]) => !isDropped(field))) as never;
+}
+
+const EMPTY_LEVEL: DepthLevel = { PRICE: '0.00', NO_OF_ORDERS: '0', QUANTITY: '0' };
+
+/** Stands for a depth that has not arrived; screens know it by identity. */
+export const EmptyBestFiveList: readonly DepthLevel[] = Array(5).fill(EMPTY_LEVEL);
+
+/** A record without any field; a list or a missing value is none. */
+export function isEmptyObject(value: unknown): boolean {
+  if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
+  return Object.values(value).every((field) => field === undefined);
+}
