@@ -1,0 +1,18 @@
+import type { BackKeyHandler } from '@/platform/backKey';
+import { onDeskMessage } from '@/platform/deskMessages.web';
+import { exitApp } from '@/platform/exitApp';
+
+let handlers: BackKeyHandler[] = [];
+
+/** The latest handler is asked first. A key that nobody deals with leaves the app. */
+export function onBackKey(handler: BackKeyHandler): () => void {
+  const entry: BackKeyHandler = () => handler();
+  handlers = [entry, ...handlers];
+  return () => {
+    handlers = handlers.filter((other) => other !== entry);
+  };
+}
+
+onDeskMessage(({ type }) => {
+  if (type === 'backKey' && !handlers.some((handler) => handler())) exitApp();
+});

@@ -1,0 +1,67 @@
+import { ENVIRONMENT } from '@/constants/environment';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { coverApp } from '@/platform/appState.web';
+import type { BiometricResult } from '@/platform/biometric';
+import { addButton, openPhoneDialog } from '@/platform/phoneDialog.web';
+import { phoneOS } from '@/platform/phoneOS';
+import { getSync, storeSync } from '@/platform/syncStorage';
+
+/** The sandbox's phone has a simulated device lock; any other browser has none. */
+const DEVICE_LOCK = 'Phone: device lock';
+const isLocked = () => ENVIRONMENT.SANDBOX && getSync(DEVICE_LOCK) !== 'off';
+
+let closePrompt: (() => void) | undefined;
+
+export async function deviceLockStatus(): Promise<BiometricResult> {
+  return isLocked() ? FINGERPRINT_MSG.READY_FOR_FINGERPRINT_LISTENER : FINGERPRINT_MSG.NOT_SECURED;
+}
+
+export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<BiometricResult> {
+  if (!isLocked()) return FINGERPRINT_MSG.NOT_SECURED;
+  if (closePrompt) return FINGERPRINT_MSG.FINGERPRINT_CANCELLED;
+
+  return new Promise((resolve) => {
+    let result: BiometricResult = FINGERPRINT_MSG.FINGERPRINT_CANCELLED;
+    const dialog = openPhoneDialog("Confirm it's you", () => {
+      closePrompt = undefined;
+      resolve(result);
+    });
+    closePrompt = () => dialog.close();
+    const answer = (label: string, answered: BiometricResult) =>
+      addButton(dialog, label, () => {
+        result = answered;
+        dialog.close();
+      });
+    answer('Accept', FINGERPRINT_MSG.FINGERPRINT_SUCCESS);
+    answer('Cancel', FINGERPRINT_MSG.FINGERPRINT_CANCELLED);
+    answer('Lock out', FINGERPRINT_MSG.FINGERPRINT_TOO_MANY_ATTEMPTS_1);
+    if (offerMpin && phoneOS === 'ios') answer('Use MPIN', FINGERPRINT_MSG.MPIN);
+  });
+}
+
+export function closeBiometricPrompt(): void {
+  closePrompt?.();
+}
+
+export async function biometricType(): Promise<string> {
+  return ENVIRONMENT.SANDBOX && phoneOS === 'ios' ? FINGERPRINT_MSG.BIOMETRIC_FACE_ID : '';
+}
+
+/** The app is in the background until the person comes back from the phone's settings. */
+export async function openSettings(): Promise<void> {
+  if (!ENVIRONMENT.SANDBOX) return;
+  const dialog = openPhoneDialog('Phone settings', () => coverApp(false));
+  const deviceLock = addButton(dialog, 'Device lock', () => {
+    storeSync(DEVICE_LOCK, isLocked() ? 'off' : 'on');
+    showState();
+  });
+  deviceLock.setAttribute('role', 'switch');
+  const showState = () => {
+    deviceLock.setAttribute('aria-checked', String(isLocked()));
+    deviceLock.textContent = `Device lock: ${isLocked() ? 'on' : 'off'}`;
+  };
+  deviceLock.setAttribute('aria-label', 'Device lock');
+  showState();
+  addButton(dialog, 'Back to the app', () => dialog.close());
+  coverApp(true);
+}

@@ -1,0 +1,2 @@
+/** The frame is a phone held upright. */
+export function lockPortrait(): void {}
