@@ -6,8 +6,9 @@ const { SORTING_TYPE_ALPHA, SORTING_TYPE_LTP, SORTING_TYPE_CHANGE } = CONSTANT_V
 
 export type SortingType = typeof SORTING_TYPE_ALPHA | typeof SORTING_TYPE_LTP | typeof SORTING_TYPE_CHANGE;
 
-const SORT_KEYS: Record<SortingType, (symbol: SymbolRecord) => string | number | undefined> = {
-  [SORTING_TYPE_ALPHA]: ({ symbol }) => symbol?.toLowerCase(),
+/** What each type sorts by; not-a-number when a symbol has no such value. */
+const SORT_KEYS: Record<SortingType, (symbol: SymbolRecord) => string | number> = {
+  [SORTING_TYPE_ALPHA]: ({ symbol }) => symbol?.toLowerCase() ?? Number.NaN,
   [SORTING_TYPE_LTP]: ({ ltp = '' }) => removeComma(ltp),
   [SORTING_TYPE_CHANGE]: signedPercent,
 };
@@ -25,10 +26,12 @@ export function sortingSymbols(
   ascending: boolean,
 ): SymbolRecord[] {
   const keyed = list.map((symbol) => ({ symbol, key: SORT_KEYS[type](symbol) }));
-  const hasKey = ({ key }: { key?: string | number }) => key !== undefined && !Number.isNaN(key);
-  const sorted = keyed.filter(hasKey).sort((a, b) => {
-    if (a.key === b.key) return 0;
-    return (a.key ?? 0) < (b.key ?? 0) === ascending ? -1 : 1;
-  });
-  return [...sorted, ...keyed.filter((entry) => !hasKey(entry))].map(({ symbol }) => symbol);
+  const sorted = keyed
+    .filter(({ key }) => !Number.isNaN(key))
+    .sort((a, b) => {
+      if (a.key === b.key) return 0;
+      return a.key < b.key === ascending ? -1 : 1;
+    });
+  const rest = keyed.filter(({ key }) => Number.isNaN(key));
+  return [...sorted, ...rest].map(({ symbol }) => symbol);
 }
