@@ -364,7 +364,7 @@ const BOTH_THEMES = {
   GREY24: ['#151515', '#FFFFFF'],
 } as const satisfies Record<string, Pair>;
 
-/** Colours of fixed styles that the light theme leaves to the platform. */
+/** Without a twin in the light theme, which leaves them to the platform. */
 const DARK_ONLY = {
   RAISIN_BLACK: '#212121',
   DARK_RED: '#B22727',

@@ -167,7 +167,6 @@ export const URL_PATHS = {
   FUND_WITHDRAWABLE_AMOUNT: '/Funds/WithdrawableAmount/1.0.1',
   FUND_WITHDRAW: '/Funds/WithdrawRequest/1.0.0',
   FUND_VIEW_TRANSACTION: '/Funds/ViewTransactions/1.0.2',
-  PAYMET_PARAMS: '/Funds/PayInURL/1.0.0',
   CANCEL_WITHDRAW_TRANSACTION: '/Funds/CancelWithdrawTransaction/1.0.0',
   PAYINDETAILS: '/Payment/PayInDetails/1.0.0',
   POST_TRANSACTION: '/Payment/TransactionResponse/1.0.0',

@@ -123,7 +123,7 @@ export function removeStreamingDataLevel1(symbol: SymbolRecord): SymbolRecord {
 }
 
 function without(symbol: SymbolRecord, isDropped: (field: string) => boolean): SymbolRecord {
-  return Object.fromEntries(Object.entries(symbol).filter(([field]) => !isDropped(field))) as never;
+  return Object.fromEntries(Object.entries(symbol).filter(([field]) => !isDropped(field))) as typeof symbol;
 }
 
 const EMPTY_LEVEL: DepthLevel = { PRICE: '0.00', NO_OF_ORDERS: '0', QUANTITY: '0' };
