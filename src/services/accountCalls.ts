@@ -1,10 +1,8 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { FileRecord } from '@/services/api/readReply';
-import { serverCall } from '@/services/api/serverCall';
+import { type Empty, serverCall } from '@/services/api/serverCall';
 
 /** Calls on the client's account that several features share. */
-
-type Empty = Record<string, never>;
 
 export interface MarginLimit {
   desc: string;

@@ -11,9 +11,12 @@ import { serverCall } from './serverCall';
 import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
 import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings';
 
-const network = vi.hoisted(() => ({ type: 'unknown' }));
+const network = vi.hoisted(() => ({ type: 'unknown', delay: 0 }));
 vi.mock('@/platform/network', () => ({
-  networkState: async () => ({ ...network, isConnected: true, isInternetReachable: null }),
+  networkState: async () => {
+    if (network.delay) await wait(network.delay);
+    return { type: network.type, isConnected: true, isInternetReachable: null };
+  },
 }));
 
 interface Received {
@@ -48,7 +51,7 @@ afterAll(() => {
 
 beforeEach(() => {
   received = [];
-  network.type = 'unknown';
+  Object.assign(network, { type: 'unknown', delay: 0 });
   AppStore.appID = 'app-7';
   setRequestTimeout(2000);
 });
@@ -158,7 +161,7 @@ it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
     { infoMsg: 'Error. InfoMessage is not provided.', infoID: 0 as never, resp: expect.anything() },
   ],
 ])('reports %s', async (_what, act, expected) => {
-  setRequestTimeout(150);
+  if (expected.message === 'TIME OUT ERROR IN API') setRequestTimeout(50);
   respond = act;
   const { failure } = await ask();
   expect(failure).toEqual({ ...expected, echo: 'e1' });
@@ -200,7 +203,24 @@ it.each(['unknown', 'wifi'])(
   },
 );
 
-it('cancels a call under way, and only once', async () => {
+it('never sends a call that timed out before it could leave', async () => {
+  network.delay = 60;
+  setRequestTimeout(20);
+  respond = (response) => response.end(success);
+  expect((await ask()).failure?.message).toBe('TIME OUT ERROR IN API');
+  await wait(80);
+  expect(received).toEqual([]);
+});
+
+it('sends a call once over Wi-Fi, whatever becomes of the knock before it', async () => {
+  network.type = 'wifi';
+  respond = (response) => response.end(success);
+  expect((await ask()).response?.data).toEqual({ greeting: 'नमस्ते ₹' });
+  expect(received.filter(({ body }) => body)).toHaveLength(1);
+});
+
+it('cancels a call under way, once and without a crash report', async () => {
+  const reports = recordedErrors().length;
   const calls = callbacks();
   const sent = new Promise<void>((resolve) => {
     respond = (response) => {
@@ -215,6 +235,7 @@ it('cancels a call under way, and only once', async () => {
   await wait(60);
   expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
+  expect(recordedErrors()).toHaveLength(reports);
 });
 
 it('reads a file and a record that arrive side by side, each by its own rules', async () => {
@@ -245,12 +266,12 @@ it.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no ca
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   placeRequest(greet, { name: 'Dev' }, calls);
+  await vi.waitFor(() => expect(received).toHaveLength(2));
   await wait(40);
   expect(onExpiry.mock.calls).toEqual([[infoID]]);
 
   placeRequest(greet, { name: 'Asha' }, calls);
-  await wait(40);
-  expect(onExpiry).toHaveBeenCalledTimes(2);
+  await vi.waitFor(() => expect(onExpiry).toHaveBeenCalledTimes(2));
   expect(calls.onFailure).not.toHaveBeenCalled();
 
   expect((await ask({ handlesExpiry: false })).failure?.infoID).toBe(infoID);

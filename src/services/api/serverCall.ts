@@ -12,6 +12,9 @@ export interface ServerCall<Data, Reply> {
   readonly types?: { data: Data; reply: Reply };
 }
 
+/** The data of a call that says nothing, or of a reply that only says that it worked. */
+export type Empty = Record<string, never>;
+
 export function serverCall<Data, Reply>(
   path: string,
   { encrypted = false, handlesExpiry = true }: { encrypted?: boolean; handlesExpiry?: boolean } = {},

@@ -1,9 +1,8 @@
 import { URL_PATHS } from '@/constants/urlPaths';
-import { serverCall } from '@/services/api/serverCall';
+import { type Empty, serverCall } from '@/services/api/serverCall';
+import type { ConfigEntry } from '@/utils/appConfig';
 
 /** Registration, configuration and every call that lets a client in, secures the login or ends it. */
-
-export type Empty = Record<string, never>;
 
 /** The server writes its switches as texts. */
 export type FlagText = 'true' | 'false';
@@ -35,10 +34,7 @@ export interface DeviceRecord {
 /** Sent with an app ID of its own: see `registrationRequest`. */
 export const initRequest = serverCall<DeviceRecord, { appID: string }>(URL_PATHS.INIT);
 
-export interface ConfigEntry {
-  key: string;
-  value: string;
-}
+export type { ConfigEntry };
 
 /** Present while a newer app is offered. */
 export interface VersionDetail {
