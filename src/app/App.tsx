@@ -1,9 +1,42 @@
-import { Text, View } from 'react-native';
+import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { GestureHandlerRootView } from 'react-native-gesture-handler';
+import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { Provider } from 'react-redux';
+import { useAppFonts } from '@/components/common/theme/fonts';
+import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
+import { osVersion, phoneOS } from '@/platform/phoneOS';
+import { navigationRef } from '@/services/navigation';
+import { rootStore } from '@/store/rootStore';
+import { chooseRoot } from './chooseRoot';
+import { buildRoot } from './navigators';
+import { SessionWatcher } from './SessionWatcher';
+
+const RootStack = buildRoot(chooseRoot(phoneOS, osVersion));
+
+const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
+const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };
+
+function StackContainer() {
+  const { theme } = useTheme();
+  return (
+    <NavigationContainer ref={navigationRef} theme={theme === 'light' ? LIGHT : DARK}>
+      <SessionWatcher />
+      <RootStack />
+    </NavigationContainer>
+  );
+}
 
 export function App() {
+  if (!useAppFonts()) return null;
   return (
-    <View>
-      <Text>hello</Text>
-    </View>
+    <GestureHandlerRootView style={{ flex: 1 }}>
+      <Provider store={rootStore}>
+        <ThemeContextProvider>
+          <SafeAreaProvider>
+            <StackContainer />
+          </SafeAreaProvider>
+        </ThemeContextProvider>
+      </Provider>
+    </GestureHandlerRootView>
   );
 }

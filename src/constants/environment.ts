@@ -17,4 +17,6 @@ export const ENVIRONMENT = {
   REACHABILITY_URL: process.env.EXPO_PUBLIC_REACHABILITY_URL ?? '/pages/reachable',
   /** Simulated device lock, the page of shared pieces and the choice of root; off in builds for phones. */
   SANDBOX: process.env.EXPO_PUBLIC_SANDBOX === 'true',
+  /** Forces the root that only very old phones choose. */
+  ALTERNATE_ROOT: process.env.EXPO_PUBLIC_ALTERNATE_ROOT === 'true',
 } as const;

@@ -1,5 +1,11 @@
 import { useRef } from 'react';
-import { type GestureResponderEvent, Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 
 interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   onPress?: () => void;
@@ -11,7 +17,14 @@ interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
 /** How far a pointer may travel and still press. A mouse drag ends in a click: without this, swiping a row opens it. */
 const PRESS_TRAVEL = 10;
 
-export function Touchable({ onPress, onPressIn, style, activeOpacity = 0.8, disabled, ...props }: TouchableProps) {
+export function Touchable({
+  onPress,
+  onPressIn,
+  style,
+  activeOpacity = 0.8,
+  disabled,
+  ...props
+}: TouchableProps) {
   const start = useRef({ x: 0, y: 0 });
 
   const begin = (event: GestureResponderEvent) => {

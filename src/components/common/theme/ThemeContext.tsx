@@ -1,4 +1,13 @@
-import { createContext, type ReactNode, useCallback, useContext, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
 import { COLORS, type Palette } from '@/constants/colors';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { getSync, storeSync } from '@/platform/syncStorage';
@@ -13,7 +22,11 @@ interface Theme {
   toggleTheme: (theme: ThemeName, onApplied?: () => void) => void;
 }
 
-const ThemeContext = createContext<Theme>({ theme: 'light', colorPalette: COLORS.LIGHT, toggleTheme: () => {} });
+const ThemeContext = createContext<Theme>({
+  theme: 'light',
+  colorPalette: COLORS.LIGHT,
+  toggleTheme: () => {},
+});
 
 export const useTheme = () => useContext(ThemeContext);
 

@@ -1,0 +1,192 @@
+import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon, Picture, type PictureName } from '@/components/common/icons';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { getFilter } from '@/services/accountCalls';
+import { placeRequest } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { logOff } from '@/services/session/logOff';
+import { ServerTime } from '@/store/loginStore';
+import { storeReportFilterListResponse } from '@/store/reportFilterStores';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { isEmptyObject } from '@/utils/symbols';
+import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry, REPORTS } from './menuEntries';
+
+interface SideMenuProps extends DrawerContentComponentProps {
+  /** Covers the whole drawer while the log-off runs. */
+  drawerLoader: (loading: boolean) => void;
+}
+
+function Menu({ drawerLoader }: SideMenuProps) {
+  const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
+  const { cusName, loginID, showEsipTab, showBasketTab } = useAppSelector((state) => state.loginStore);
+  const open = useDrawerStatus() === 'open';
+  const logout = useLogout(drawerLoader);
+
+  const choose = ({ open: openEntry, event }: MenuEntry) => {
+    openEntry();
+    if (event) logAnalyticsEvent(event);
+  };
+  const entry = (item: MenuEntry) => (
+    <Row key={item.label} label={item.label} icon={item.icon} disabled={!open} onPress={() => choose(item)} />
+  );
+
+  return (
+    <View style={[styles.menu, { paddingTop: top, paddingBottom: bottom }]}>
+      <View style={styles.header}>
+        <Text numberOfLines={2} style={styles.name}>
+          {cusName || ' '}
+        </Text>
+        <Text style={styles.loginID}>{loginID || ' '}</Text>
+      </View>
+      <ScrollView contentContainerStyle={styles.entries}>
+        {entriesAboveReports({
+          showEsipTab: Boolean(showEsipTab),
+          showBasketTab: Boolean(showBasketTab),
+        }).map(entry)}
+        <Reports open={open} />
+        {ENTRIES_BELOW_REPORTS.map(entry)}
+        <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
+      </ScrollView>
+    </View>
+  );
+}
+
+export const SideMenu = BaseComponentHOC(Menu);
+
+function Row(props: { label: string; icon: PictureName; disabled: boolean; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable
+      accessibilityRole="menuitem"
+      disabled={props.disabled}
+      style={styles.row}
+      onPress={props.onPress}
+    >
+      <Picture name={props.icon} size={22} />
+      <Text style={styles.label}>{props.label}</Text>
+    </Touchable>
+  );
+}
+
+function Reports({ open }: { open: boolean }) {
+  const styles = useStyles(sheet);
+  const [unfolded, setUnfolded] = useState(false);
+  const fetchFilters = useReportFilters();
+  useEffect(() => {
+    if (!open) setUnfolded(false);
+  }, [open]);
+
+  const toggle = () => {
+    setUnfolded(!unfolded);
+    if (!unfolded) fetchFilters();
+  };
+  const color = unfolded ? styles.unfolded.color : styles.folded.color;
+  return (
+    <>
+      <Touchable
+        accessibilityRole="menuitem"
+        accessibilityState={{ expanded: unfolded }}
+        disabled={!open}
+        style={styles.row}
+        onPress={toggle}
+      >
+        <Picture name={unfolded ? 'ReportsBlue' : 'ReportsHighlight'} size={22} />
+        <Text style={[styles.label, unfolded && styles.unfolded]}>Reports</Text>
+        <Icon name={unfolded ? 'UpArrow' : 'DownArrow'} size={22} color={color} />
+      </Touchable>
+      {unfolded && (
+        <View style={styles.reports}>
+          {REPORTS.map(([label, screen]) => (
+            <Touchable
+              key={screen}
+              accessibilityRole="menuitem"
+              onPress={() => {
+                logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_REPORTS);
+                goTo(screen);
+              }}
+            >
+              <Text style={styles.report}>{label}</Text>
+            </Touchable>
+          ))}
+        </View>
+      )}
+    </>
+  );
+}
+
+/** The filter list serves every report; it's fetched once, and silently again after a failure. */
+function useReportFilters(): () => void {
+  const dispatch = useAppDispatch();
+  const filters = useAppSelector((state) => state.reportListStore.reportFilterListResponse);
+  return () => {
+    if (!isEmptyObject(filters)) return;
+    placeRequest(
+      getFilter,
+      {},
+      {
+        onSuccess: ({ data, serverTime }) => {
+          if (serverTime) dispatch(ServerTime(serverTime));
+          dispatch(storeReportFilterListResponse(data));
+        },
+        onFailure: () => {},
+      },
+    );
+  };
+}
+
+function useLogout(drawerLoader: SideMenuProps['drawerLoader']): () => void {
+  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+
+  const confirmed = () => {
+    closeAlertBox();
+    drawerLoader(true);
+    logOff((failure) => {
+      drawerLoader(false);
+      if (failure.message === CONSTANT_VALUES.NETWORK_ERROR) {
+        showAlertBox({ text: ALERT_MESSAGES.NETWORK_ERROR_2, button: 'OK', cancel: '' });
+      } else onFailureResp(failure);
+    });
+  };
+  return () => {
+    logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_LOGOUT);
+    showAlertBox({
+      text: 'Do you want to Logout?',
+      button: 'LOGOUT',
+      onPress: confirmed,
+      dismissable: false,
+    });
+  };
+}
+
+const sheet = themedStyles((c) => ({
+  menu: { flex: 1, borderRightWidth: 1, borderColor: c.TAB_TOP_COLOR, backgroundColor: c.BG_COLOR },
+  header: { padding: 25 },
+  name: { fontFamily: FONT_FAMILY.ALS_55, fontSize: 18, lineHeight: 22, color: c.TAB_ACTIVE },
+  loginID: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  entries: { paddingLeft: 25, paddingBottom: 12, gap: 13 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 20, width: '85%', minHeight: 44 },
+  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.TAB_ACTIVE },
+  folded: { color: c.BOTTOM_ICON_INACTIVE },
+  unfolded: { color: c.BOTTOM_ICON_ACTIVE },
+  reports: { paddingLeft: 42, gap: 5 },
+  report: {
+    paddingVertical: 12,
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 14,
+    lineHeight: 20,
+    color: c.TAB_ACTIVE,
+  },
+}));

@@ -1,0 +1,12 @@
+import { ENVIRONMENT } from '@/constants/environment';
+
+export type RootKind = 'main' | 'alternate';
+
+/** iOS 12.6 and older can't run the animated stacks. Today's phones never choose that root, so a setting forces it. */
+export function chooseRoot(
+  os: string,
+  version: string,
+  forced: boolean = ENVIRONMENT.ALTERNATE_ROOT,
+): RootKind {
+  return forced || (os === 'ios' && Number.parseFloat(version) <= 12.6) ? 'alternate' : 'main';
+}

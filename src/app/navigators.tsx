@@ -1,0 +1,128 @@
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { createDrawerNavigator } from '@react-navigation/drawer';
+import { createNativeStackNavigator } from '@react-navigation/native-stack';
+import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
+import { type ComponentType, useState } from 'react';
+import { Easing, StyleSheet, View } from 'react-native';
+import { Loader } from '@/components/common/screen/Loader';
+import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { rootStore, useAppSelector } from '@/store/rootStore';
+import { SideMenu } from './SideMenu';
+import { screenOf } from './screens';
+import { TabBar } from './TabBar';
+
+const TRANSITION = { animation: 'timing', config: { duration: 250, easing: Easing.linear } } as const;
+const ANIMATED_STACK = {
+  ...TransitionPresets.SlideFromRightIOS,
+  headerShown: false,
+  gestureEnabled: false,
+  animation: 'slide_from_right',
+  transitionSpec: { open: TRANSITION, close: TRANSITION },
+  cardStyle: { flex: 1 },
+} as const;
+const NATIVE_STACK = { headerShown: false, gestureEnabled: false } as const;
+const DRAWER_WIDTH = 250;
+
+/**
+ * Both roots are the same tree. The alternate one, for phones too old for the animated stacks, builds it
+ * from the platform's own stacks and adds the screens of the numeric PIN.
+ */
+export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
+  const routesOf = (name: NavigatorName): readonly string[] =>
+    ROUTE_TREE[name].filter((route) => kind === 'alternate' || !ALTERNATE_ROUTES.includes(route));
+
+  const componentOf = (route: string): ComponentType => {
+    if (route === SCREEN_ID.BOTTOM_TABS_STACK) return tabs();
+    return route in ROUTE_TREE ? stack(route as NavigatorName) : screenOf(route);
+  };
+
+  const screensOf = (name: NavigatorName) =>
+    routesOf(name).map((route) => ({ name: route, component: componentOf(route) }));
+
+  function stack(name: NavigatorName): ComponentType {
+    const { Navigator, Screen, options } = newStack();
+    const screens = screensOf(name);
+    return function Stack() {
+      // Only a fresh start begins at the splash; whoever logs out comes back to the login.
+      const start =
+        name === SCREEN_ID.PRE_LOGIN_STACK && !rootStore.getState().stackStore.showSplash
+          ? SCREEN_ID.LOGIN
+          : screens[0]?.name;
+      return (
+        <Navigator screenOptions={options} initialRouteName={start}>
+          {screens.map((screen) => (
+            <Screen key={screen.name} {...screen} />
+          ))}
+        </Navigator>
+      );
+    };
+  }
+
+  function newStack() {
+    if (kind === 'main') return { ...createStackNavigator(), options: ANIMATED_STACK };
+    // Both stacks take the few options used here; their types don't know of each other.
+    const native = createNativeStackNavigator() as unknown as ReturnType<typeof createStackNavigator>;
+    return { ...native, options: NATIVE_STACK };
+  }
+
+  function tabs(): ComponentType {
+    const { Navigator, Screen } = createBottomTabNavigator();
+    const screens = screensOf(SCREEN_ID.BOTTOM_TABS_STACK);
+    return function BottomTabs() {
+      return (
+        <Navigator
+          screenOptions={{ headerShown: false, lazy: true }}
+          tabBar={(props) => <TabBar {...props} />}
+        >
+          {screens.map((screen) => (
+            <Screen key={screen.name} {...screen} />
+          ))}
+        </Navigator>
+      );
+    };
+  }
+
+  function drawer(): ComponentType {
+    const { Navigator, Screen } = createDrawerNavigator();
+    const PostLogin = stack(SCREEN_ID.POST_LOGIN_STACK);
+    return function DrawerNavigation() {
+      const [loading, drawerLoader] = useState(false);
+      return (
+        <View style={styles.fill}>
+          <Navigator
+            screenOptions={{
+              headerShown: false,
+              drawerType: 'front',
+              drawerStyle: { width: DRAWER_WIDTH },
+              swipeEnabled: false,
+              overlayColor: '#00000060',
+            }}
+            drawerContent={(props) => <SideMenu {...props} drawerLoader={drawerLoader} />}
+          >
+            <Screen name={SCREEN_ID.POST_LOGIN_STACK} component={PostLogin} />
+          </Navigator>
+          {loading && <Loader />}
+        </View>
+      );
+    };
+  }
+
+  const { Navigator, Screen, options } = newStack();
+  const PreLogin = stack(SCREEN_ID.PRE_LOGIN_STACK);
+  const Drawer = drawer();
+  return function RootStack() {
+    const loggedIn = useAppSelector((state) => state.stackStore.loggedIn);
+    return (
+      <Navigator screenOptions={{ ...options, animation: 'none' }}>
+        {loggedIn ? (
+          <Screen name={SCREEN_ID.DRAWER} component={Drawer} />
+        ) : (
+          <Screen name={SCREEN_ID.PRE_LOGIN_STACK} component={PreLogin} />
+        )}
+      </Navigator>
+    );
+  };
+}
+
+const styles = StyleSheet.create({ fill: { flex: 1 } });

@@ -1,0 +1,88 @@
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { Animated, Easing, type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
+import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+export interface AnimatedTextInputProps extends TextInputProps {
+  ref?: Ref<TextInputRef>;
+  /** The owner's complaint about the text; the field shows it until it is focused again. */
+  errorFlag?: boolean;
+  containerStyle?: StyleProp<ViewStyle>;
+}
+
+/** A text field whose underline grows when it's focused and turns red when its owner complains. */
+export function AnimatedTextInput({
+  errorFlag = false,
+  containerStyle,
+  style,
+  onFocus,
+  onBlur,
+  editable = true,
+  ...props
+}: AnimatedTextInputProps) {
+  const styles = useStyles(sheet);
+  const [focused, setFocused] = useState(false);
+  const [error, setError] = useState(errorFlag);
+  const line = useRef(new Animated.Value(0)).current;
+  useEffect(() => setError(errorFlag), [errorFlag]);
+
+  const shown = error || (focused && editable);
+  useEffect(() => {
+    Animated.timing(line, {
+      toValue: shown ? 1 : 0,
+      duration: shown && !error ? 300 : 100,
+      easing: Easing.ease,
+      useNativeDriver: false,
+    }).start();
+  }, [line, shown, error]);
+
+  return (
+    <View style={[styles.container, containerStyle]}>
+      <TextInput
+        autoComplete="off"
+        autoCorrect={false}
+        textContentType="oneTimeCode"
+        selectionColor={styles.cursor.color}
+        editable={editable}
+        {...props}
+        style={[styles.input, style]}
+        onFocus={(event) => {
+          setError(false);
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          onBlur?.(event);
+        }}
+      />
+      <View style={[styles.line, !editable && styles.disabled]}>
+        <Animated.View
+          style={[
+            error ? styles.errorLine : styles.focusLine,
+            { width: line.interpolate({ inputRange: [0, 1], outputRange: ['0%', '100%'] }) },
+          ]}
+        />
+      </View>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  container: { width: '100%' },
+  input: {
+    width: '100%',
+    minHeight: 44,
+    padding: 0,
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 16,
+    color: c.HEADER_TXT,
+    outlineStyle: 'none',
+  } as object,
+  cursor: { color: c.CURSOR_COLOR },
+  line: { height: 1, width: '100%', backgroundColor: c.PLACEHOLDER_COLOR },
+  disabled: { opacity: 0.7 },
+  focusLine: { height: 1, backgroundColor: c.BOTTOM_ICON_ACTIVE },
+  errorLine: { height: 1, backgroundColor: c.TEXT_ERROR },
+}));

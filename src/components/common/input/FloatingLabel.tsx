@@ -1,0 +1,129 @@
+import { type Ref, useEffect, useRef, useState } from 'react';
+import { Animated, type TextInputProps, View } from 'react-native';
+import type { TextInputRef } from '@/components/common/base/TextInput';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { AnimatedTextInput } from './AnimatedTextInput';
+
+interface FloatingLabelProps
+  extends Pick<
+    TextInputProps,
+    'maxLength' | 'keyboardType' | 'onSubmitEditing' | 'onFocus' | 'returnKeyType' | 'submitBehavior'
+  > {
+  ref?: Ref<TextInputRef>;
+  label: string;
+  value: string;
+  change: (text: string) => void;
+  /** A password: hidden until the eye shows it. */
+  secure?: boolean;
+  /** The keyboard writes capitals. */
+  capitalize?: boolean;
+  /** The text under the field; its room is kept while there's none. */
+  error?: string;
+}
+
+/** A field whose label stands where the text will be, and floats up to make room for it. */
+export function FloatingLabel({
+  label,
+  value,
+  change,
+  secure,
+  capitalize,
+  error = '',
+  onFocus,
+  ...props
+}: FloatingLabelProps) {
+  const styles = useStyles(sheet);
+  const [focused, setFocused] = useState(false);
+  const [hidden, setHidden] = useState(true);
+  const raised = focused || value !== '';
+  const lift = useRef(new Animated.Value(raised ? 1 : 0)).current;
+  useEffect(() => {
+    Animated.timing(lift, { toValue: raised ? 1 : 0, duration: 250, useNativeDriver: false }).start();
+  }, [lift, raised]);
+
+  const between = (from: number, to: number) =>
+    lift.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
+  return (
+    <View style={styles.field}>
+      <Animated.Text
+        aria-hidden
+        allowFontScaling={false}
+        style={[
+          styles.label,
+          { top: between(32, 6), fontSize: between(18, 14), lineHeight: between(24, 20) },
+        ]}
+      >
+        {label}
+      </Animated.Text>
+      <AnimatedTextInput
+        accessibilityLabel={label}
+        value={value}
+        onChangeText={change}
+        secureTextEntry={secure && hidden}
+        autoCapitalize={capitalize ? 'characters' : 'none'}
+        errorFlag={error !== ''}
+        style={[styles.input, secure && styles.besideEye]}
+        onFocus={(event) => {
+          setFocused(true);
+          onFocus?.(event);
+        }}
+        onBlur={() => setFocused(false)}
+        {...props}
+      />
+      {secure && focused && (
+        <Touchable
+          accessibilityLabel={hidden ? 'Show password' : 'Hide password'}
+          // Taking the press before the field loses focus keeps the button, which lives with the focus.
+          onPressIn={(event) => event.preventDefault()}
+          style={styles.eye}
+          onPress={() => setHidden(!hidden)}
+        >
+          <Icon
+            name={hidden ? 'PasswordVisibleOff' : 'PassowrdVisibleOn'}
+            size={22}
+            color={styles.eyeIcon.color}
+          />
+        </Touchable>
+      )}
+      <Animated.Text role={error ? 'alert' : undefined} allowFontScaling={false} style={styles.error}>
+        {error}
+      </Animated.Text>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  field: { width: '100%' },
+  label: {
+    position: 'absolute',
+    left: 3,
+    zIndex: 1,
+    pointerEvents: 'none',
+    fontFamily: FONT_FAMILY.ALS_45,
+    color: c.SUB_TEXT,
+  },
+  input: { height: 60, paddingTop: 24, paddingLeft: 3 },
+  besideEye: { paddingRight: 44 },
+  eye: {
+    position: 'absolute',
+    right: 0,
+    top: 16,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    zIndex: 1,
+  },
+  eyeIcon: { color: c.LOGIN_PASSWORD_EYE },
+  error: {
+    minHeight: 20,
+    paddingTop: 4,
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 12,
+    lineHeight: 16,
+    color: c.TEXT_ERROR,
+  },
+}));

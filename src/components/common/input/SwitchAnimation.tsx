@@ -1,0 +1,71 @@
+import { useEffect, useRef } from 'react';
+import { Animated, Easing } from 'react-native';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+
+interface SwitchAnimationProps {
+  label: string;
+  switchValue: boolean;
+  /** Asked for the other value; the knob moves when the owner gives it. */
+  changeValue: (value: boolean) => void;
+  disable?: boolean;
+  /** The knob is grey while off. */
+  switchColor?: boolean;
+}
+
+export function SwitchAnimation({
+  label,
+  switchValue,
+  changeValue,
+  disable,
+  switchColor,
+}: SwitchAnimationProps) {
+  const styles = useStyles(sheet);
+  const on = useRef(new Animated.Value(switchValue ? 1 : 0)).current;
+  useEffect(() => {
+    Animated.timing(on, {
+      toValue: switchValue ? 1 : 0,
+      duration: 300,
+      easing: Easing.linear,
+      useNativeDriver: false,
+    }).start();
+  }, [on, switchValue]);
+
+  const backgroundColor = switchColor
+    ? on.interpolate({
+        inputRange: [0, 1],
+        outputRange: [styles.off.backgroundColor, styles.on.backgroundColor],
+      })
+    : styles.on.backgroundColor;
+  return (
+    <Touchable
+      accessibilityRole="switch"
+      accessibilityLabel={label}
+      accessibilityState={{ checked: switchValue, disabled: disable }}
+      hitSlop={13}
+      disabled={disable}
+      style={styles.track}
+      onPress={() => changeValue(!switchValue)}
+    >
+      <Animated.View
+        style={[
+          styles.knob,
+          { backgroundColor, left: on.interpolate({ inputRange: [0, 1], outputRange: [0, 30] }) },
+        ]}
+      />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  track: {
+    width: 50,
+    height: 18,
+    justifyContent: 'center',
+    borderRadius: 9,
+    backgroundColor: c.SWITCH_BG_COLOR,
+  },
+  knob: { position: 'absolute', width: 20, height: 20, borderRadius: 10 },
+  off: { backgroundColor: c.SEARCH_PLACEHOLDER_COLOR },
+  on: { backgroundColor: c.LOGIN_BTN_BLUE },
+}));

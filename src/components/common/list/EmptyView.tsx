@@ -1,0 +1,39 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Icon, type IconName } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+interface EmptyViewProps {
+  text: string;
+  heading?: string;
+  icon?: IconName;
+  /** What the client can do about it. */
+  children?: ReactNode;
+}
+
+export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: EmptyViewProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.view}>
+      <Icon name={icon} size={72} color={styles.icon.color} />
+      {heading && <Text style={styles.heading}>{heading}</Text>}
+      <Text style={styles.text}>{text}</Text>
+      {children}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+  icon: { color: c.EMPTY_ICON_COLOR },
+  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, color: c.HEADER_TEXT },
+  text: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 14,
+    lineHeight: 20,
+    color: c.SUB_TEXT,
+  },
+}));

@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
+import { ListLoader, type ListSource } from './ListLoader';
+
+interface Sent {
+  answer: RequestOptions<string[]>;
+  canceled: boolean;
+}
+
+let sent: Sent[];
+
+/** Calls whose answers the test gives, in any order. */
+function listOf(source: Partial<ListSource<string[], string>> = {}) {
+  return new ListLoader<string[], string>({
+    load: (answer) => {
+      const call: Sent = { answer, canceled: false };
+      sent.push(call);
+      return {
+        cancel: () => {
+          call.canceled = true;
+          answer.onFailure({ message: 'canceled' });
+        },
+      };
+    },
+    rows: (reply) => reply,
+    ...source,
+  });
+}
+
+const reply = (call: number, rows: string[]) => sent[call]?.answer.onSuccess({ data: rows });
+const fail = (call: number, failure: RequestFailure) => sent[call]?.answer.onFailure(failure);
+
+beforeEach(() => {
+  sent = [];
+  vi.useFakeTimers();
+});
+afterEach(() => vi.useRealTimers());
+
+test('the newest load wins, whichever is answered last', () => {
+  const list = listOf();
+  list.reload();
+  list.reload();
+  expect(sent[0]?.canceled).toBe(true);
+  reply(1, ['new']);
+  reply(0, ['old']);
+  expect(list.getSnapshot()).toEqual({ state: 'data', rows: ['new'], refreshing: false });
+});
+
+test.each([
+  ['no data', { infoID: 'EGN004' }, 'empty'],
+  ['a refusal', { infoID: 'EGN002' }, 'failed'],
+  ['a lost line', { message: 'Network request failed' }, 'failed'],
+])('a first load answered with %s', (_, failure, state) => {
+  const onFailure = vi.fn();
+  const list = listOf({ onFailure });
+  list.reload();
+  fail(0, failure);
+  expect(list.getSnapshot().state).toBe(state);
+  expect(onFailure).toHaveBeenCalledTimes(state === 'failed' ? 1 : 0);
+});
+
+test('a failed refresh leaves the rows; "no data" takes them away', () => {
+  const list = listOf();
+  list.reload();
+  reply(0, ['row']);
+  list.refresh();
+  expect(list.getSnapshot()).toEqual({ state: 'data', rows: ['row'], refreshing: true });
+  fail(1, { message: 'TIME OUT ERROR IN API' });
+  expect(list.getSnapshot()).toEqual({ state: 'data', rows: ['row'], refreshing: false });
+  list.refresh();
+  fail(2, { infoID: 'EGN004' });
+  expect(list.getSnapshot()).toEqual({ state: 'empty', rows: [], refreshing: false });
+});
+
+test('polls after each reply until it is cancelled', () => {
+  const list = listOf({ pollEvery: 1000 });
+  list.reload();
+  reply(0, ['a']);
+  vi.advanceTimersByTime(1000);
+  expect(sent).toHaveLength(2);
+  reply(1, ['b']);
+  list.cancel();
+  vi.advanceTimersByTime(5000);
+  expect(sent).toHaveLength(2);
+  expect(list.getSnapshot().rows).toEqual(['b']);
+});

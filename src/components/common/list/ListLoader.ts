@@ -1,0 +1,126 @@
+import { ERROR_INFOID } from '@/constants/codes';
+import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/services/api/placeRequest';
+
+export type ListState = 'loading' | 'data' | 'empty' | 'failed';
+
+export interface ListSnapshot<Row> {
+  state: ListState;
+  rows: readonly Row[];
+  /** A pull is under way over rows that stay on screen. */
+  refreshing: boolean;
+}
+
+export interface ListSource<Reply, Row> {
+  /** Sends the call, or the first of a chain of calls. */
+  load: (answer: RequestOptions<Reply>) => RequestHandle;
+  rows: (reply: Reply) => readonly Row[];
+  /** Refusals that mean "nothing there". */
+  emptyInfoIDs?: readonly string[];
+  /** Keeps the rows of one list on screen until those of the next are there. */
+  keepRows?: boolean;
+  /** Milliseconds after a reply until the list is silently loaded again. */
+  pollEvery?: number;
+  onReply?: (response: Response<Reply>) => void;
+  /** Told of failures only: an empty list and a cancelled call are none. A refusal may carry figures of its own. */
+  onFailure?: (failure: RequestFailure) => void;
+  onEmpty?: (refusal: RequestFailure) => void;
+}
+
+const CANCELED = 'canceled';
+
+/**
+ * What a list on screen knows of its rows. The newest load wins: an overtaken or cancelled one changes
+ * nothing. A failure over rows that are already shown leaves them; without rows the list says that it failed.
+ */
+export class ListLoader<Reply, Row> {
+  private snapshot: ListSnapshot<Row> = { state: 'loading', rows: [], refreshing: false };
+  private readonly listeners = new Set<() => void>();
+  private pending: RequestHandle | undefined;
+  private newest = 0;
+  private poll: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(public source: ListSource<Reply, Row>) {}
+
+  readonly getSnapshot = () => this.snapshot;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** A new list: another tab, filter or first visit. */
+  readonly reload = () => {
+    const keeps = this.source.keepRows && this.snapshot.rows.length > 0;
+    if (!keeps) this.show({ state: 'loading', rows: [], refreshing: false });
+    this.load();
+  };
+
+  /** The same list again, with its rows in place. */
+  readonly refresh = () => {
+    this.show({ ...this.snapshot, refreshing: true });
+    this.load();
+  };
+
+  /** The same list again without a sign of it, as on the return to its screen. */
+  readonly update = () => this.load();
+
+  /** Drops the load under way and the next poll. */
+  cancel() {
+    this.cancelPending();
+    if (this.snapshot.refreshing) this.show({ ...this.snapshot, refreshing: false });
+  }
+
+  private load() {
+    this.cancelPending();
+    const mine = this.newest;
+    const current = (answer: () => void) => {
+      if (mine !== this.newest) return;
+      this.pending = undefined;
+      answer();
+    };
+    this.pending = this.source.load({
+      onSuccess: (response) => current(() => this.replied(response)),
+      onFailure: (failure) => current(() => this.failed(failure)),
+    });
+  }
+
+  private cancelPending() {
+    clearTimeout(this.poll);
+    this.newest += 1;
+    this.pending?.cancel();
+    this.pending = undefined;
+  }
+
+  private replied(response: Response<Reply>) {
+    const rows = this.source.rows(response.data);
+    this.show({ state: rows.length > 0 ? 'data' : 'empty', rows, refreshing: false });
+    this.source.onReply?.(response);
+    this.pollAgain();
+  }
+
+  private failed(failure: RequestFailure) {
+    if (failure.message === CANCELED) return;
+    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA] } = this.source;
+    if (failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID)) {
+      this.show({ state: 'empty', rows: [], refreshing: false });
+      this.source.onEmpty?.(failure);
+      this.pollAgain();
+      return;
+    }
+    const { rows } = this.snapshot;
+    this.show({ state: rows.length > 0 ? 'data' : 'failed', rows, refreshing: false });
+    this.source.onFailure?.(failure);
+  }
+
+  private pollAgain() {
+    const { pollEvery } = this.source;
+    if (pollEvery !== undefined) this.poll = setTimeout(() => this.load(), pollEvery);
+  }
+
+  private show(snapshot: ListSnapshot<Row>) {
+    this.snapshot = snapshot;
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,43 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { configText } from '@/utils/appConfig';
+import { heightPer } from '@/utils/sizes';
+
+/** Stands in place of rows that could not be loaded. */
+export function RequestFailedView({
+  refresh,
+  height = heightPer(44),
+}: {
+  refresh: () => void;
+  height?: number;
+}) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.view, { minHeight: height }]}>
+      <Picture name="ErrorAlert" size={60} />
+      <Text style={styles.text}>{configText(CONFIG_MESSAGES_KEY.REQUEST_FAILED, 'Request failed')}</Text>
+      <Touchable style={styles.retry} onPress={refresh}>
+        <Text style={styles.retryText}>Try Again</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  text: {
+    marginTop: 20,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 16,
+    lineHeight: 24,
+    color: c.GREY,
+  },
+  retry: { padding: 15 },
+  retryText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, color: c.INDICATOR },
+}));

@@ -1,0 +1,126 @@
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useState,
+} from 'react';
+import { View } from 'react-native';
+import { type Question, QuestionSheet } from '@/components/common/sheet/QuestionSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { networkState } from '@/platform/network';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { exitLogout } from '@/services/session/exitLogout';
+import { onSessionEnd } from '@/services/session/sessionEnd';
+import { failureNotice } from './failureNotice';
+import { Loader } from './Loader';
+import { useOnBlur } from './useOnBlur';
+import { type ToastMode, useToast } from './useToast';
+
+type QuestionInput = Partial<Question> & Pick<Question, 'text' | 'button'>;
+
+interface Screen {
+  /** A spinner over the whole screen, which takes no touches meanwhile. */
+  startLoading(): void;
+  stopLoading(): void;
+  showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
+  showCustomToast(content: React.ReactElement): void;
+  hideToastMessage(): void;
+  /** Buttons without an action of their own close the sheet; the others close it themselves. */
+  showAlertBox(question: QuestionInput): void;
+  closeAlertBox(): void;
+  /** Tells the client of a failure that the screen doesn't handle itself. */
+  onFailureResp(failure: RequestFailure): void;
+}
+
+const ScreenContext = createContext<Screen | undefined>(undefined);
+
+/** Loader, toasts, questions and failure messages of the screen around this component. */
+export function useScreen(): Screen {
+  const screen = useContext(ScreenContext);
+  if (!screen) throw new Error('useScreen needs a screen wrapped by BaseComponentHOC');
+  return screen;
+}
+
+function ScreenFrame({ children }: { children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const [loading, setLoading] = useState(false);
+  const [question, setQuestion] = useState<Question>();
+  const { actions: toast, dropToast, toastBar } = useToast();
+
+  const closeAlertBox = useCallback(() => setQuestion(undefined), []);
+  const screen = useMemo<Screen>(() => {
+    const showAlertBox = (asked: QuestionInput) =>
+      setQuestion({ cancel: 'CANCEL', onPress: closeAlertBox, onCancel: closeAlertBox, ...asked });
+
+    const tell = async (failure: RequestFailure) => {
+      const notice = failureNotice(failure);
+      if (notice.kind === 'network') {
+        const { isConnected } = await networkState();
+        toast.showToastMessage(
+          isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
+          TOAST_MSG_MODES.ERROR,
+        );
+      } else if (notice.kind === 'serverDown') showAlertBox({ text: notice.text, button: 'OK', cancel: '' });
+      else if (notice.kind === 'unreadable')
+        showAlertBox({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
+      else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
+      else if (notice.kind === 'information') toast.showToastMessage(notice.text);
+    };
+
+    return {
+      ...toast,
+      startLoading: () => setLoading(true),
+      stopLoading: () => setLoading(false),
+      showAlertBox,
+      closeAlertBox,
+      onFailureResp: (failure) => {
+        setLoading(false);
+        closeAlertBox();
+        void tell(failure);
+      },
+    };
+  }, [toast, closeAlertBox]);
+
+  useOnBlur(dropToast);
+  useEffect(
+    () =>
+      onSessionEnd(() => {
+        setLoading(false);
+        closeAlertBox();
+      }),
+    [closeAlertBox],
+  );
+
+  return (
+    <ScreenContext value={screen}>
+      <View style={styles.screen}>
+        <View style={[styles.screen, loading && styles.deaf]}>{children}</View>
+        {loading && <Loader />}
+        {toastBar}
+      </View>
+      <QuestionSheet question={question} onDismiss={closeAlertBox} />
+    </ScreenContext>
+  );
+}
+
+/** Gives a screen its furniture: see `useScreen`. */
+export function BaseComponentHOC<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
+  return function BaseScreen(props: Props) {
+    return (
+      <ScreenFrame>
+        <Screen {...props} />
+      </ScreenFrame>
+    );
+  };
+}
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  deaf: { pointerEvents: 'none' },
+}));

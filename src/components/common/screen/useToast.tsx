@@ -1,0 +1,109 @@
+import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { Animated, Easing, StyleSheet } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { dismissKeyboard } from '@/platform/keyboard';
+
+export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
+
+interface Toast {
+  content: string | ReactElement;
+  mode: ToastMode;
+}
+
+const SLIDE = 200;
+
+/** The bar at the foot of a screen: one toast at a time, a new one takes the old one's place. */
+export function useToast() {
+  const [toast, setToast] = useState<Toast>();
+  const height = useRef(new Animated.Value(0)).current;
+  const hiding = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+
+  const slide = useCallback(
+    (toValue: number, then?: () => void) =>
+      Animated.timing(height, {
+        toValue,
+        duration: SLIDE,
+        easing: Easing.linear,
+        useNativeDriver: false,
+      }).start(({ finished }) => finished && then?.()),
+    [height],
+  );
+  const hideToastMessage = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
+  const show = useCallback(
+    (next: Toast, autoHide: boolean) => {
+      dismissKeyboard();
+      clearTimeout(hiding.current);
+      setToast(next);
+      slide(1);
+      if (autoHide) hiding.current = setTimeout(hideToastMessage, SLIDE + TIMEOUT_VALUES.NORMAL_TOAST_TIME);
+    },
+    [slide, hideToastMessage],
+  );
+  /** Without a slide: the screen is being left. */
+  const dropToast = useCallback(() => {
+    clearTimeout(hiding.current);
+    height.stopAnimation();
+    height.setValue(0);
+    setToast(undefined);
+  }, [height]);
+  useEffect(() => () => clearTimeout(hiding.current), []);
+
+  const actions = useMemo(
+    () => ({
+      showToastMessage: (message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) =>
+        show({ content: message, mode }, autoHide),
+      /** A toast of the caller's own drawing. */
+      showCustomToast: (content: ReactElement) => show({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
+      hideToastMessage,
+    }),
+    [show, hideToastMessage],
+  );
+  return { actions, dropToast, toastBar: toast && <ToastBar toast={toast} height={height} /> };
+}
+
+function ToastBar({ toast, height }: { toast: Toast; height: Animated.Value }): ReactNode {
+  const { colorPalette } = useTheme();
+  const backgroundColor =
+    toast.mode === TOAST_MSG_MODES.ERROR
+      ? colorPalette.ERROR_TOAST_COLOR
+      : colorPalette.INFORMATION_TOAST_COLOR;
+  return (
+    <Animated.View
+      role="alert"
+      style={[
+        styles.bar,
+        { backgroundColor, height: height.interpolate({ inputRange: [0, 1], outputRange: [0, 60] }) },
+      ]}
+    >
+      {typeof toast.content === 'string' ? (
+        <Text numberOfLines={2} style={styles.text}>
+          {toast.content}
+        </Text>
+      ) : (
+        toast.content
+      )}
+    </Animated.View>
+  );
+}
+
+const styles = StyleSheet.create({
+  bar: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    justifyContent: 'center',
+    overflow: 'hidden',
+    zIndex: 2,
+  },
+  text: {
+    marginHorizontal: 15,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 14,
+    lineHeight: 18,
+    color: '#FFFFFF',
+  },
+});

@@ -1,0 +1,81 @@
+import {
+  type ComponentType,
+  createContext,
+  type ReactNode,
+  useCallback,
+  useContext,
+  useMemo,
+  useState,
+} from 'react';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { closesWhenPulledDown } from './closingRules';
+import { SheetFrame } from './SheetFrame';
+
+interface SheetOptions {
+  /** False: only the sheet's own buttons close it. */
+  dismissable?: boolean;
+  /** Keeps the sheet when the screen loses focus. */
+  staysOnBlur?: boolean;
+}
+
+interface Sheet {
+  /** Shows a component in the screen's bottom sheet; a sheet that is already open takes the new content. */
+  openPopUp<Props extends object>(Content: ComponentType<Props>, props: Props, options?: SheetOptions): void;
+  closePopUp(): void;
+}
+
+const SheetContext = createContext<Sheet | undefined>(undefined);
+
+/** The bottom sheet of the screen around this component. */
+export function useSheet(): Sheet {
+  const sheet = useContext(SheetContext);
+  if (!sheet) throw new Error('useSheet needs a screen wrapped by HOCModalPopUp');
+  return sheet;
+}
+
+interface Shown extends SheetOptions {
+  content: ReactNode;
+}
+
+function SheetHost({ children }: { children: ReactNode }) {
+  const [shown, setShown] = useState<Shown>();
+
+  const closePopUp = useCallback(() => {
+    dismissKeyboard();
+    setShown(undefined);
+  }, []);
+  const sheet = useMemo<Sheet>(
+    () => ({
+      openPopUp: (Content, props, options) => setShown({ ...options, content: <Content {...props} /> }),
+      closePopUp,
+    }),
+    [closePopUp],
+  );
+  useOnBlur(() => setShown((current) => (current?.staysOnBlur ? current : undefined)));
+
+  return (
+    <SheetContext value={sheet}>
+      {children}
+      <SheetFrame
+        visible={shown !== undefined}
+        onDismiss={closePopUp}
+        dismissable={shown?.dismissable}
+        closingRule={closesWhenPulledDown}
+      >
+        {shown?.content}
+      </SheetFrame>
+    </SheetContext>
+  );
+}
+
+/** Gives a screen a bottom sheet of its own. */
+export function HOCModalPopUp<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
+  return function WithSheet(props: Props) {
+    return (
+      <SheetHost>
+        <Screen {...props} />
+      </SheetHost>
+    );
+  };
+}

@@ -1,0 +1,177 @@
+import type { SymbolRecord } from '@/utils/symbols';
+import { SCREEN_ID } from './screens';
+
+/** Which routes each navigator holds, in order. The two roots, and the way to any screen, follow from this table. */
+export const ROUTE_TREE = {
+  [SCREEN_ID.PRE_LOGIN_STACK]: [
+    SCREEN_ID.SPLASH,
+    SCREEN_ID.LOGIN,
+    SCREEN_ID.TWO_FACTOR_AUTHENTICATION,
+    SCREEN_ID.FORGOT_PASSWORD,
+    SCREEN_ID.RESET_PASSWORD_OLD,
+    SCREEN_ID.RESET_PASSWORD_NEW,
+    SCREEN_ID.DEVICE_AUTH,
+    SCREEN_ID.OTP_AUTH,
+    SCREEN_ID.FINGERPRINT_SCREEN,
+    SCREEN_ID.FP_OR_MPIN,
+    SCREEN_ID.LOGIN_VIA_F_OR_M,
+    SCREEN_ID.MPIN,
+  ],
+  [SCREEN_ID.DRAWER]: [SCREEN_ID.POST_LOGIN_STACK],
+  [SCREEN_ID.POST_LOGIN_STACK]: [
+    SCREEN_ID.POST_LOGIN,
+    SCREEN_ID.MARGIN_REPORT,
+    SCREEN_ID.FUNDS_BASE,
+    SCREEN_ID.ADD_FUNDS,
+    SCREEN_ID.PAYMENT_MODE,
+    SCREEN_ID.NEFT_TRANSFER,
+    SCREEN_ID.TRANSFER_FUNDS,
+    SCREEN_ID.TRANSACTION_HISTORY,
+    SCREEN_ID.ALERT_BASE,
+    SCREEN_ID.ALERT,
+    SCREEN_ID.SEARCH_ALERT,
+    SCREEN_ID.IPO,
+    SCREEN_ID.PLEDGE,
+    SCREEN_ID.HELP_SUPPORT_WEBPAGE,
+    SCREEN_ID.PROFILE_EDIT,
+    SCREEN_ID.SETTINGS_STACK,
+  ],
+  [SCREEN_ID.SETTINGS_STACK]: [
+    SCREEN_ID.SETTINGS_BASE,
+    SCREEN_ID.CHANGE_PASSWORD,
+    SCREEN_ID.DRELM_SECURE,
+    SCREEN_ID.MPIN_SETTINGS,
+    SCREEN_ID.FINGERPRINT_DRELM_SECURE,
+  ],
+  [SCREEN_ID.POST_LOGIN]: [
+    SCREEN_ID.BOTTOM_TABS_STACK,
+    SCREEN_ID.WATCHLIST_STACK,
+    SCREEN_ID.MARKET_STACK,
+    SCREEN_ID.PORTFOLIO_STACK,
+    SCREEN_ID.REPORTS_STACK,
+    SCREEN_ID.ORDER_BOOK_STACK,
+  ],
+  [SCREEN_ID.BOTTOM_TABS_STACK]: [
+    SCREEN_ID.WATCHLIST,
+    SCREEN_ID.MARKET,
+    SCREEN_ID.ORDERS_BASE,
+    SCREEN_ID.PORTFOLIO_BASE,
+    SCREEN_ID.RESEARCH,
+  ],
+  [SCREEN_ID.WATCHLIST_STACK]: [
+    SCREEN_ID.ORDERPAD,
+    SCREEN_ID.SYMBOL_ADD_DELETE,
+    SCREEN_ID.CREATE_WATCHLIST,
+    SCREEN_ID.DELETE_WATCHLIST,
+    SCREEN_ID.BASE_QUOTE,
+    SCREEN_ID.BASE_PEER_COMPARISON,
+    SCREEN_ID.EVENTS,
+    SCREEN_ID.FINANCIALS,
+    SCREEN_ID.COMPANY_DETAILS,
+    SCREEN_ID.EDIS_WEB,
+  ],
+  [SCREEN_ID.MARKET_STACK]: [
+    SCREEN_ID.MARKET_MOVERS,
+    SCREEN_ID.ALL_INDICES,
+    SCREEN_ID.CORPORATE_ACTIONS,
+    SCREEN_ID.NEWS_BASE,
+    SCREEN_ID.RESULTS,
+    SCREEN_ID.FIIDII,
+    SCREEN_ID.OI_ANALYSIS,
+    SCREEN_ID.ROLLOVER,
+  ],
+  [SCREEN_ID.PORTFOLIO_STACK]: [SCREEN_ID.SELL_STOCK_AUTHORISE, SCREEN_ID.WEBVIEW_SCREEN],
+  [SCREEN_ID.REPORTS_STACK]: [
+    SCREEN_ID.LEDGER_REPORT,
+    SCREEN_ID.PORTFOLIO_REPORT,
+    SCREEN_ID.HOLDINGS_REPORT,
+    SCREEN_ID.REALISEDPL_REPORT,
+    SCREEN_ID.UNREALISEDPL_REPORT,
+    SCREEN_ID.TAX_REPORT,
+    SCREEN_ID.TRANSACTION_REPORT,
+    SCREEN_ID.CONTRACT_NOTE,
+    SCREEN_ID.SAUDA_BILLS,
+  ],
+  [SCREEN_ID.ORDER_BOOK_STACK]: [
+    SCREEN_ID.BASKET,
+    SCREEN_ID.BASKET_STOCKS_SEARCH,
+    SCREEN_ID.SIP_STOCK_SEARCH,
+    SCREEN_ID.ESIP_ORDERPAD,
+    SCREEN_ID.ESIP_TRANSACTIONS,
+    SCREEN_ID.BASKET_STOCK_INFO,
+    SCREEN_ID.EDIS_AUTH_BASKET_ORDER,
+    SCREEN_ID.BASKET_EDIT,
+  ],
+} as const;
+
+/** Registered by the alternate root alone. */
+export const ALTERNATE_ROUTES: readonly string[] = [
+  SCREEN_ID.FINGERPRINT_SCREEN,
+  SCREEN_ID.FP_OR_MPIN,
+  SCREEN_ID.LOGIN_VIA_F_OR_M,
+  SCREEN_ID.MPIN,
+  SCREEN_ID.MPIN_SETTINGS,
+  SCREEN_ID.FINGERPRINT_DRELM_SECURE,
+];
+
+export type NavigatorName = keyof typeof ROUTE_TREE;
+type AnyRoute = (typeof ROUTE_TREE)[NavigatorName][number];
+/** Routes that show a screen, not another navigator. */
+export type ScreenName = Exclude<AnyRoute, NavigatorName>;
+
+/** What the routes take. A route that isn't named here takes nothing. */
+interface Parameters {
+  [SCREEN_ID.LOGIN]: {
+    initConfigError?: 'ServerError' | 'NetworkError' | 'StatusError';
+    Logout?: string;
+    loginID?: string;
+    errToastMsg?: string;
+  };
+  [SCREEN_ID.TWO_FACTOR_AUTHENTICATION]: { type?: 'AUTH' | 'FORGOTPASSWORD'; userID?: string };
+  [SCREEN_ID.OTP_AUTH]: { phoneNumber: string };
+  [SCREEN_ID.RESET_PASSWORD_NEW]: { currentPassword: string };
+  [SCREEN_ID.FINGERPRINT_SCREEN]: FingerprintParams;
+  [SCREEN_ID.LOGIN_VIA_F_OR_M]: FingerprintParams;
+  [SCREEN_ID.FINGERPRINT_DRELM_SECURE]: FingerprintParams;
+  [SCREEN_ID.MPIN]: MpinParams;
+  [SCREEN_ID.MPIN_SETTINGS]: MpinParams;
+  [SCREEN_ID.SETTINGS_BASE]: { settingsMsg?: string };
+  [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
+  [SCREEN_ID.ORDERS_BASE]: { screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER };
+  [SCREEN_ID.ORDERPAD]: { parentComp?: string };
+  [SCREEN_ID.BASE_QUOTE]: { parentComp: string; symbol: SymbolRecord; exch: string };
+  [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
+}
+
+export interface FingerprintParams {
+  type?: 'CREATE' | 'ENTER';
+  loginStatus?: boolean;
+  fromDrelmSecure?: boolean;
+  enableDisable?: boolean;
+  comp?: string;
+}
+
+export interface MpinParams {
+  type?: 'CREATE' | 'CONFIRM' | 'ENTER';
+  pin?: string;
+  fromDrelmSecure?: boolean;
+  changeMpin?: boolean;
+  enableDisableMpin?: boolean;
+  loginStatus?: boolean;
+  fplogin?: boolean;
+  comp?: string;
+}
+
+export type ParamsOf<Name extends ScreenName> = Name extends keyof Parameters ? Parameters[Name] : undefined;
+
+/** The navigators between the root and a screen, outermost first. */
+export function pathTo(screen: ScreenName): string[] {
+  const path: string[] = [screen];
+  for (;;) {
+    const parent = Object.entries(ROUTE_TREE).find(([, routes]) =>
+      (routes as readonly string[]).includes(path[0] ?? ''),
+    );
+    if (!parent) return path;
+    path.unshift(parent[0]);
+  }
+}

@@ -1,0 +1,38 @@
+import {
+  CommonActions,
+  createNavigationContainerRef,
+  type RouteProp,
+  useRoute,
+} from '@react-navigation/native';
+import { type ParamsOf, pathTo, type ScreenName } from '@/constants/routes';
+
+/** The one navigation container; the roots mount it. */
+export const navigationRef = createNavigationContainerRef();
+
+type Arguments<Name extends ScreenName> =
+  undefined extends ParamsOf<Name>
+    ? []
+    : Partial<ParamsOf<Name>> extends ParamsOf<Name>
+      ? [params?: ParamsOf<Name>]
+      : [params: ParamsOf<Name>];
+
+/** Opens a screen wherever it lives. One that is open already comes back to the top instead of opening twice. */
+export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Arguments<Name>): void {
+  if (!navigationRef.isReady()) return;
+  const [outermost, ...inner] = pathTo(screen);
+  if (outermost === undefined) return;
+  const nested = inner.reduceRight<object | undefined>(
+    (parameters, name) => ({ screen: name, params: parameters, pop: true }),
+    params,
+  );
+  navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: nested, pop: true }));
+}
+
+export function goBack(): void {
+  if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+/** What the route of the screen around this component was given. */
+export function useParams<Name extends ScreenName>(): Partial<NonNullable<ParamsOf<Name>>> {
+  return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
+}

@@ -1,0 +1,35 @@
+import { ERROR_INFOID } from '@/constants/codes';
+import { clearStorage } from '@/platform/storage';
+import { streamingManager } from '@/services/streaming/manager';
+import { forgetUsers, updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { setShieldRegisterStatus } from '@/store/actionStore';
+import { toggleModleVisibility } from '@/store/loginStore';
+import { invalidAppId, invalidSessionID } from '@/store/resetActions';
+import { rootStore } from '@/store/rootStore';
+import { AppStore } from '@/utils/appConfig';
+import { announceSessionEnd, type SessionEnd } from './sessionEnd';
+
+/** Ends the session on the phone after the server has ended it, or has disowned the whole app. */
+export async function invalidSession(infoID: string): Promise<void> {
+  streamingManager.stop();
+  if (infoID === ERROR_INFOID.SESSION_EXPIRE) {
+    endSession('expired');
+    await updateCurrentUser(() => ({ SHIELD_REGISTER: false }));
+  } else if (infoID === ERROR_INFOID.INVALID_APPID) {
+    await forgetUsers();
+    await clearStorage();
+    AppStore.appID = undefined;
+    endSession('appRejected');
+  }
+}
+
+function endSession(reason: SessionEnd['reason']): void {
+  const { loginStore, stackStore } = rootStore.getState();
+  // The reset empties the login ID, and after an earlier end only the login screen's copy is left.
+  const loginID = loginStore.loginID || stackStore.loginID;
+
+  rootStore.dispatch(toggleModleVisibility(false));
+  rootStore.dispatch(reason === 'expired' ? invalidSessionID() : invalidAppId());
+  rootStore.dispatch(setShieldRegisterStatus(false));
+  announceSessionEnd({ reason, loginID, loggedIn: stackStore.loggedIn });
+}
