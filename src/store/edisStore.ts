@@ -1,0 +1,37 @@
+import type { SymbolRecord } from '@/utils/symbols';
+import { resetFundData } from './fundsStore';
+import { makeSlice } from './makeSlice';
+import { anotherClient } from './resetActions';
+
+interface EdisAuthorisation {
+  /** All holdings are to be authorised, else those in `dataToSend`. */
+  approveAllStatus: boolean;
+  dataToSend: { symObj: SymbolRecord; qty: string }[];
+  /** The depository's page reported success. */
+  authStatus: boolean;
+  backFromWeb: boolean;
+}
+
+const edis = makeSlice<EdisAuthorisation>({
+  approveAllStatus: false,
+  dataToSend: [],
+  authStatus: false,
+  backFromWeb: false,
+});
+
+export const edisReducer = edis.reducer;
+
+/** An authorisation must not outlive the login it was given in. */
+edis.resetsOn([resetFundData, anotherClient]);
+
+export const storeEdisData = edis.replaces(
+  'Save Edis Data',
+  (approveAllStatus: boolean, dataToSend: EdisAuthorisation['dataToSend']) => ({
+    approveAllStatus,
+    dataToSend,
+  }),
+);
+export const authStatus = edis.replaces(
+  'Edis Authorization Status',
+  (authorised: boolean, backFromWeb: boolean) => ({ authStatus: authorised, backFromWeb }),
+);

@@ -1,0 +1,33 @@
+import { makeAction, makeSlice } from './makeSlice';
+import { anotherClient } from './resetActions';
+
+interface Funds {
+  /** Route of the screen that opened the payment, and to which it returns. */
+  parentScreen: string;
+  /** Available for trading, as display text. */
+  balance: string;
+  /** The client's banks with their ways to pay, as the server gave them. */
+  bankDetails: Record<string, unknown>;
+  withdrawFunds: Record<string, unknown>;
+  /** The payment checkout is open: notifications must not lead away from it. */
+  razorpayOpen: boolean;
+}
+
+const funds = makeSlice<Funds>({
+  parentScreen: '',
+  balance: '0',
+  bankDetails: {},
+  withdrawFunds: {},
+  razorpayOpen: false,
+});
+
+export const fundsReducer = funds.reducer;
+
+export const resetFundData = makeAction('Reset Funds Data');
+funds.resetsOn([resetFundData, anotherClient]);
+
+export const storeFundsParent = funds.sets('parentScreen', 'Funds Parent Component', 'payload');
+export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
+export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes', 'payload');
+export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data', 'payload');
+export const storeRazorpayStatus = funds.sets('razorpayOpen', 'Razorpay Open Status', 'isOpen');

@@ -1,0 +1,52 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+
+type ActionCreator<Args extends unknown[]> = ((...args: Args) => UnknownAction) & { type: string };
+
+/** A function that builds an action's record; it carries the action's type text. */
+export function makeAction<Args extends unknown[] = []>(
+  type: string,
+  payload?: (...args: Args) => object,
+): ActionCreator<Args> {
+  return Object.assign((...args: Args) => ({ ...payload?.(...args), type }), { type });
+}
+
+/** One part of the store: its first record, and the actions that make a new record of it. */
+export function makeSlice<State extends object>(initial: State) {
+  const effects = new Map<string, (state: State, action: UnknownAction) => State>();
+
+  /** An action for one field. `carriedAs` names the value in the action's record. */
+  function sets<Field extends keyof State & string>(field: Field, type: string, carriedAs: string = field) {
+    effects.set(type, (state, action) => ({ ...state, [field]: action[carriedAs] }));
+    return makeAction(type, (value: State[Field]) => ({ [carriedAs]: value }));
+  }
+
+  /** An action for several fields, or for fixed values: what it carries goes into the fields of the same names. */
+  function replaces<Args extends unknown[], Field extends keyof State>(
+    type: string,
+    fields: (...args: Args) => Pick<State, Field>,
+  ) {
+    effects.set(type, (state, { type: _, ...carried }) => ({ ...state, ...carried }));
+    return makeAction(type, fields);
+  }
+
+  /** An action whose payload has to be worked into the fields that change. */
+  function changes<Args extends unknown[], Payload extends object>(
+    type: string,
+    payload: (...args: Args) => Payload,
+    change: (payload: Payload, state: State) => Partial<State>,
+  ) {
+    effects.set(type, (state, action) => ({ ...state, ...change(action as unknown as Payload, state) }));
+    return makeAction(type, payload);
+  }
+
+  /** These actions bring the first record back, but for the fields given here. */
+  function resetsOn(actions: { type: string }[], except?: Partial<State>) {
+    for (const { type } of actions) effects.set(type, () => ({ ...initial, ...except }));
+  }
+
+  function reducer(state: State = initial, action: UnknownAction): State {
+    return effects.get(action.type)?.(state, action) ?? state;
+  }
+
+  return { sets, replaces, changes, resetsOn, reducer };
+}

@@ -1,0 +1,167 @@
+import { expect, test } from 'vitest';
+import type { SymbolRecord } from '@/utils/symbols';
+import { setShieldRegisterStatus } from './actionStore';
+import { addToBasketFlag } from './basketOrderStore';
+import { storeEdisHoldingValue } from './edisHoldingStore';
+import { authStatus } from './edisStore';
+import { storeEsipFilterList } from './esipStore';
+import { resetFundData, storeFundsBalance } from './fundsStore';
+import { loginDetails, marketsFocus, registerAppID, toggleModleVisibility } from './loginStore';
+import { storeFilters } from './marketStore';
+import { storePrevScreen } from './newsStore';
+import {
+  errorBracketOrder,
+  priceFieldFocused,
+  quantityFeildFocused,
+  selectBestFiveData,
+  storeOrderPadDetails,
+} from './orderPadStore';
+import { saveTodayPosition } from './positionStore';
+import { changeFandO } from './quoteStore';
+import { reportFilterReducers, storeReportFilterListResponse, storeTransFilter } from './reportFilterStores';
+import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
+import { type RootState, rootStore } from './rootStore';
+import { storeLoginStatus } from './stackStore';
+import { selectWatchlist } from './watchlistStore';
+
+const { dispatch, getState } = rootStore;
+const initial = getState();
+
+const login = {
+  loginId: 'ASHA01',
+  cusNm: 'Asha',
+  showGtcTab: true,
+  showBasketTab: true,
+  showEsipTab: true,
+  showRiskDiscPopUp: true,
+};
+
+function fillEverySlice(): RootState {
+  for (const action of [
+    loginDetails(login),
+    marketsFocus(true),
+    toggleModleVisibility(false),
+    selectWatchlist('Mine', 7),
+    storeOrderPadDetails({ isRepeat: true }),
+    setShieldRegisterStatus(true),
+    changeFandO(true),
+    saveTodayPosition([{ symbol: 'A' }]),
+    storeFilters([{ type: 'marketMovers' }]),
+    addToBasketFlag(true),
+    storeTransFilter({ optedSortOrder: 'Ascending' }),
+    storePrevScreen('Watchlist'),
+    authStatus(true, true),
+    storeEdisHoldingValue('https://depository'),
+    storeFundsBalance('1,000.00'),
+    storeLoginStatus(true),
+    storeEsipFilterList([{ type: 'sip' }]),
+  ])
+    dispatch(action);
+  return getState();
+}
+
+const ENDING_WITH_SESSION = [
+  'loginStore',
+  'watchlistStore',
+  'orderPadStore',
+  'actionStore',
+  'quoteStore',
+  'positionStore',
+] as const;
+
+test.each([
+  [logout.type, logout, {}],
+  [invalidSessionID.type, invalidSessionID, { invalidSession: true }],
+  [invalidAppId.type, invalidAppId, { invalidAppID: true }],
+])('"%s" resets six slices and leaves the others alone', (_, endSession, raised) => {
+  const used = fillEverySlice();
+  for (const key of Object.keys(initial) as (keyof RootState)[])
+    expect(used[key], key).not.toEqual(initial[key]);
+
+  dispatch(endSession());
+
+  const reset = Object.fromEntries(ENDING_WITH_SESSION.map((key) => [key, initial[key]]));
+  expect(getState()).toEqual({ ...used, ...reset, loginStore: { ...initial.loginStore, ...raised } });
+});
+
+test('nothing of a client is left for the next one', () => {
+  const { stackStore } = fillEverySlice();
+  dispatch(logout());
+  dispatch(anotherClient());
+  expect(getState()).toEqual({ ...initial, stackStore });
+});
+
+test('an authorisation to sell goes when the login screen resets the funds', () => {
+  dispatch(authStatus(true, true));
+  dispatch(resetFundData());
+  expect(getState().edisStore).toEqual(initial.edisStore);
+});
+
+test('each flag of a lost session waits for its own remedy', () => {
+  dispatch(invalidAppId());
+  dispatch(loginDetails(login));
+  expect(getState().loginStore).toMatchObject({ invalidSession: false, invalidAppID: true });
+  dispatch(invalidSessionID());
+  dispatch(registerAppID());
+  expect(getState().loginStore).toMatchObject({ invalidSession: true, invalidAppID: false });
+});
+
+test('order pad details are merged at the top level only', () => {
+  dispatch(logout());
+  const symbolObj = { symbol: 'ACME' } as SymbolRecord;
+  dispatch(storeOrderPadDetails({ symbolObj, orderData: { price: '10.00', orderQty: '5' } }));
+  dispatch(storeOrderPadDetails({ orderData: { productType: 'DELIVERY' } }));
+  expect(getState().orderPadStore).toEqual({
+    ...initial.orderPadStore,
+    symbolObj,
+    orderData: { productType: 'DELIVERY' },
+  });
+
+  dispatch(selectBestFiveData('11.00', 'SELL'));
+  expect(getState().orderPadStore.orderData).toEqual({ productType: 'DELIVERY', price: '11.00' });
+});
+
+test('order pad signals reach their own field', () => {
+  dispatch(logout());
+  dispatch(quantityFeildFocused(true));
+  expect(getState().orderPadStore).toMatchObject({ quantityFocused: true, priceFocused: false });
+  dispatch(priceFieldFocused(true));
+  dispatch(quantityFeildFocused(false));
+  expect(getState().orderPadStore).toMatchObject({ quantityFocused: false, priceFocused: true });
+
+  dispatch(errorBracketOrder());
+  expect(getState().orderPadStore.errorBracketOrder).toBe(true);
+  dispatch(errorBracketOrder());
+  expect(getState().orderPadStore.errorBracketOrder).toBe(false);
+});
+
+test('a report filter reads the same through every key', () => {
+  dispatch(anotherClient());
+  const choice = { optedFilter: ['Buy'] };
+  dispatch(storeTransFilter(choice));
+  dispatch(storeReportFilterListResponse({ reportFilterList: [] }));
+
+  const keys = Object.keys(reportFilterReducers) as (keyof typeof reportFilterReducers)[];
+  expect(keys).toHaveLength(22);
+  expect(new Set(keys.map((key) => getState()[key])).size).toBe(1);
+  expect(getState().taxStore).toEqual({
+    ...initial.taxStore,
+    transFilters: choice,
+    reportFilterListResponse: { reportFilterList: [] },
+  });
+});
+
+test.each([
+  ['7', 7],
+  [7, 7],
+  ['', 0],
+])('the watchlist ID %o is kept as a number', (id, kept) => {
+  dispatch(selectWatchlist('Mine', id));
+  expect(getState().watchlistStore.currentWatchlistID).toBe(kept);
+});
+
+test('an action that nobody knows changes nothing', () => {
+  const before = getState();
+  dispatch({ type: 'unknown' });
+  expect(getState()).toBe(before);
+});

@@ -1,0 +1,52 @@
+import { combineReducers, configureStore } from '@reduxjs/toolkit';
+import { useDispatch, useSelector } from 'react-redux';
+import { actionReducer } from './actionStore';
+import { basketOrderReducer } from './basketOrderStore';
+import { edisHoldingReducer } from './edisHoldingStore';
+import { edisReducer } from './edisStore';
+import { esipReducer } from './esipStore';
+import { fundsReducer } from './fundsStore';
+import { loginReducer } from './loginStore';
+import { marketReducer } from './marketStore';
+import { newsReducer } from './newsStore';
+import { orderPadReducer } from './orderPadStore';
+import { positionReducer } from './positionStore';
+import { quoteReducer } from './quoteStore';
+import { reportFilterReducers } from './reportFilterStores';
+import { stackReducer } from './stackStore';
+import { watchlistReducer } from './watchlistStore';
+
+/** What more than one screen needs; it lives until the app ends and is never written to the phone. */
+export const rootStore = configureStore({
+  reducer: combineReducers({
+    loginStore: loginReducer,
+    watchlistStore: watchlistReducer,
+    orderPadStore: orderPadReducer,
+    actionStore: actionReducer,
+    quoteStore: quoteReducer,
+    positionStore: positionReducer,
+    marketStore: marketReducer,
+    basketOrderStore: basketOrderReducer,
+    ...reportFilterReducers,
+    newsStore: newsReducer,
+    edisStore: edisReducer,
+    edisHoldingStore: edisHoldingReducer,
+    fundsStore: fundsReducer,
+    stackStore: stackReducer,
+    esipStore: esipReducer,
+  }),
+  // While developing, only the check for records changed in place; in a release no middleware at all.
+  middleware: (defaults) =>
+    defaults({
+      thunk: false,
+      serializableCheck: false,
+      actionCreatorCheck: false,
+      immutableCheck: { warnAfter: 500 },
+    }),
+  devTools: process.env.NODE_ENV !== 'production',
+});
+
+export type RootState = ReturnType<typeof rootStore.getState>;
+
+export const useAppSelector = useSelector.withTypes<RootState>();
+export const useAppDispatch = useDispatch.withTypes<typeof rootStore.dispatch>();

@@ -1,0 +1,24 @@
+import { makeAction, makeSlice } from './makeSlice';
+
+const stack = makeSlice({
+  /** The root shows the drawer, else the screens before login. */
+  loggedIn: false,
+  /** The screens before login open on the splash, else on the login. */
+  showSplash: true,
+  /** Left for the login screen by whatever sends the client back to it. */
+  loginMsg: '',
+  loginID: '',
+});
+
+export const stackReducer = stack.reducer;
+
+export const navigateToSplashOrNot = stack.sets('showSplash', 'Navigate to splash screen', 'payload');
+export const storeLoginStatus = stack.sets('loggedIn', 'Login Status', 'loginStatus');
+export const sentTologinScreen = stack.changes(
+  'Login screen message',
+  (message: { msg: string; loginId: string }) => message,
+  ({ msg, loginId }) => ({ loginMsg: msg, loginID: loginId }),
+);
+
+export const resetStackReducer = makeAction('Reset stack reducer');
+stack.resetsOn([resetStackReducer]);
