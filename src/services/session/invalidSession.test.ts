@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser } from '@/services/userPreferences/userPreferences';
-import { loginDetails, registerAppID } from '@/store/loginStore';
+import { loginDetails } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { storeLoginStatus } from '@/store/stackStore';
 import { AppStore } from '@/utils/appConfig';
@@ -51,7 +51,6 @@ test('a disowned app forgets its ID and its users before the screens hear of it'
   expect(AppStore.appID).toBeUndefined();
   expect(ends).toEqual([{ reason: 'appRejected', loginID: 'A1', loggedIn: true }]);
   expect(rootStore.getState().loginStore.invalidAppID).toBe(true);
-  rootStore.dispatch(registerAppID());
 });
 
 test('another refusal only stops the prices', async () => {
