@@ -10,6 +10,7 @@ import { rootStore } from '@/store/rootStore';
 import { chooseRoot } from './chooseRoot';
 import { buildRoot } from './navigators';
 import { SessionWatcher } from './SessionWatcher';
+import { useRootBackKey } from './useRootBackKey';
 
 const RootStack = buildRoot(chooseRoot(phoneOS, osVersion));
 
@@ -18,6 +19,7 @@ const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000
 
 function StackContainer() {
   const { theme } = useTheme();
+  useRootBackKey();
   return (
     <NavigationContainer ref={navigationRef} theme={theme === 'light' ? LIGHT : DARK}>
       <SessionWatcher />

@@ -1,0 +1,14 @@
+import { LOCAL_STORE } from '@/constants/localStore';
+import { storeItem } from '@/platform/storage';
+import { setExpiryHandler } from '@/services/api/sessionExpiry';
+import { invalidSession } from '@/services/session/invalidSession';
+import { streamingManager } from '@/services/streaming/manager';
+import { feedCredentials } from '@/services/userPreferences/userPreferences';
+
+/** Hands the services to each other that must not import one another. Runs once, before the first frame. */
+export function wireServices(): void {
+  setExpiryHandler((infoID) => void invalidSession(infoID));
+  streamingManager.setLogonSource(feedCredentials);
+  // Until the watchlist has been shown, a tapped notification waits.
+  void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.FALSE);
+}
