@@ -1,0 +1,59 @@
+import type { Socket } from 'node:net';
+import type { WebSocket } from 'ws';
+
+/** Bytes both ways, whatever carries them. Writing after the end does nothing. */
+export interface FeedConnection {
+  write(bytes: Uint8Array): void;
+  /** Closes in good order. */
+  end(): void;
+  /** Breaks off, which the other side sees as an error. */
+  abort(): void;
+  onData(listener: (bytes: Uint8Array) => void): void;
+  onClose(listener: () => void): void;
+}
+
+export function overTcp(socket: Socket): FeedConnection {
+  socket.setNoDelay(true);
+  // A client that vanishes is no error here; the close event follows.
+  socket.on('error', () => undefined);
+  return {
+    write: (bytes) => {
+      if (socket.writable) socket.write(bytes);
+    },
+    end: () => socket.end(),
+    abort: () => socket.resetAndDestroy(),
+    onData: (listener) => socket.on('data', listener),
+    onClose: (listener) => socket.on('close', listener),
+  };
+}
+
+export function overWebSocket(socket: WebSocket): FeedConnection {
+  socket.on('error', () => undefined);
+  return {
+    write: (bytes) => {
+      if (socket.readyState === socket.OPEN) socket.send(bytes);
+    },
+    end: () => socket.close(),
+    abort: () => socket.terminate(),
+    onData: (listener) =>
+      socket.on('message', (data) => {
+        if (Buffer.isBuffer(data)) listener(data);
+      }),
+    onClose: (listener) => socket.on('close', listener),
+  };
+}
+
+/** Sends in pieces that break anywhere, inside a frame's first bytes too, as a long line may do. */
+export function writeInPieces(connection: FeedConnection, random: () => number): (bytes: Uint8Array) => void {
+  let waiting = Buffer.alloc(0);
+  const writePiece = () => {
+    const length = random() < 0.5 ? waiting.length : 1 + Math.floor(waiting.length * random() ** 3);
+    connection.write(waiting.subarray(0, length));
+    waiting = waiting.subarray(length);
+    if (waiting.length > 0) setImmediate(writePiece);
+  };
+  return (bytes) => {
+    if (waiting.length === 0) setImmediate(writePiece);
+    waiting = Buffer.concat([waiting, bytes]);
+  };
+}

@@ -1,0 +1,74 @@
+import { type AddressInfo, createServer, type Server } from 'node:net';
+import type { Market } from '@sandbox/market/market';
+import { seededRandom } from '@sandbox/market/random';
+import { type FeedConnection, overTcp, writeInPieces } from './connection';
+import { type CheckLogon, FeedSession } from './feedSession';
+
+export interface FeedServerOptions {
+  market: Market;
+  checkLogon: CheckLogon;
+  /** Decides where the sent bytes break. */
+  seed?: number;
+}
+
+/** The price feed. It may listen at several addresses and take connections of other kinds beside them. */
+export class FeedServer {
+  /** While set, connections stay open and nothing is sent. */
+  silent = false;
+  private refusals = 0;
+  private readonly random: () => number;
+  private readonly sessions = new Map<FeedConnection, FeedSession>();
+  private readonly servers: Server[] = [];
+  private readonly stopListening: () => void;
+
+  constructor(private readonly options: FeedServerOptions) {
+    this.random = seededRandom(options.seed ?? 1);
+    this.stopListening = options.market.onPrices((changed) => {
+      for (const session of this.sessions.values()) session.sendChanges(changed);
+    });
+  }
+
+  accept(connection: FeedConnection): void {
+    if (this.refusals > 0) {
+      this.refusals--;
+      connection.abort();
+      return;
+    }
+    const write = writeInPieces(connection, this.random);
+    const { market, checkLogon } = this.options;
+    const session = new FeedSession(connection, market, checkLogon, (bytes) => {
+      if (!this.silent) write(bytes);
+    });
+    this.sessions.set(connection, session);
+    connection.onClose(() => this.sessions.delete(connection));
+  }
+
+  /** Plain TCP. Port 0 takes any free one; the port taken is given back. */
+  async listen(port: number, host = '127.0.0.1'): Promise<number> {
+    const server = createServer((socket) => this.accept(overTcp(socket)));
+    await new Promise<void>((resolve, reject) => {
+      server.once('error', reject);
+      server.listen(port, host, resolve);
+    });
+    this.servers.push(server);
+    return (server.address() as AddressInfo).port;
+  }
+
+  /** Ends every connection: by breaking off, or in good order, after which clients may wait before they return. */
+  dropConnections(inGoodOrder = false): void {
+    for (const connection of this.sessions.keys()) {
+      if (inGoodOrder) connection.end();
+      else connection.abort();
+    }
+  }
+
+  refuseConnections(count: number): void {
+    this.refusals = count;
+  }
+
+  async close(): Promise<void> {
+    this.stopListening();
+    this.dropConnections();
+    await Promise.all(this.servers.map((server) => new Promise((resolve) => server.close(resolve))));
+  }
+}
