@@ -53,7 +53,7 @@ const Funds = ({ accent, id }: SceneProps) => (
 const STRIPES = Array.from({ length: 60 }, (_, i) => `M${i * 14 - 420} 420l420-420`).join('');
 
 const Stripes = ({ accent }: SceneProps) => (
-  <Path d={STRIPES} stroke={accent} strokeOpacity={0.14} strokeWidth={4} />
+  <Path d={STRIPES} stroke={accent} strokeOpacity={0.2} strokeWidth={4} />
 );
 
 const SCENES = { DrelmSplashBg: Splash, Funds_Bg1: Funds, Lines: Stripes };
@@ -73,7 +73,7 @@ export function Backdrop({ name, style, children }: BackdropProps) {
     <View style={[styles.box, style]}>
       <Svg
         aria-hidden
-        style={StyleSheet.absoluteFill}
+        style={styles.scene}
         width="100%"
         height="100%"
         viewBox="0 0 390 844"
@@ -86,4 +86,8 @@ export function Backdrop({ name, style, children }: BackdropProps) {
   );
 }
 
-const styles = StyleSheet.create({ box: { overflow: 'hidden' } });
+const styles = StyleSheet.create({
+  box: { overflow: 'hidden' },
+  // In a browser a plain drawing among the children would otherwise lie under the scene.
+  scene: { ...StyleSheet.absoluteFill, zIndex: -1 },
+});

@@ -1,10 +1,11 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { useTheme } from '@/components/common/theme/ThemeContext';
+import { COLORS } from '@/constants/colors';
 import { strokeFor } from './drawing';
-import { GLYPHS, type GlyphName } from './glyphs';
+import { GLYPHS, type IconName } from './glyphs';
 
 interface IconProps {
-  name: GlyphName;
+  name: IconName;
   /** Side of the square box in which the drawing sits centred. */
   size?: number;
   /** The theme's text colour when left out. */
@@ -12,16 +13,16 @@ interface IconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-export function Icon({ name, size = 24, color, style }: IconProps) {
+/** The marks of navigation headers look alike on every screen. */
+const HEADER_LOOK = { size: 25, color: COLORS.DARK.DARK_SILVER, style: { marginLeft: -8 } };
+const OWN_LOOK: Partial<Record<IconName, Omit<IconProps, 'name'>>> = {
+  ArrowBackNavigation: HEADER_LOOK,
+  CloseBackNavigation: HEADER_LOOK,
+};
+
+export function Icon({ name, ...given }: IconProps) {
   const { colorPalette } = useTheme();
+  const { size = 24, color = colorPalette.HEADER_TEXT, style } = { ...OWN_LOOK[name], ...given };
   const Drawing = GLYPHS[name];
-  return (
-    <Drawing
-      width={size}
-      height={size}
-      color={color ?? colorPalette.HEADER_TEXT}
-      strokeWidth={strokeFor(size)}
-      style={style}
-    />
-  );
+  return <Drawing width={size} height={size} color={color} strokeWidth={strokeFor(size)} style={style} />;
 }

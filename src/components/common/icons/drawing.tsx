@@ -1,6 +1,7 @@
 import type { ComponentType, ReactNode } from 'react';
 import type { StyleProp, ViewStyle } from 'react-native';
-import { Path, Svg } from 'react-native-svg';
+import { G, Path, Svg } from 'react-native-svg';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 
 export interface DrawingProps {
   width: number;
@@ -44,5 +45,23 @@ export const outline =
     </Canvas>
   );
 
-/** Large icons get finer lines, or they would look heavier than the text beside them. */
-export const strokeFor = (size: number) => (size > 40 ? 1.4 : 1.8);
+interface StampProps extends DrawingProps {
+  sign: string;
+  children: ReactNode;
+}
+
+/** Filled shapes with a sign cut out of them: it has the colour of the page. */
+export function Stamp({ sign, color, children, ...props }: StampProps) {
+  const { colorPalette } = useTheme();
+  return (
+    <Canvas {...props} color={colorPalette.BG_COLOR}>
+      <G fill={color} stroke="none">
+        {children}
+      </G>
+      <Path d={sign} />
+    </Canvas>
+  );
+}
+
+/** On the grid of 24. Lines grow slower than their icon, or a large one would look too heavy. */
+export const strokeFor = (size: number) => 1.75 * (24 / size) ** 0.35;

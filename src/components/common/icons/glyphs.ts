@@ -98,7 +98,7 @@ export const GLYPHS = {
   // Sorting
   AlphabeticallyUP: sortMark('up', 'name'),
   AlphabeticallyDown: sortMark('down', 'name'),
-  // The rows for a profit in rupees use the Percentage marks, those for per cent the Absolute ones.
+  // Not a mix-up: lists show the Percentage pair for profit in rupees and the Absolute pair for per cent.
   PercentageUP: sortMark('up', 'plusMinus'),
   PercentageDown: sortMark('down', 'plusMinus'),
   AbsoluteUP: sortMark('up', 'percent'),
@@ -113,4 +113,4 @@ export const GLYPHS = {
   TotalTax: sortMark('down', 'tax'),
 } satisfies Record<string, Drawing>;
 
-export type GlyphName = keyof typeof GLYPHS;
+export type IconName = keyof typeof GLYPHS;

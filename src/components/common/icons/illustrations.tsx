@@ -1,4 +1,5 @@
-import { Circle, G, Path, Rect } from 'react-native-svg';
+import { Circle, Path, Rect } from 'react-native-svg';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { Canvas, type Drawing, type DrawingProps } from './drawing';
 
 /** Drawn for 120 points and more: fine lines, soft fills of the same colour. */
@@ -38,20 +39,19 @@ export const EmptyBasket: Drawing = (props) => (
 );
 
 /** A phone that only its owner opens. */
-export const DeviceLock = (props: DrawingProps) => (
-  <Illustration {...props} grid={[200, 150]}>
-    <Circle cx={100} cy={75} r={70} {...soft(props.color)} stroke="none" />
-    <Rect x={64} y={10} width={72} height={130} rx={13} fill={props.color} fillOpacity={0.1} />
-    <Path d="M92 20h16M90 130h20" />
-    <Path
-      d="M100 45c9 6 17 8 25 8v20c0 15-10 25-25 31-15-6-25-16-25-31V53c8 0 16-2 25-8z"
-      fill={props.color}
-    />
-    <Path d="m90 74 7 8 14-16" stroke="#FFFFFF" strokeWidth={4.5} />
-    <G strokeOpacity={0.7}>
-      <Path d="M32 43v10M27 48h10M170 92v10M165 97h10" />
-      <Circle cx={166} cy={44} r={4} />
-      <Circle cx={36} cy={104} r={4} />
-    </G>
-  </Illustration>
-);
+export function DeviceLock(props: DrawingProps) {
+  const { colorPalette } = useTheme();
+  return (
+    <Illustration {...props} grid={[200, 150]}>
+      <Circle cx={100} cy={75} r={70} {...soft(props.color)} stroke="none" />
+      <Rect x={64} y={10} width={72} height={130} rx={13} fill={props.color} fillOpacity={0.1} />
+      <Path d="M92 20h16M90 130h20" />
+      <Path
+        d="M100 45c9 6 17 8 25 8v20c0 15-10 25-25 31-15-6-25-16-25-31V53c8 0 16-2 25-8z"
+        fill={props.color}
+      />
+      <Path d="m90 74 7 8 14-16" stroke={colorPalette.BG_COLOR} strokeWidth={4.5} />
+      <Sparkles at="M32 43v10M27 48h10M170 92v10M165 97h10M162 44a4 4 0 1 0 8 0a4 4 0 1 0-8 0M32 104a4 4 0 1 0 8 0a4 4 0 1 0-8 0" />
+    </Illustration>
+  );
+}

@@ -1,5 +1,5 @@
 export { Backdrop } from './Backdrop';
-export type { GlyphName } from './glyphs';
+export type { IconName } from './glyphs';
 export { Icon } from './Icon';
 export { Picture } from './Picture';
 export type { PictureName } from './pictures';

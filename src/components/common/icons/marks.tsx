@@ -1,7 +1,5 @@
 import { Circle, Path, Rect } from 'react-native-svg';
-import { Canvas, type Drawing, outline } from './drawing';
-
-const TICK = 'm7.5 12.3 3 3 6-6.3';
+import { Canvas, type Drawing, outline, Stamp } from './drawing';
 
 const LETTERS = {
   B: 'M9.3 7.4v9.2h3.5a2.5 2.5 0 0 0 0-5H9.3M9.3 7.4h2.9a2.1 2.1 0 0 1 0 4.2',
@@ -13,18 +11,16 @@ export const letterInCircle = (letter: keyof typeof LETTERS) =>
 
 export const letterOnTile =
   (letter: keyof typeof LETTERS): Drawing =>
-  ({ color, ...props }) => (
-    <Canvas {...props} color="#FFFFFF">
-      <Rect x={2} y={2} width={20} height={20} rx={5} fill={color} stroke="none" />
-      <Path d={LETTERS[letter]} />
-    </Canvas>
+  (props) => (
+    <Stamp {...props} sign={LETTERS[letter]}>
+      <Rect x={2} y={2} width={20} height={20} rx={5} />
+    </Stamp>
   );
 
-export const TickedBox: Drawing = ({ color, ...props }) => (
-  <Canvas {...props} color="#FFFFFF">
-    <Rect x={3} y={3} width={18} height={18} rx={4} fill={color} stroke="none" />
-    <Path d={TICK} />
-  </Canvas>
+export const TickedBox: Drawing = (props) => (
+  <Stamp {...props} sign="m7.5 12.3 3 3 6-6.3">
+    <Rect x={2.5} y={2.5} width={19} height={19} rx={4} />
+  </Stamp>
 );
 
 export const FilledDot: Drawing = (props) => (
@@ -51,15 +47,9 @@ const filled =
 export const TriangleUp = filled('M12 8l7 8H5z');
 export const CaretDown = filled('M8 10h8l-4 4.5z');
 
-/** A phone lying on its side; filled while the screen is held that way. */
-export const landscapePhone =
-  (held: boolean): Drawing =>
-  (props) => (
-    <Canvas {...props}>
-      <Rect x={2} y={6} width={20} height={12} rx={2.5} fill={props.color} fillOpacity={held ? 0.25 : 0} />
-      <Path d="M18.5 10.5v3" />
-    </Canvas>
-  );
+export const PhoneOnItsSide = outline(
+  'M4 5h16a2 2 0 0 1 2 2v10a2 2 0 0 1-2 2H4a2 2 0 0 1-2-2V7a2 2 0 0 1 2-2M18 12h.01',
+);
 
 export const comparison = (sign: '>' | '<', orEqual: boolean) =>
   outline(`${sign === '>' ? 'm8 5 8 5.5-8 5.5' : 'm16 5-8 5.5 8 5.5'}${orEqual ? 'M8 20h8' : ''}`);

@@ -47,6 +47,7 @@ import Settings from 'lucide-react-native/icons/settings';
 import Share2 from 'lucide-react-native/icons/share-2';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
 import ShoppingBasket from 'lucide-react-native/icons/shopping-basket';
+import Smartphone from 'lucide-react-native/icons/smartphone';
 import Square from 'lucide-react-native/icons/square';
 import SunMoon from 'lucide-react-native/icons/sun-moon';
 import Tag from 'lucide-react-native/icons/tag';
@@ -59,7 +60,7 @@ import type { Palette } from '@/constants/colors';
 import { SplashLogo, ThemedLogo } from './brand';
 import type { Drawing } from './drawing';
 import { DeviceLock, EmptyBasket } from './illustrations';
-import { CaretDown, ChosenRadio, comparison, Depth, landscapePhone, letterOnTile, TickedBox } from './marks';
+import { CaretDown, ChosenRadio, comparison, Depth, letterOnTile, PhoneOnItsSide, TickedBox } from './marks';
 import { Arc, popping, resultMark, spinning } from './resultMarks';
 import { sortMark } from './sortMarks';
 
@@ -124,12 +125,12 @@ export const PICTURES = {
   BuyChart: [letterOnTile('B'), 'GREEN'],
   SellChart: [letterOnTile('S'), 'RED_TEXT'],
   Rotate: [RotateCw, 'HEADER_TEXT'],
-  Landscap_On: [landscapePhone(true), 'TAB_INDICATOR'],
-  Landscap_Off: [landscapePhone(false), 'HEADER_TEXT'],
+  Landscap_On: [PhoneOnItsSide, 'TAB_INDICATOR'],
+  Landscap_Off: [Smartphone, 'HEADER_TEXT'],
   ThreeDots: [EllipsisVertical, 'HEADER_TEXT'],
 
   // Order pad and result
-  Caution_Small: [TriangleAlert, 'PENDING_YELLOW_TXT'],
+  Caution_Small: [TriangleAlert, 'DARK_YELLOW'],
   PlusIcon: [Plus, 'HEADER_TEXT'],
   MinusIcon: [Minus, 'HEADER_TEXT'],
   DepthIcon: [Depth, 'HEADER_TEXT'],
@@ -140,7 +141,7 @@ export const PICTURES = {
   Success_Png: [resultMark('tick'), 'GREEN'],
   Fail_Gif: [popping(resultMark('cross')), 'RED_TEXT'],
   Fail_Png: [resultMark('cross'), 'RED_TEXT'],
-  Wait: [resultMark('clock'), 'PENDING_YELLOW_TXT'],
+  Wait: [resultMark('clock'), 'DARK_YELLOW'],
 
   // Portfolio and reports
   Edis_Shield: [ShieldCheck, 'TAB_INDICATOR'],
@@ -182,7 +183,7 @@ export const PICTURES = {
   ArrowDown: [ArrowDown, 'RED_TEXT'],
   BackButton: [ArrowLeft, 'HEADER_TEXT'],
   Basket_empty: [EmptyBasket, 'TAB_INDICATOR'],
-  Warn: [TriangleAlert, 'PENDING_YELLOW_TXT'],
+  Warn: [TriangleAlert, 'DARK_YELLOW'],
   ArrowDropDown: [CaretDown, 'BOTTOM_ICON_INACTIVE'],
   CalendarImg: [Calendar, 'TAB_INDICATOR'],
   SipPortfolio: [BriefcaseBusiness, 'TAB_INDICATOR'],
@@ -191,7 +192,7 @@ export const PICTURES = {
   // Instalments
   PaymentSuccess: [CircleCheck, 'GREEN'],
   PaymentFailed: [CircleX, 'RED_TEXT'],
-  PaymentDue: [Clock, 'PENDING_YELLOW_TXT'],
+  PaymentDue: [Clock, 'DARK_YELLOW'],
   ToolTip: [Info, 'TAB_INDICATOR'],
 } satisfies Record<string, readonly [Drawing, keyof Palette]>;
 

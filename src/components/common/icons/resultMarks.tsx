@@ -1,6 +1,6 @@
 import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
 import { Circle, Path } from 'react-native-svg';
-import { Canvas, type Drawing } from './drawing';
+import { Canvas, type Drawing, Stamp } from './drawing';
 
 const SIGNS = {
   tick: 'm7.9 12.3 2.8 2.8 5.5-5.9',
@@ -10,12 +10,11 @@ const SIGNS = {
 
 export const resultMark =
   (sign: keyof typeof SIGNS): Drawing =>
-  ({ color, ...props }) => (
-    <Canvas {...props} color="#FFFFFF" strokeWidth={1.7}>
-      <Circle cx={12} cy={12} r={12} fill={color} fillOpacity={0.18} stroke="none" />
-      <Circle cx={12} cy={12} r={9} fill={color} stroke="none" />
-      <Path d={SIGNS[sign]} />
-    </Canvas>
+  (props) => (
+    <Stamp {...props} sign={SIGNS[sign]} strokeWidth={1.7}>
+      <Circle cx={12} cy={12} r={12} fillOpacity={0.18} />
+      <Circle cx={12} cy={12} r={9} />
+    </Stamp>
   );
 
 export const Arc: Drawing = (props) => (
