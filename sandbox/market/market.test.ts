@@ -113,6 +113,18 @@ test('only watched instruments are stepped, until the last watcher leaves', () =
   expect(run()).toEqual([]);
 });
 
+test('a rate sets how many changes a second all watched instruments make together', () => {
+  let now = MORNING;
+  const market = new Market({ rate: 1000, clock: () => now });
+  for (const each of market.instruments.slice(0, 50)) market.watch(each);
+  let changes = 0;
+  market.onPrices((changed) => {
+    changes += changed.length;
+  });
+  for (; now < MORNING + 2000; now += 5) market.step();
+  expect(Math.abs(changes - 2000)).toBeLessThan(200);
+});
+
 test('symbol records name every instrument once and tell its kind', () => {
   const { market } = marketAt(1);
   const records = market.instruments.map(symbolRecord);

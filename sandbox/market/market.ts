@@ -31,7 +31,7 @@ export const SESSION_MINUTES: Record<Exchange, number> = {
 
 const TRADED_BEFORE = 3 * 60 * 60 * 1000;
 const STEP = 250;
-const FAST_STEP = 10;
+const FAST_STEP = 5;
 
 const keyOf = (mktSegId: string, token: string) => `${mktSegId} ${token}`;
 
@@ -41,6 +41,7 @@ export class Market {
   private readonly seed: number;
   private readonly clock: () => number;
   private readonly startedAt: number;
+  private steppedAt: number;
   private readonly rate: number | undefined;
   private readonly random: () => number;
   private readonly tickers = new Map<Instrument, Ticker>();
@@ -53,6 +54,7 @@ export class Market {
     this.seed = seed;
     this.clock = clock;
     this.startedAt = clock();
+    this.steppedAt = this.startedAt;
     this.rate = rate;
     this.random = seededRandom(seed);
     this.instruments = listInstruments(this.startedAt);
@@ -116,7 +118,8 @@ export class Market {
 
   step(): void {
     const now = this.clock();
-    const evenChance = this.rate && (this.rate * FAST_STEP) / 1000 / this.watchers.size;
+    const evenChance = this.rate && (this.rate * (now - this.steppedAt)) / 1000 / this.watchers.size;
+    this.steppedAt = now;
     const changed = [...this.watchers.keys()].filter(
       (instrument) =>
         this.random() < (evenChance ?? 0.15 * instrument.activity) && this.ticker(instrument).trade(now),
