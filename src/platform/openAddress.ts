@@ -1,10 +1,10 @@
 import { Linking } from 'react-native';
-import { pageUrl } from '@/platform/pageUrl';
+import { webPageUrl } from '@/platform/pageUrl';
 
 /** Opens a page in the phone's browser. False when the text is no web address or nothing could open it. */
 export async function openAddress(address: string): Promise<boolean> {
-  const page = pageUrl(address);
-  if (!/^https?:\/\//i.test(page)) return false;
+  const page = webPageUrl(address);
+  if (page === undefined) return false;
   return Linking.openURL(page).then(
     () => true,
     () => false,

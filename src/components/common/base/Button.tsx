@@ -1,0 +1,47 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { Text } from './Text';
+import { Touchable } from './Touchable';
+
+interface ButtonProps {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+  /** For the lesser of two choices. */
+  outlined?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** The app's blue button, as wide as its container unless told otherwise. */
+export function Button({ label, onPress, disabled, outlined, style }: ButtonProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable
+      disabled={disabled}
+      style={[styles.button, outlined ? styles.outlined : styles.filled, disabled && styles.disabled, style]}
+      onPress={onPress}
+    >
+      <Text numberOfLines={1} style={[styles.label, outlined && styles.outlinedLabel]}>
+        {label}
+      </Text>
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  button: {
+    minHeight: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    paddingHorizontal: 22,
+    borderWidth: 1,
+    borderColor: c.LOGIN_BTN_BLUE,
+    borderRadius: 15,
+  },
+  filled: { backgroundColor: c.LOGIN_BTN_BLUE },
+  outlined: { backgroundColor: 'transparent' },
+  disabled: { opacity: 0.5 },
+  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 20, color: '#FFFFFF' },
+  outlinedLabel: { color: c.INDICATOR },
+}));

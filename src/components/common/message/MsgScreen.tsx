@@ -1,0 +1,63 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Modal } from '@/components/common/base/Modal';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+interface MsgScreenProps {
+  visible: boolean;
+  /** An icon, which takes the heading's place. */
+  fontVal?: ReactNode;
+  heading?: string;
+  message1: string;
+  message2?: string;
+  buttonMsg: string;
+  buttonPress: () => void;
+}
+
+/** Tells over the whole screen that something is done. Only its button leads on. */
+export function MsgScreen(props: MsgScreenProps) {
+  const { visible, fontVal, heading, message1, message2, buttonMsg, buttonPress } = props;
+  const styles = useStyles(sheet);
+  return (
+    <Modal visible={visible} animationType="fade" onBack={() => {}}>
+      <View style={styles.page}>
+        <View style={styles.upper}>
+          {fontVal ?? (
+            <Text accessibilityRole="header" style={styles.heading}>
+              {heading}
+            </Text>
+          )}
+          <Text style={styles.message}>{message1}</Text>
+          <Text style={[styles.message, styles.highlighted]}>{message2}</Text>
+        </View>
+        <View style={styles.lower}>
+          <Button label={buttonMsg} onPress={buttonPress} />
+        </View>
+      </View>
+    </Modal>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flex: 1, alignItems: 'center', backgroundColor: c.BG_COLOR },
+  upper: { flex: 6, width: '70%', alignItems: 'center', justifyContent: 'center', gap: 16 },
+  heading: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 24,
+    lineHeight: 30,
+    color: c.LOGINID_HEADTXT,
+  },
+  message: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 16,
+    lineHeight: 22,
+    color: c.FA_SUBTXT,
+  },
+  highlighted: { color: c.VIVD_BLUE },
+  lower: { flex: 5, width: '90%' },
+}));

@@ -1,0 +1,62 @@
+import { useEffect, useId, useRef } from 'react';
+import type { PageViewProps } from './PageView';
+
+/** What pages made for the phone's web view call to reach the app. */
+type Inner = Window & typeof globalThis & { ReactNativeWebView?: { postMessage(text: string): void } };
+
+/** Everything but taking over the window around the phone. */
+const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads';
+
+/** Pages of other sites can be shown, but a browser lets nobody look into them or run scripts there. */
+export function PageView(props: PageViewProps) {
+  const { page, method, script, onLoadEnd, onNavigate } = props;
+  const name = useId();
+  const frame = useRef<HTMLIFrameElement>(null);
+  const form = useRef<HTMLFormElement>(null);
+  const onMessage = useRef(props.onMessage);
+  onMessage.current = props.onMessage;
+
+  useEffect(() => form.current?.submit(), []);
+  useEffect(() => {
+    const listen = ({ source, data, origin }: MessageEvent) => {
+      if (source === frame.current?.contentWindow && typeof data === 'string')
+        onMessage.current(data, origin);
+    };
+    window.addEventListener('message', listen);
+    return () => window.removeEventListener('message', listen);
+  }, []);
+
+  const loaded = () => {
+    const inner = lookInside(frame.current);
+    if (inner?.location.href === 'about:blank') return;
+    onLoadEnd();
+    onNavigate({ address: inner?.location.href ?? '', title: inner?.document.title ?? '', loading: false });
+    if (!inner) return;
+    inner.ReactNativeWebView = { postMessage: (text) => onMessage.current(text, inner.location.origin) };
+    if (script) inner.eval(script);
+  };
+
+  return (
+    <>
+      {method === 'POST' && <form ref={form} method="post" action={page} target={name} />}
+      <iframe
+        ref={frame}
+        name={name}
+        title="Web page"
+        sandbox={ALLOWED}
+        src={method === 'GET' ? page : undefined}
+        style={{ flex: 1, width: '100%', border: 0 }}
+        onLoad={loaded}
+      />
+    </>
+  );
+}
+
+function lookInside(frame: HTMLIFrameElement | null): Inner | undefined {
+  try {
+    const inner = frame?.contentWindow as Inner | undefined;
+    return inner?.document ? inner : undefined;
+  } catch {
+    return undefined;
+  }
+}

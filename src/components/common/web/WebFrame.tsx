@@ -1,0 +1,54 @@
+import { type ReactNode, useState } from 'react';
+import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { webPageUrl } from '@/platform/pageUrl';
+import { type PageNavigation, PageView } from './PageView';
+import { WebPageLoading } from './WebPageLoading';
+
+interface WebFrameProps {
+  /** A web address, or a path on the broker's own site. Empty while it isn't known yet. */
+  address: string;
+  method?: 'GET' | 'POST';
+  /** Covers the page until it has loaded. */
+  loadingView?: ReactNode;
+  /** Runs in each page after it has loaded; in a browser only in pages of the app's own site. */
+  script?: string;
+  /** Only what a page of the address's own site says; others may have been led to. */
+  onMessage?: (text: string) => void;
+  onNavigate?: (navigation: PageNavigation) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A web page inside the app. */
+export function WebFrame(props: WebFrameProps) {
+  const { address, method = 'GET', loadingView = <WebPageLoading />, script, style } = props;
+  const page = webPageUrl(address);
+  const [loaded, setLoaded] = useState<string>();
+
+  if (page === undefined) {
+    return (
+      <View style={[styles.frame, style]}>
+        {address === '' ? loadingView : <EmptyView text="This page can't be shown." />}
+      </View>
+    );
+  }
+  return (
+    <View style={[styles.frame, style]}>
+      <PageView
+        key={`${method} ${page}`}
+        page={page}
+        method={method}
+        script={script}
+        onLoadStart={() => setLoaded(undefined)}
+        onLoadEnd={() => setLoaded(page)}
+        onNavigate={(navigation) => props.onNavigate?.(navigation)}
+        onMessage={(text, origin) => {
+          if (origin === new URL(page).origin) props.onMessage?.(text);
+        }}
+      />
+      {loaded !== page && loadingView}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ frame: { flex: 1 } });

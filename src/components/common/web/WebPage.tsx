@@ -1,0 +1,41 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Modal } from '@/components/common/base/Modal';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { heightPer } from '@/utils/sizes';
+import { WebFrame } from './WebFrame';
+
+interface WebPageProps {
+  visibleWebPage: boolean;
+  webLink: string;
+  closeWebPage: () => void;
+  uriMethod?: 'GET' | 'POST';
+}
+
+/** A web page over the whole app. Its owner hides it when asked to close. */
+export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: WebPageProps) {
+  const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
+  return (
+    <Modal visible={visibleWebPage} animationType="slide" onBack={closeWebPage}>
+      <View style={[styles.page, { paddingTop: top }]}>
+        <View style={styles.header}>
+          <Touchable style={styles.close} onPress={closeWebPage}>
+            <Text style={styles.closeText}>Close</Text>
+          </Touchable>
+        </View>
+        <WebFrame address={webLink} method={uriMethod} />
+      </View>
+    </Modal>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flex: 1, backgroundColor: c.BG_COLOR },
+  header: { height: heightPer(9), width: '90%', alignSelf: 'center', justifyContent: 'center' },
+  close: { alignSelf: 'flex-start', minHeight: 44, paddingRight: 24, justifyContent: 'center' },
+  closeText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
+}));
