@@ -279,6 +279,11 @@ const BOTH_THEMES = {
   EXECUTEDTXT: ['#008150', '#2DBF7C'],
   MARKETDEPTHBUYTXT: ['#008150', '#D5D5D5'],
   SALEM: ['#119F5F', '#119F5F'],
+  /** Behind a price that has just risen or fallen. */
+  PRICE_RISEN: ['#CBFFEB', '#119F5F'],
+  PRICE_FALLEN: ['#FFE3E2', '#B22727'],
+  /** A change of nothing. */
+  UNCHANGED: ['#949494', '#D5D5D5'],
   ORDERACTIONGREENTXT: ['#0A9661', '#0A9661'],
   DARK_GREEN_BG: ['#008150', '#0A9661'],
   GREEN_BG: ['#F0FCF3', '#0C1D16'],

@@ -1,0 +1,51 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+interface PickOneListProps<Key extends string> {
+  title?: string;
+  options: readonly { key: Key; label: string }[];
+  chosen: Key | undefined;
+  onPick: (key: Key) => void;
+}
+
+/** Rows of which one is ticked; in a sheet, or as one of its sections. */
+export function PickOneList<Key extends string>({ title, options, chosen, onPick }: PickOneListProps<Key>) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.list}>
+      {title && (
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      {options.map(({ key, label }, index) => (
+        <Touchable
+          key={key}
+          accessibilityRole="radio"
+          accessibilityState={{ checked: key === chosen }}
+          disabled={key === chosen}
+          style={[styles.row, index > 0 && styles.line]}
+          onPress={() => onPick(key)}
+        >
+          <Text numberOfLines={1} style={[styles.label, key === chosen && styles.chosen]}>
+            {label}
+          </Text>
+          {key === chosen && <Icon name="TickWatchlist" size={20} color={styles.chosen.color} />}
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  list: { width: '90%', alignSelf: 'center' },
+  title: { paddingVertical: 12, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.SUB_TEXT },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12 },
+  line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  label: { flex: 1, fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
+  chosen: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+}));

@@ -1,0 +1,15 @@
+import { expect, test } from 'vitest';
+import { signOf } from './signOf';
+
+test.each([
+  ['+1.5', 'up'],
+  ['1,234.55', 'up'],
+  ['-0.01', 'down'],
+  ['0.00', 'none'],
+  ['', 'none'],
+  ['-', 'none'],
+  [undefined, 'none'],
+  [-3.5, 'down'],
+])('%s', (value, sign) => {
+  expect(signOf(value)).toBe(sign);
+});

@@ -1,0 +1,10 @@
+import { removeComma } from '@/utils/numbers';
+
+export type Sign = 'up' | 'down' | 'none';
+
+/** The sign of an amount as texts hold it; what is no number has none. */
+export function signOf(value: number | string | undefined): Sign {
+  const amount = typeof value === 'string' ? removeComma(value) : value;
+  if (!amount) return 'none';
+  return amount > 0 ? 'up' : 'down';
+}
