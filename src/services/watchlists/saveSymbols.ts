@@ -1,0 +1,74 @@
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { loginEpoch } from '@/services/api/sessionExpiry';
+import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
+import { updateSymbols, updateWatchlistGroup, type WatchlistGroup } from '@/store/watchlistStore';
+import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+import { loadWatchlists } from './loadWatchlists';
+import { updateWatchlist } from './watchlistCalls';
+import { findWatchlist, withSortChoice } from './watchlistModel';
+
+interface Answer {
+  onSaved(): void;
+  onFailure(failure: RequestFailure): void;
+}
+
+/** A save starts when the one before it has ended, so that the server keeps what was asked for last. */
+let latest: Promise<void> = Promise.resolve();
+let epoch = loginEpoch();
+
+/**
+ * Makes these the symbols of the watchlist, in this order. The server replaces the whole list: give all of
+ * it, and only once the server's own content has arrived. An order of the client's own ends the sorting.
+ */
+export function saveSymbols(group: WatchlistGroup, symbols: readonly SymbolRecord[], answer: Answer): void {
+  // A save that met the end of its session is never answered.
+  if (epoch !== loginEpoch()) latest = Promise.resolve();
+  epoch = loginEpoch();
+  latest = latest.then(() => new Promise((ended) => send(group, symbols, answer, ended)));
+}
+
+function send(
+  group: WatchlistGroup,
+  symbols: readonly SymbolRecord[],
+  { onSaved, onFailure }: Answer,
+  ended: () => void,
+): void {
+  const symbolList = symbols.map(rmvStreamingFields);
+  endSorting(group);
+  const { watchlistId, watchlistName, echoForAPI } = group;
+  placeRequest(
+    updateWatchlist,
+    { watchlistId: String(watchlistId), watchlistName, symbolList, echoForAPI },
+    {
+      onSuccess: ({ data }) => {
+        ended();
+        keepSaved(group, symbolList);
+        // The save is done, whether or not the lists can be read again.
+        if (data.reloadOnUpdate === 'true') loadWatchlists({ onLoaded: onSaved, onFailure: onSaved });
+        else onSaved();
+      },
+      onFailure: (failure) => {
+        ended();
+        onFailure(failure);
+      },
+    },
+  );
+}
+
+function endSorting(group: WatchlistGroup): void {
+  const { watchlistGroups } = rootStore.getState().watchlistStore;
+  const sorted = findWatchlist(watchlistGroups, group.watchlistId, group.watchlistName);
+  if (sorted?.sortingChoice) {
+    rootStore.dispatch(updateWatchlistGroup(withSortChoice(watchlistGroups, sorted, undefined)));
+  }
+}
+
+function keepSaved(group: WatchlistGroup, symbols: SymbolRecord[]): void {
+  const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
+  if (group.watchlistId === currentWatchlistID && group.watchlistName === currentWatchlistName) {
+    rootStore.dispatch(updateSymbols(symbols));
+  }
+  // The copy kept for the next start shows what the list was.
+  void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));
+}

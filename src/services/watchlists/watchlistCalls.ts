@@ -1,0 +1,84 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, serverCall } from '@/services/api/serverCall';
+import type { FlagText } from '@/services/session/sessionCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+
+/** A watchlist as the server names it. `echoForAPI` goes back unchanged in every call about the list. */
+interface WatchlistNames {
+  watchlistName: string;
+  watchlistId: string;
+  echoForAPI: unknown;
+}
+
+export interface WatchlistEntry extends WatchlistNames {
+  isDefault: FlagText;
+  isModifiable: FlagText;
+  isRenameAllwd: FlagText;
+}
+
+export interface WatchlistsReply {
+  watchlists: { userDefined: WatchlistEntry[]; preDefined: WatchlistEntry[] };
+}
+
+export const getWatchList = serverCall<Empty, WatchlistsReply>(URL_PATHS.GET_PREDEFINED);
+
+interface SymbolList {
+  symbolList: SymbolRecord[];
+}
+
+/** An empty list is refused with "no data". */
+export const getSymbols = serverCall<WatchlistNames, SymbolList>(URL_PATHS.GET_SYMBOLS);
+
+/** The server replaces the whole list by what it is sent: see `saveSymbols`. */
+export const updateWatchlist = serverCall<WatchlistNames & SymbolList, { reloadOnUpdate: FlagText }>(
+  URL_PATHS.UPDATE_WATCHLIST,
+);
+
+export const deleteWatchlistRequest = serverCall<WatchlistNames, Empty>(URL_PATHS.DELETE_WATCHLIST);
+
+/** Says whether the name was taken over, with a text for the client. */
+export interface NameReply {
+  isValidWatchListName: FlagText;
+  msg: string;
+}
+
+export const renameWatchlistRequest = serverCall<WatchlistNames & { newWatchlistName: string }, NameReply>(
+  URL_PATHS.RENAME_WATCHLIST,
+);
+
+export const createWatchlistRequest = serverCall<{ watchlistName: string } & SymbolList, NameReply>(
+  URL_PATHS.CREATE_WATCHLIST,
+);
+
+export interface FoundSymbol extends SymbolRecord {
+  dispSymbol: string;
+  dispSymDetails: string;
+}
+
+/** `echo` comes back with the reply and tells which text it belongs to. A search without a match is refused. */
+export const searchSymbols = serverCall<
+  { searchString: string; echo: string },
+  { symbolList: FoundSymbol[] }
+>(URL_PATHS.SEARCH_SYMBOLS);
+
+/** Brings the remembered searches up to date. */
+export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH);
+
+export interface InlineChart {
+  symObj: Pick<SymbolRecord, 'symbolToken'>;
+  /** The day's prices, the latest last. */
+  dataPoints: number[];
+  /** Key of the configuration entry that tells how many points a whole day has. */
+  market: string;
+  dayMin: number;
+  dayMax: number;
+  prevClose: number;
+}
+
+export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChart>(URL_PATHS.GET_INLINE_CHART);
+
+/** Whether a SIP may be started on the symbol; if not, `symbolDetails` tells why. */
+export const validateSymbols = serverCall<
+  { symObj: Pick<SymbolRecord, 'symbolToken'> },
+  { status: boolean; symbolDetails: string }
+>(URL_PATHS.VALIDATE_ESIPSYMBOLS);

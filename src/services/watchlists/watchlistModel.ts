@@ -1,0 +1,80 @@
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import type { SortingType } from '@/utils/symbolSorting';
+import type { WatchlistEntry, WatchlistsReply } from './watchlistCalls';
+
+/** The client's own lists and those that the broker keeps, each in the server's order. */
+export interface Watchlists {
+  userDefined: WatchlistGroup[];
+  preDefined: WatchlistGroup[];
+}
+
+export function parseWatchlists({ watchlists }: WatchlistsReply): Watchlists {
+  const { userDefined = [], preDefined = [] } = watchlists;
+  return {
+    userDefined: userDefined.map((entry) => groupOf(entry, false)),
+    preDefined: preDefined.map((entry) => groupOf(entry, true)),
+  };
+}
+
+function groupOf(entry: WatchlistEntry, preDefined: boolean): WatchlistGroup {
+  return {
+    watchlistId: Number.parseInt(entry.watchlistId, 10),
+    watchlistName: entry.watchlistName,
+    default: entry.isDefault === 'true',
+    preDefined,
+    isModifiable: entry.isModifiable === 'true',
+    isRenameAllwd: entry.isRenameAllwd === 'true',
+    echoForAPI: entry.echoForAPI,
+  };
+}
+
+/** Own and predefined lists may share an ID, so a list is known by ID and name. */
+export function findWatchlist(
+  groups: readonly WatchlistGroup[],
+  id: number | string | undefined,
+  name: string | undefined,
+): WatchlistGroup | undefined {
+  return groups.find(
+    ({ watchlistId, watchlistName }) => watchlistId === Number(id) && watchlistName === name,
+  );
+}
+
+interface Choice {
+  watchlistID: number | string;
+  watchlistName: string;
+}
+
+/** The first choice that still exists, else the default list, else the first one. */
+export function watchlistToOpen(
+  { userDefined, preDefined }: Watchlists,
+  ...choices: (Choice | undefined)[]
+): WatchlistGroup | undefined {
+  const groups = [...userDefined, ...preDefined];
+  const chosen = choices
+    .map((choice) => findWatchlist(groups, choice?.watchlistID, choice?.watchlistName))
+    .find((group) => group !== undefined);
+  return chosen ?? userDefined.find((group) => group.default) ?? groups[0];
+}
+
+export interface SortChoice {
+  type: SortingType;
+  ascending: boolean;
+}
+
+export function sortChoiceOf(group: WatchlistGroup | undefined): SortChoice | undefined {
+  if (!group?.sortingChoice) return undefined;
+  return { type: group.sortingChoice as SortingType, ascending: group.sortingAscending ?? true };
+}
+
+/** The groups with one of them sorted otherwise, or back in the client's own order. */
+export function withSortChoice(
+  groups: readonly WatchlistGroup[],
+  sorted: WatchlistGroup,
+  choice: SortChoice | undefined,
+): WatchlistGroup[] {
+  const { sortingChoice: _, sortingAscending: __, ...unsorted } = sorted;
+  const changed = choice
+    ? { ...unsorted, sortingChoice: choice.type, sortingAscending: choice.ascending }
+    : unsorted;
+  return groups.map((group) => (group === sorted ? changed : group));
+}

@@ -1,0 +1,55 @@
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import { configNumber } from '@/utils/appConfig';
+import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
+
+/** What may be done to watchlists. The refusals are texts for the client. */
+
+/** Undefined when the broker sets no limit. */
+export function maxSymbolCount(): number | undefined {
+  return configNumber(CONFIG_MESSAGES_KEY.MAX_SYMBOLS_COUNT, undefined);
+}
+
+export function holdsSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): boolean {
+  return symbols.some(({ streamInfo }) => sameInstrument(streamInfo, symbol.streamInfo));
+}
+
+/** A list that is only being made has no group yet. */
+export function whyNotAdd(
+  symbols: readonly SymbolRecord[],
+  symbol: SymbolRecord,
+  group?: WatchlistGroup,
+): string | undefined {
+  if (group && !group.isModifiable) {
+    return group.preDefined ? ALERT_MESSAGES.ADD_PREDEFINED_WATCHLIST : ALERT_MESSAGES.ADD_DEFAULT_WATCHLIST;
+  }
+  if (holdsSymbol(symbols, symbol)) return ALERT_MESSAGES.SYMBOL_ALREADY_EXISTS;
+  const limit = maxSymbolCount();
+  if (limit !== undefined && symbols.length >= limit) {
+    return `Maximum ${limit} symbols can be allowed to add in a group`;
+  }
+  return undefined;
+}
+
+export function whyNotRemove(group: WatchlistGroup): string | undefined {
+  if (group.isModifiable) return undefined;
+  return group.preDefined
+    ? ALERT_MESSAGES.DELETE_PREDEFINED_WATCHLIST
+    : ALERT_MESSAGES.DELETE_DEFAULT_WATCHLIST;
+}
+
+export function withoutSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
+  return symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo));
+}
+
+export function mayCreateWatchlist(userDefined: readonly WatchlistGroup[]): boolean {
+  return userDefined.length < configNumber(CONFIG_MESSAGES_KEY.MAX_WATCHLIST_COUNT, Number.POSITIVE_INFINITY);
+}
+
+/** The server keeps names in capitals. A list may keep its own name: leave it out of `groups`. */
+export function checkName(name: string, groups: readonly WatchlistGroup[]): 'free' | 'empty' | 'taken' {
+  const wanted = name.trim().toUpperCase();
+  if (!wanted) return 'empty';
+  return groups.some(({ watchlistName }) => watchlistName.toUpperCase() === wanted) ? 'taken' : 'free';
+}
