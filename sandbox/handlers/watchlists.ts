@@ -1,0 +1,153 @@
+import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { flagText } from '@sandbox/handlers/clientSession';
+import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import {
+  addWatchlist,
+  MOST_SYMBOLS,
+  MOST_WATCHLISTS,
+  predefinedLists,
+  type Watchlist,
+  watchlistsOf,
+} from '@sandbox/watchlists';
+import { ERROR_INFOID } from '@/constants/codes';
+import { VALIDATIONS } from '@/constants/validations';
+import {
+  createWatchlistRequest,
+  deleteWatchlistRequest,
+  getInlineCharts,
+  getSymbols,
+  getWatchList,
+  recentSearch,
+  renameWatchlistRequest,
+  searchSymbols,
+  updateWatchlist,
+  validateSymbols,
+  type WatchlistEntry,
+} from '@/services/watchlists/watchlistCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+
+const LONGEST_NAME = 15;
+const MOST_MATCHES = 40;
+
+export const watchlistAnswers = [
+  answer(getWatchList).by((_data, { broker, client }) => ({
+    watchlists: {
+      userDefined: watchlistsOf(client, broker.market).map(entryOf),
+      preDefined: predefinedLists(broker.market).map(entryOf),
+    },
+  })),
+
+  answer(getSymbols).by((data, asker) => {
+    const { instruments } = find(data, asker);
+    if (instruments.length === 0) refuse(ERROR_INFOID.NO_DATA, 'This watchlist is empty.');
+    return { symbolList: instruments.map(symbolRecord) };
+  }),
+
+  answer(updateWatchlist).by((data, asker) => {
+    const list = findOwn(data, asker);
+    if (!list.isModifiable) refuse(ERROR_INFOID.ERROR_MSG, `${list.name} cannot be changed.`);
+    list.instruments = tradedOf(data.symbolList, asker.broker.market);
+    return { reloadOnUpdate: flagText(asker.client.road === 'fewTabs') };
+  }),
+
+  answer(createWatchlistRequest).by(({ watchlistName, symbolList }, { broker, client }) => {
+    const lists = watchlistsOf(client, broker.market);
+    if (lists.length >= MOST_WATCHLISTS)
+      return refusedName('You already have as many watchlists as allowed.');
+    const fault = nameFault(watchlistName, [...lists, ...predefinedLists(broker.market)]);
+    if (fault) return refusedName(fault);
+    addWatchlist(lists, watchlistName.toUpperCase(), tradedOf(symbolList, broker.market));
+    return { isValidWatchListName: 'true', msg: 'Watchlist created.' };
+  }),
+
+  answer(renameWatchlistRequest).by((data, asker) => {
+    const { broker, client } = asker;
+    const list = findOwn(data, asker);
+    if (!list.isRenameAllwd) return refusedName(`${list.name} cannot be renamed.`);
+    const others = watchlistsOf(client, broker.market).filter((each) => each !== list);
+    const fault = nameFault(data.newWatchlistName, [...others, ...predefinedLists(broker.market)]);
+    if (fault) return refusedName(fault);
+    list.name = data.newWatchlistName.toUpperCase();
+    return { isValidWatchListName: 'true', msg: 'Watchlist renamed.' };
+  }),
+
+  answer(deleteWatchlistRequest).by((data, asker) => {
+    const list = findOwn(data, asker);
+    if (list.isDefault) refuse(ERROR_INFOID.ERROR_MSG, `${list.name} cannot be deleted.`);
+    const lists = watchlistsOf(asker.client, asker.broker.market);
+    lists.splice(lists.indexOf(list), 1);
+    return {};
+  }),
+
+  answer(searchSymbols).by(({ searchString }, { broker }) => {
+    const found = broker.market.search(searchString).slice(0, MOST_MATCHES);
+    if (found.length === 0) refuse(ERROR_INFOID.ERROR_MSG, 'No matching symbols.');
+    const symbolList = found.map((instrument) => {
+      const record = symbolRecord(instrument);
+      return { ...record, dispSymbol: record.symbol, dispSymDetails: record.symDetails2 };
+    });
+    return { symbolList };
+  }),
+
+  answer(recentSearch).by(({ symbolList }, { broker }) => ({
+    symbolList: tradedOf(symbolList, broker.market).map(symbolRecord),
+  })),
+
+  answer(getInlineCharts).by(({ symObj }, { broker }) => {
+    const { mktSegId, token } = symObj.streamInfo;
+    const instrument = broker.market.find(mktSegId, token);
+    if (!instrument) refuse(ERROR_INFOID.NO_DATA, 'There is no chart for this symbol.');
+    return { symObj: { symbolToken: symObj.symbolToken }, ...broker.market.inlineChart(instrument) };
+  }),
+
+  answer(validateSymbols).by(({ symObj }, { broker }) => {
+    const [token = '', segment = ''] = symObj.symbolToken.split('_');
+    const status = broker.market.find(segment, token)?.kind === 'equity';
+    return { status, symbolDetails: status ? '' : 'A SIP can be started on shares only.' };
+  }),
+];
+
+/** What the app has to send back with every call about a list. */
+const markOf = ({ id, isModifiable }: Watchlist) => `${isModifiable ? 'own' : 'fixed'}-${id}`;
+
+function entryOf(list: Watchlist): WatchlistEntry {
+  return {
+    watchlistId: list.id,
+    watchlistName: list.name,
+    isDefault: flagText(list.isDefault),
+    isModifiable: flagText(list.isModifiable),
+    isRenameAllwd: flagText(list.isRenameAllwd),
+    echoForAPI: markOf(list),
+  };
+}
+
+type Named = Pick<WatchlistEntry, 'watchlistId' | 'watchlistName' | 'echoForAPI'>;
+
+function find(named: Named, { broker, client }: ClientAsker): Watchlist {
+  return among([...watchlistsOf(client, broker.market), ...predefinedLists(broker.market)], named);
+}
+
+function findOwn(named: Named, { broker, client }: ClientAsker): Watchlist {
+  return among(watchlistsOf(client, broker.market), named);
+}
+
+function among(lists: Watchlist[], { watchlistId, watchlistName, echoForAPI }: Named): Watchlist {
+  const list = lists.find(({ id, name }) => id === watchlistId && name === watchlistName);
+  if (!list || markOf(list) !== echoForAPI) refuse(ERROR_INFOID.ERROR_MSG, 'This watchlist does not exist.');
+  return list;
+}
+
+function tradedOf(symbols: readonly SymbolRecord[], market: Market): Instrument[] {
+  if (symbols.length > MOST_SYMBOLS)
+    refuse(ERROR_INFOID.ERROR_MSG, 'There are too many symbols in the list.');
+  return symbols.flatMap(({ streamInfo }) => market.find(streamInfo.mktSegId, streamInfo.token) ?? []);
+}
+
+function nameFault(name: string, others: Watchlist[]): string | undefined {
+  if (name.length > LONGEST_NAME || !VALIDATIONS.WATCHLIST_NAME.test(name))
+    return 'This name is not allowed.';
+  const taken = others.some((each) => each.name.toUpperCase() === name.toUpperCase());
+  return taken ? 'You already have a watchlist with this name.' : undefined;
+}
+
+const refusedName = (msg: string) => ({ isValidWatchListName: 'false' as const, msg });

@@ -1,0 +1,91 @@
+import type { Client } from '@sandbox/accounts';
+import type { Instrument, Market } from '@sandbox/market/market';
+
+/** One list of symbols, a client's own or one that the broker keeps for everybody. */
+export interface Watchlist {
+  readonly id: string;
+  name: string;
+  readonly isDefault: boolean;
+  readonly isModifiable: boolean;
+  readonly isRenameAllwd: boolean;
+  instruments: Instrument[];
+}
+
+export const MOST_SYMBOLS = 50;
+export const MOST_WATCHLISTS = 10;
+
+const HELD = ['ARUNVI', 'GIRIVANT', 'RATNAKSHI'];
+
+/** What hangs on a client: the own lists, in order of their making. */
+const ownLists = new WeakMap<Client, Watchlist[]>();
+
+export function watchlistsOf(client: Client, market: Market): Watchlist[] {
+  let lists = ownLists.get(client);
+  if (!lists) {
+    lists = sampleLists(market);
+    ownLists.set(client, lists);
+  }
+  return lists;
+}
+
+export function addWatchlist(lists: Watchlist[], name: string, instruments: Instrument[]): void {
+  const id = Math.max(0, ...lists.map((list) => Number(list.id))) + 1;
+  lists.push(clientList(String(id), name, instruments));
+}
+
+function clientList(id: string, name: string, instruments: Instrument[]): Watchlist {
+  return { id, name, instruments, isDefault: false, isModifiable: true, isRenameAllwd: true };
+}
+
+function sampleLists(market: Market): Watchlist[] {
+  const shares = sharesOf(market);
+  const held = shares.filter(({ underlying }) => HELD.includes(underlying.symbol));
+  const contracts = market.instruments.filter(({ kind }) => kind === 'future').slice(0, 12);
+  return [
+    { ...clientList('1', 'MY WATCHLIST', shares.slice(0, 18)), isDefault: true, isRenameAllwd: false },
+    clientList('2', 'FUTURES', contracts),
+    clientList('3', 'BROAD MARKET', shares.slice(0, MOST_SYMBOLS)),
+    clientList('4', 'NEW IDEAS', []),
+    {
+      ...clientList('5', 'MY HOLDINGS', held),
+      isModifiable: false,
+      isRenameAllwd: false,
+    },
+  ];
+}
+
+/** The broker's own lists; nobody else changes them. */
+export function predefinedLists(market: Market): Watchlist[] {
+  const brokerList = (id: string, name: string, instruments: Instrument[]): Watchlist => ({
+    id,
+    name,
+    instruments,
+    isDefault: false,
+    isModifiable: false,
+    isRenameAllwd: false,
+  });
+  const all = market.instruments;
+  const shares = sharesOf(market);
+  return [
+    brokerList('101', 'Dhruva 50', shares.slice(0, 50)),
+    brokerList(
+      '102',
+      'Banks and Insurance',
+      shares.filter(({ underlying }) => /Bank|Finance|Insurance/.test(underlying.name)),
+    ),
+    brokerList(
+      '103',
+      'Indices',
+      all.filter(({ kind }) => kind === 'index'),
+    ),
+    brokerList(
+      '104',
+      'Commodities',
+      all.filter(({ exch }) => exch === 'MCX' || exch === 'NCDEX'),
+    ),
+  ];
+}
+
+function sharesOf(market: Market): Instrument[] {
+  return market.instruments.filter(({ exch, kind }) => exch === 'NSE' && kind === 'equity');
+}
