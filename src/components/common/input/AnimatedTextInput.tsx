@@ -6,7 +6,7 @@ import { FONT_FAMILY } from '@/constants/fonts';
 
 export interface AnimatedTextInputProps extends TextInputProps {
   ref?: Ref<TextInputRef>;
-  /** The owner's complaint about the text; the field shows it until it is focused again. */
+  /** The owner's complaint about the text; the field doesn't show it while it's being mended. */
   errorFlag?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
@@ -54,6 +54,7 @@ export function AnimatedTextInput({
         }}
         onBlur={(event) => {
           setFocused(false);
+          setError(errorFlag);
           onBlur?.(event);
         }}
       />

@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { Animated, Easing } from 'react-native';
+import { Animated, Easing, View } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 
@@ -42,22 +42,24 @@ export function SwitchAnimation({
       accessibilityRole="switch"
       accessibilityLabel={label}
       accessibilityState={{ checked: switchValue, disabled: disable }}
-      hitSlop={13}
       disabled={disable}
-      style={styles.track}
+      style={styles.touchArea}
       onPress={() => changeValue(!switchValue)}
     >
-      <Animated.View
-        style={[
-          styles.knob,
-          { backgroundColor, left: on.interpolate({ inputRange: [0, 1], outputRange: [0, 30] }) },
-        ]}
-      />
+      <View style={styles.track}>
+        <Animated.View
+          style={[
+            styles.knob,
+            { backgroundColor, left: on.interpolate({ inputRange: [0, 1], outputRange: [0, 30] }) },
+          ]}
+        />
+      </View>
     </Touchable>
   );
 }
 
 const sheet = themedStyles((c) => ({
+  touchArea: { height: 44, justifyContent: 'center' },
   track: {
     width: 50,
     height: 18,

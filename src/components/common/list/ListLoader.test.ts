@@ -72,6 +72,16 @@ test('a failed refresh leaves the rows; "no data" takes them away', () => {
   expect(list.getSnapshot()).toEqual({ state: 'empty', rows: [], refreshing: false });
 });
 
+test('rows kept from the list before never stand for one that failed', () => {
+  const list = listOf({ keepRows: true });
+  list.reload();
+  reply(0, ['first list']);
+  list.reload();
+  expect(list.getSnapshot().rows).toEqual(['first list']);
+  fail(1, { message: 'Network request failed' });
+  expect(list.getSnapshot()).toEqual({ state: 'failed', rows: [], refreshing: false });
+});
+
 test('polls after each reply until it is cancelled', () => {
   const list = listOf({ pollEvery: 1000 });
   list.reload();

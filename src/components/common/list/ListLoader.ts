@@ -37,6 +37,8 @@ export class ListLoader<Reply, Row> {
   private readonly listeners = new Set<() => void>();
   private pending: RequestHandle | undefined;
   private newest = 0;
+  /** The rows on screen belong to the list before this one. */
+  private borrowed = false;
   private poll: ReturnType<typeof setTimeout> | undefined;
 
   constructor(public source: ListSource<Reply, Row>) {}
@@ -52,8 +54,8 @@ export class ListLoader<Reply, Row> {
 
   /** A new list: another tab, filter or first visit. */
   readonly reload = () => {
-    const keeps = this.source.keepRows && this.snapshot.rows.length > 0;
-    if (!keeps) this.show({ state: 'loading', rows: [], refreshing: false });
+    this.borrowed = this.source.keepRows === true && this.snapshot.rows.length > 0;
+    if (!this.borrowed) this.show({ state: 'loading', rows: [], refreshing: false });
     this.load();
   };
 
@@ -95,6 +97,7 @@ export class ListLoader<Reply, Row> {
 
   private replied(response: Response<Reply>) {
     const rows = this.source.rows(response.data);
+    this.borrowed = false;
     this.show({ state: rows.length > 0 ? 'data' : 'empty', rows, refreshing: false });
     this.source.onReply?.(response);
     this.pollAgain();
@@ -109,7 +112,7 @@ export class ListLoader<Reply, Row> {
       this.pollAgain();
       return;
     }
-    const { rows } = this.snapshot;
+    const rows = this.borrowed ? [] : this.snapshot.rows;
     this.show({ state: rows.length > 0 ? 'data' : 'failed', rows, refreshing: false });
     this.source.onFailure?.(failure);
   }

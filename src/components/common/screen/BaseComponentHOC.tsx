@@ -1,6 +1,7 @@
 import {
   type ComponentType,
   createContext,
+  type ReactElement,
   type ReactNode,
   useCallback,
   useContext,
@@ -14,11 +15,13 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { networkState } from '@/platform/network';
+import { lockPortrait } from '@/platform/orientation';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { exitLogout } from '@/services/session/exitLogout';
 import { onSessionEnd } from '@/services/session/sessionEnd';
 import { failureNotice } from './failureNotice';
 import { Loader } from './Loader';
+import { OverlayContext } from './Overlay';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
@@ -29,7 +32,8 @@ interface Screen {
   startLoading(): void;
   stopLoading(): void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  showCustomToast(content: React.ReactElement): void;
+  /** A toast of the caller's own drawing, 80 points high unless told otherwise. */
+  showCustomToast(content: ReactElement, height?: number): void;
   hideToastMessage(): void;
   /** Buttons without an action of their own close the sheet; the others close it themselves. */
   showAlertBox(question: QuestionInput): void;
@@ -51,6 +55,7 @@ function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
   const [loading, setLoading] = useState(false);
   const [question, setQuestion] = useState<Question>();
+  const [covered, setCovered] = useState(false);
   const { actions: toast, dropToast, toastBar } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
@@ -87,6 +92,7 @@ function ScreenFrame({ children }: { children: ReactNode }) {
     };
   }, [toast, closeAlertBox]);
 
+  useEffect(lockPortrait, []);
   useOnBlur(dropToast);
   useEffect(
     () =>
@@ -97,13 +103,26 @@ function ScreenFrame({ children }: { children: ReactNode }) {
     [closeAlertBox],
   );
 
+  const overlay = useMemo(
+    () => ({
+      content: (
+        <>
+          {loading && <Loader />}
+          {toastBar}
+        </>
+      ),
+      setCovered,
+    }),
+    [loading, toastBar],
+  );
   return (
     <ScreenContext value={screen}>
-      <View style={styles.screen}>
-        <View style={[styles.screen, loading && styles.deaf]}>{children}</View>
-        {loading && <Loader />}
-        {toastBar}
-      </View>
+      <OverlayContext value={overlay}>
+        <View style={styles.screen}>
+          <View style={[styles.screen, loading && styles.deaf]}>{children}</View>
+          {!covered && overlay.content}
+        </View>
+      </OverlayContext>
       <QuestionSheet question={question} onDismiss={closeAlertBox} />
     </ScreenContext>
   );

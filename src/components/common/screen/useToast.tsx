@@ -11,25 +11,28 @@ export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
 interface Toast {
   content: string | ReactElement;
   mode: ToastMode;
+  height: number;
 }
 
 const SLIDE = 200;
+const BAR_HEIGHT = 60;
+const CUSTOM_HEIGHT = 80;
 
 /** The bar at the foot of a screen: one toast at a time, a new one takes the old one's place. */
 export function useToast() {
   const [toast, setToast] = useState<Toast>();
-  const height = useRef(new Animated.Value(0)).current;
+  const opening = useRef(new Animated.Value(0)).current;
   const hiding = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
 
   const slide = useCallback(
     (toValue: number, then?: () => void) =>
-      Animated.timing(height, {
+      Animated.timing(opening, {
         toValue,
         duration: SLIDE,
         easing: Easing.linear,
         useNativeDriver: false,
       }).start(({ finished }) => finished && then?.()),
-    [height],
+    [opening],
   );
   const hideToastMessage = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
   const show = useCallback(
@@ -45,26 +48,27 @@ export function useToast() {
   /** Without a slide: the screen is being left. */
   const dropToast = useCallback(() => {
     clearTimeout(hiding.current);
-    height.stopAnimation();
-    height.setValue(0);
+    opening.stopAnimation();
+    opening.setValue(0);
     setToast(undefined);
-  }, [height]);
+  }, [opening]);
   useEffect(() => () => clearTimeout(hiding.current), []);
 
   const actions = useMemo(
     () => ({
       showToastMessage: (message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) =>
-        show({ content: message, mode }, autoHide),
-      /** A toast of the caller's own drawing. */
-      showCustomToast: (content: ReactElement) => show({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
+        show({ content: message, mode, height: BAR_HEIGHT }, autoHide),
+      showCustomToast: (content: ReactElement, height = CUSTOM_HEIGHT) =>
+        show({ content, mode: TOAST_MSG_MODES.INFORMATION, height }, true),
       hideToastMessage,
     }),
     [show, hideToastMessage],
   );
-  return { actions, dropToast, toastBar: toast && <ToastBar toast={toast} height={height} /> };
+  const toastBar = useMemo(() => toast && <ToastBar toast={toast} opening={opening} />, [toast, opening]);
+  return { actions, dropToast, toastBar };
 }
 
-function ToastBar({ toast, height }: { toast: Toast; height: Animated.Value }): ReactNode {
+function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value }): ReactNode {
   const { colorPalette } = useTheme();
   const backgroundColor =
     toast.mode === TOAST_MSG_MODES.ERROR
@@ -75,11 +79,14 @@ function ToastBar({ toast, height }: { toast: Toast; height: Animated.Value }): 
       role="alert"
       style={[
         styles.bar,
-        { backgroundColor, height: height.interpolate({ inputRange: [0, 1], outputRange: [0, 60] }) },
+        {
+          backgroundColor,
+          height: opening.interpolate({ inputRange: [0, 1], outputRange: [0, toast.height] }),
+        },
       ]}
     >
       {typeof toast.content === 'string' ? (
-        <Text numberOfLines={2} style={styles.text}>
+        <Text numberOfLines={3} style={styles.text}>
           {toast.content}
         </Text>
       ) : (

@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useMemo, useRef } from 'react';
-import { Animated, Modal, PanResponder, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, KeyboardAvoidingView, PanResponder, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Modal } from '@/components/common/base/Modal';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { heightPer } from '@/utils/sizes';
@@ -14,6 +15,8 @@ export interface SheetFrameProps {
   dismissable?: boolean;
   /** What a drag must do to close the sheet; without a rule the sheet can't be dragged and has no handle. */
   closingRule?: ClosingRule;
+  /** Drawn over the sheet and all around it. */
+  overlay?: ReactNode;
   children: ReactNode;
 }
 
@@ -23,6 +26,7 @@ export function SheetFrame({
   onDismiss,
   dismissable = true,
   closingRule,
+  overlay,
   children,
 }: SheetFrameProps) {
   const { theme } = useTheme();
@@ -57,37 +61,41 @@ export function SheetFrame({
     });
   }, [offset]);
 
-  const dismiss = () => dismissable && onDismiss();
+  const dismiss = () => {
+    if (dismissable) onDismiss();
+  };
   return (
-    <Modal visible={visible} transparent statusBarTranslucent animationType="fade" onRequestClose={dismiss}>
+    <Modal visible={visible} transparent animationType="fade" onBack={dismiss}>
       <Pressable
         accessibilityLabel="Close sheet"
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: theme === 'light' ? 0.3 : 0.7 }]}
         onPress={dismiss}
       />
-      <Animated.View
-        accessibilityViewIsModal
-        style={[
-          styles.sheet,
-          { maxHeight: heightPer(85), paddingBottom: bottom, transform: [{ translateY: offset }] },
-        ]}
-      >
-        {closingRule && (
-          <View style={styles.strip} {...drag.panHandlers}>
-            <View style={styles.handle} />
-          </View>
-        )}
-        {content.current}
-      </Animated.View>
+      <KeyboardAvoidingView behavior="padding" style={styles.room}>
+        <Animated.View
+          accessibilityViewIsModal
+          style={[
+            styles.sheet,
+            { maxHeight: heightPer(85), paddingBottom: bottom, transform: [{ translateY: offset }] },
+          ]}
+        >
+          {closingRule && (
+            <View style={styles.strip} {...drag.panHandlers}>
+              <View style={styles.handle} />
+            </View>
+          )}
+          {content.current}
+        </Animated.View>
+      </KeyboardAvoidingView>
+      {overlay}
     </Modal>
   );
 }
 
 const sheet = themedStyles((c) => ({
   backdrop: { backgroundColor: '#000000' },
+  room: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: {
-    position: 'absolute',
-    bottom: 0,
     width: '100%',
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,

@@ -4,11 +4,14 @@ import {
   type ReactNode,
   useCallback,
   useContext,
+  useEffect,
   useMemo,
   useState,
 } from 'react';
+import { useOverlay } from '@/components/common/screen/Overlay';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { onSessionEnd } from '@/services/session/sessionEnd';
 import { closesWhenPulledDown } from './closingRules';
 import { SheetFrame } from './SheetFrame';
 
@@ -53,6 +56,8 @@ function SheetHost({ children }: { children: ReactNode }) {
     [closePopUp],
   );
   useOnBlur(() => setShown((current) => (current?.staysOnBlur ? current : undefined)));
+  useEffect(() => onSessionEnd(closePopUp), [closePopUp]);
+  const overlay = useOverlay(shown !== undefined);
 
   return (
     <SheetContext value={sheet}>
@@ -62,6 +67,7 @@ function SheetHost({ children }: { children: ReactNode }) {
         onDismiss={closePopUp}
         dismissable={shown?.dismissable}
         closingRule={closesWhenPulledDown}
+        overlay={overlay}
       >
         {shown?.content}
       </SheetFrame>

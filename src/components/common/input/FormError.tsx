@@ -1,0 +1,25 @@
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+/** The line under a form that says what is wrong; its room is kept while nothing is. */
+export function FormError({ text }: { text: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <Text role={text ? 'alert' : undefined} style={styles.line}>
+      {text}
+    </Text>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  line: {
+    minHeight: 40,
+    marginTop: 12,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 14,
+    lineHeight: 20,
+    color: c.TEXT_ERROR,
+  },
+}));

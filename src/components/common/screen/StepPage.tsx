@@ -1,0 +1,62 @@
+import type { ReactNode } from 'react';
+import { KeyboardAvoidingView, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { phoneOS } from '@/platform/phoneOS';
+import { useBackKey } from './useBackKey';
+
+interface StepPageProps {
+  heading: string;
+  text?: ReactNode;
+  /** The arrow and the phone's back key. */
+  onBack: () => void;
+  children: ReactNode;
+}
+
+/** One step on the way in: what is asked for, and below it the room for the answer. */
+export function StepPage({ heading, text, onBack, children }: StepPageProps) {
+  const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
+  useBackKey(onBack);
+  return (
+    <KeyboardAvoidingView behavior={phoneOS === 'ios' ? 'padding' : undefined} style={styles.page}>
+      <View style={[styles.bar, { marginTop: top }]}>
+        <Touchable accessibilityLabel="Back" style={styles.back} onPress={onBack}>
+          <Icon name="BackArrow" size={24} color={styles.arrow.color} />
+        </Touchable>
+      </View>
+      <ScrollView
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
+      >
+        <Text accessibilityRole="header" style={styles.heading}>
+          {heading}
+        </Text>
+        <Text style={styles.text}>{text}</Text>
+        {children}
+      </ScrollView>
+    </KeyboardAvoidingView>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flex: 1, backgroundColor: c.BG_COLOR },
+  bar: { height: 56, justifyContent: 'center', paddingHorizontal: '5%' },
+  back: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },
+  arrow: { color: c.BACKARROW },
+  content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '5%' },
+  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 24, lineHeight: 32, color: c.LOGINID_HEADTXT },
+  text: {
+    marginTop: 8,
+    marginBottom: 32,
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 16,
+    lineHeight: 24,
+    color: c.FA_SUBTXT,
+  },
+}));

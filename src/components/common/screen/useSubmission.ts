@@ -1,0 +1,59 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useMemo, useRef, useState } from 'react';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { failureText } from '@/services/session/failureText';
+import { useScreen } from './BaseComponentHOC';
+
+export interface Submission {
+  /** Makes a handler for one of several answers. */
+  step<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;
+  /** Makes the handler for the last answer: the loader is gone when it runs. */
+  done<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;
+  /** Ends the submission and says why. */
+  fail(failure: RequestFailure): void;
+}
+
+/**
+ * Sends what a form holds, under the loader and once at a time. When the client leaves the screen meanwhile,
+ * the answers still to come run none of these handlers.
+ */
+export function useSubmission() {
+  const { startLoading, stopLoading, onFailureResp } = useScreen();
+  /** The line under the form. */
+  const [formError, setFormError] = useState('');
+  const current = useRef<Submission | undefined>(undefined);
+
+  const end = useCallback(() => {
+    if (!current.current) return;
+    current.current = undefined;
+    stopLoading();
+  }, [stopLoading]);
+  useFocusEffect(useCallback(() => end, [end]));
+
+  const submit = useCallback(
+    (send: (submission: Submission) => void) => {
+      if (current.current) return;
+      const step: Submission['step'] =
+        (handler) =>
+        (...answer) => {
+          if (current.current === submission) handler(...answer);
+        };
+      const done: Submission['done'] = (handler) =>
+        step((...answer) => {
+          end();
+          handler(...answer);
+        });
+      const fail = done((failure: RequestFailure) => {
+        const text = failureText(failure);
+        if (text === undefined) onFailureResp(failure);
+        else setFormError(text);
+      });
+      const submission: Submission = { step, done, fail };
+      current.current = submission;
+      startLoading();
+      send(submission);
+    },
+    [end, startLoading, onFailureResp],
+  );
+  return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
+}

@@ -1,0 +1,64 @@
+import { useCallback } from 'react';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { openAddress } from '@/platform/openAddress';
+import type { VersionDetail } from '@/services/session/sessionCalls';
+import { useScreen } from './BaseComponentHOC';
+
+/**
+ * Offers a newer app. The offer stands until the client skips it; `onUpdate` may take it away once the store
+ * page is open.
+ */
+export function useUpdatePrompt() {
+  const { showAlertBox, closeAlertBox } = useScreen();
+  return useCallback(
+    (version: VersionDetail, onSkip: () => void, onUpdate?: () => void) =>
+      showAlertBox({
+        text: <UpdateNotice notes={version.releaseNotes} />,
+        button: 'UPDATE',
+        onPress: () => {
+          void openAddress(version.url);
+          onUpdate?.();
+        },
+        cancel: version.mandatory ? '' : 'SKIP',
+        onCancel: () => {
+          closeAlertBox();
+          onSkip();
+        },
+        dismissable: false,
+      }),
+    [showAlertBox, closeAlertBox],
+  );
+}
+
+function UpdateNotice({ notes }: { notes: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <>
+      <Text accessibilityRole="header" style={styles.title}>
+        Update Available
+      </Text>
+      <Text style={styles.notes}>{notes}</Text>
+    </>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  title: {
+    marginBottom: 12,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 18,
+    lineHeight: 24,
+    color: c.DELETE_POPUP,
+  },
+  notes: {
+    marginBottom: 8,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 16,
+    lineHeight: 22,
+    color: c.SUB_TEXT,
+  },
+}));
