@@ -8,6 +8,8 @@ import { osVersion, phoneOS } from '@/platform/phoneOS';
 import { navigationRef } from '@/services/navigation';
 import { rootStore } from '@/store/rootStore';
 import { chooseRoot } from './chooseRoot';
+import { NotificationListener } from './NotificationListener';
+import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
 import { SessionWatcher } from './SessionWatcher';
 import { useRootBackKey } from './useRootBackKey';
@@ -23,6 +25,8 @@ function StackContainer() {
   return (
     <NavigationContainer ref={navigationRef} theme={theme === 'light' ? LIGHT : DARK}>
       <SessionWatcher />
+      <NotificationListener />
+      <NotificationModal />
       <RootStack />
     </NavigationContainer>
   );

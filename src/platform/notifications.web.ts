@@ -1,0 +1,36 @@
+import type { PushData } from '@/platform/notifications';
+import { phoneBase } from '@/platform/phoneBase.web';
+import { showNotice } from '@/platform/phoneNotice.web';
+
+export type { PushData } from '@/platform/notifications';
+
+const RECONNECT_AFTER = 3000;
+
+let tapped: (data: PushData) => void = () => {};
+
+/** The sandbox stands in for the phone makers' push services. */
+export function onPushMessage(listener: (data: PushData) => void): void {
+  const line = new WebSocket(`${phoneBase.replace(/^http/, 'ws')}/push`);
+  line.onmessage = ({ data }) => listener(JSON.parse(data).data);
+  line.onclose = () => setTimeout(() => onPushMessage(listener), RECONNECT_AFTER);
+}
+
+export function onNotificationTap(listener: (data: PushData) => void): void {
+  tapped = listener;
+}
+
+export async function showNotification(data: PushData, pressable: boolean): Promise<void> {
+  showNotice(data, () => {
+    if (pressable) tapped(data);
+  });
+}
+
+export async function notificationsAllowed(): Promise<boolean> {
+  return true;
+}
+
+export async function askForNotifications(): Promise<void> {}
+
+export async function pushToken(): Promise<string | undefined> {
+  return phoneBase.split('/').at(-1);
+}

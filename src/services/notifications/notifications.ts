@@ -1,0 +1,85 @@
+import { LOCAL_STORE } from '@/constants/localStore';
+import {
+  askForNotifications,
+  notificationsAllowed,
+  onNotificationTap,
+  onPushMessage,
+  type PushData,
+  pushToken,
+  showNotification,
+} from '@/platform/notifications';
+import { openAddress } from '@/platform/openAddress';
+import { phoneOS } from '@/platform/phoneOS';
+import { getItem } from '@/platform/storage';
+import { placeRequest } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { APP_VERSION } from '@/services/session/registration';
+import { shieldRegister } from '@/services/session/sessionCalls';
+import { saveExternalRedirection, saveNotificationContent } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
+import { outcomeOfTap, waitingContent } from './pushMessage';
+
+/** Android's question must not fall into the first moments of a screen. */
+const ANDROID_ASKS_AFTER = 2000;
+
+/** Shows the broker's messages and follows taps on them, for as long as the app runs. */
+export function startNotifications(): void {
+  onPushMessage((data) => void displayNotification(data, isBusy()));
+  onNotificationTap((data) => void followTap(data));
+}
+
+/** With `suppressPress` a tap on it does nothing. */
+export async function displayNotification(data: PushData, suppressPress = false): Promise<void> {
+  await showNotification(data, !suppressPress).catch(() => {});
+}
+
+/** Whether the client allows notifications. */
+export function getNotificationStatus(): Promise<boolean> {
+  return notificationsAllowed().catch(() => false);
+}
+
+export async function requestNotificationPermission(): Promise<void> {
+  if (await getNotificationStatus()) return;
+  const ask = () => askForNotifications().catch(() => {});
+  if (phoneOS === 'android') setTimeout(ask, ANDROID_ASKS_AFTER);
+  else await ask();
+}
+
+/** Tells the broker where to send this client's messages. Answers whether it worked. */
+export async function registerFcm(): Promise<boolean> {
+  const deviceToken = await pushToken().catch(() => undefined);
+  if (deviceToken === undefined) return false;
+  return new Promise((answer) => {
+    placeRequest(
+      shieldRegister,
+      {
+        user: rootStore.getState().loginStore.loginID,
+        appVersion: APP_VERSION,
+        build: phoneOS === 'android' ? 'android' : 'iphone',
+        deviceToken,
+        userType: '',
+      },
+      { onSuccess: () => answer(true), onFailure: () => answer(false) },
+    );
+  });
+}
+
+function isBusy(): boolean {
+  const { fundsStore, loginStore } = rootStore.getState();
+  return fundsStore.razorpayOpen || loginStore.showRiskDiscPopUp;
+}
+
+async function followTap(data: PushData): Promise<void> {
+  const busy = isBusy();
+  const status = await getItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS);
+  const outcome = outcomeOfTap(data, { busy, watchlistShown: status === LOCAL_STORE.TRUE });
+  const wait = () => rootStore.dispatch(saveNotificationContent(waitingContent(data)));
+
+  if (outcome.kind === 'wait') wait();
+  else if (outcome.kind === 'openScreen') goTo(outcome.screen);
+  else if (outcome.kind === 'openPage') {
+    // What the phone can't open is shown inside the app.
+    if (await openAddress(outcome.address)) rootStore.dispatch(saveExternalRedirection(true));
+    else wait();
+  }
+}
