@@ -1,0 +1,64 @@
+import { useRef, useState } from 'react';
+import type { TextInputRef } from '@/components/common/base/TextInput';
+import { FloatingLabel } from '@/components/common/input/FloatingLabel';
+import { NUMERIC_CONSTANTS } from '@/constants/validations';
+import {
+  canBeTyped,
+  type PasswordErrors,
+  type PasswordField,
+  type Passwords,
+  passwordErrors,
+} from './passwordChecks';
+
+/** What is typed into the fields of a new password, and what is wrong with it. */
+export function usePasswords<Typed extends Passwords>(empty: Typed) {
+  const [passwords, setPasswords] = useState(empty);
+  const [errors, setErrors] = useState<PasswordErrors>({});
+  return {
+    passwords,
+    errors,
+    type: (field: PasswordField, text: string) => {
+      if (!canBeTyped(text)) return;
+      setPasswords({ ...passwords, [field]: text });
+      setErrors({ ...errors, [field]: undefined });
+    },
+    /** Whether the form may be sent; shows what speaks against it. */
+    check: () => {
+      const found = passwordErrors(passwords);
+      setErrors(found);
+      return Object.keys(found).length === 0;
+    },
+  };
+}
+
+interface PasswordFieldsProps {
+  form: Pick<ReturnType<typeof usePasswords>, 'passwords' | 'errors' | 'type'>;
+  /** From top to bottom; the keyboard leads from each to the next. */
+  labels: readonly (readonly [PasswordField, string])[];
+  /** The done key of the last field. */
+  onDone: () => void;
+}
+
+export function PasswordFields({ form, labels, onDone }: PasswordFieldsProps) {
+  const fields = useRef<(TextInputRef | null)[]>([]);
+  return labels.map(([field, label], index) => {
+    const isLast = index === labels.length - 1;
+    return (
+      <FloatingLabel
+        key={field}
+        ref={(input) => {
+          fields.current[index] = input;
+        }}
+        secure
+        label={label}
+        value={form.passwords[field] ?? ''}
+        change={(text) => form.type(field, text)}
+        error={form.errors[field]}
+        maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
+        returnKeyType={isLast ? 'done' : 'next'}
+        submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
+        onSubmitEditing={() => (isLast ? onDone() : fields.current[index + 1]?.focus())}
+      />
+    );
+  });
+}

@@ -1,0 +1,42 @@
+import { NUMERIC_CONSTANTS, VALIDATIONS } from '@/constants/validations';
+import { CONSTANT_VALUES } from '@/constants/values';
+
+/** `old` is missing where the client has just proved it. */
+export interface Passwords {
+  old?: string;
+  new: string;
+  confirm: string;
+}
+
+export type PasswordField = keyof Passwords;
+export type PasswordErrors = Partial<Record<PasswordField, string>>;
+
+const FIELDS: Record<PasswordField, string> = { old: 'Old', new: 'New', confirm: 'Confirm' };
+
+/** White space never gets into a password. */
+export const canBeTyped = (text: string) => VALIDATIONS.PASSWORD_VALIDATION.test(text);
+
+/** What keeps a form from being sent, by field: something empty, else something short, else a mismatch. */
+export function passwordErrors(passwords: Passwords): PasswordErrors {
+  const errorsWhere = (isWrong: (text: string) => boolean, message: (name: string) => string) =>
+    Object.fromEntries(
+      Object.entries(passwords)
+        .filter(([, text]) => isWrong(text))
+        .map(([field]) => [field, message(FIELDS[field as PasswordField])]),
+    );
+
+  const empty = errorsWhere(
+    (text) => text === '',
+    (name) => `${name} ${CONSTANT_VALUES.PASSWORD_CANNOT_BE_EMPTY_TXT}`,
+  );
+  if (Object.keys(empty).length > 0) return empty;
+
+  const short = errorsWhere(
+    (text) => text.length < NUMERIC_CONSTANTS.MIN_PASSWORD_LENGTH,
+    () => CONSTANT_VALUES.PASSWORD_MIN_MAX_CHAR_ERROR_TXT,
+  );
+  if (Object.keys(short).length > 0) return short;
+
+  if (passwords.new === passwords.confirm) return {};
+  return { new: "Passwords didn't match", confirm: "Passwords didn't match" };
+}

@@ -1,0 +1,15 @@
+const SECOND = 1000;
+
+/**
+ * Tells every second how many are left, down to 0. Counted by the clock, not by ticks: those stop while the
+ * phone sleeps.
+ */
+export function countDown(seconds: number, tell: (left: number) => void): () => void {
+  const end = Date.now() + seconds * SECOND;
+  const timer = setInterval(() => {
+    const left = Math.max(0, Math.round((end - Date.now()) / SECOND));
+    if (left === 0) clearInterval(timer);
+    tell(left);
+  }, SECOND);
+  return () => clearInterval(timer);
+}

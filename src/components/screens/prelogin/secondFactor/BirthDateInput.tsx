@@ -1,0 +1,100 @@
+import { Fragment, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import type { TextInputRef } from '@/components/common/base/TextInput';
+import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { rootStore } from '@/store/rootStore';
+import { BOXES, type Box, finish, judge, LENGTHS, NO_DATE, pad, typeInto } from './birthDate';
+
+interface BirthDateInputProps {
+  /** Takes the focus when it's shown. */
+  shown: boolean;
+  endSubmit: (token: string) => void;
+  setErrorMessage: (message: string) => void;
+}
+
+const HINTS: Record<Box, string> = { day: 'DD', month: 'MM', year: 'YYYY' };
+const LABELS: Record<Box, string> = { day: 'Day of birth', month: 'Month of birth', year: 'Year of birth' };
+
+export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateInputProps) {
+  const styles = useStyles(sheet);
+  const [date, setDate] = useState(NO_DATE);
+  const [wrong, setWrong] = useState<readonly Box[]>([]);
+  const inputs = useRef<Partial<Record<Box, TextInputRef | null>>>({});
+
+  const firstEmpty = useRef<Box | undefined>(undefined);
+  firstEmpty.current = BOXES.find((box) => date[box] === '');
+  useEffect(() => {
+    if (shown && firstEmpty.current) inputs.current[firstEmpty.current]?.focus();
+  }, [shown]);
+
+  const check = (finished: typeof date) => {
+    const verdict = judge(finished, serverNow());
+    if (verdict.kind === 'future') {
+      setDate(NO_DATE);
+    } else if (verdict.kind === 'incomplete') {
+      setErrorMessage(verdict.message);
+      setWrong(verdict.boxes);
+    } else {
+      dismissKeyboard();
+      logAnalyticsEvent(ANALYTICS_IDS.SUBMIT_DOB);
+      endSubmit(verdict.token);
+    }
+  };
+  const take = (step: ReturnType<typeof typeInto>) => {
+    setDate(step.date);
+    if (step.next === 'check') check(step.date);
+    else if (step.next) inputs.current[step.next]?.focus();
+  };
+
+  return (
+    <View style={styles.row}>
+      {BOXES.map((box, index) => (
+        <Fragment key={box}>
+          {index > 0 && <Text style={styles.slash}>/</Text>}
+          <AnimatedTextInput
+            ref={(input) => {
+              inputs.current[box] = input;
+            }}
+            accessibilityLabel={LABELS[box]}
+            placeholder={HINTS[box]}
+            placeholderTextColor={styles.hint.color}
+            containerStyle={box === 'year' ? styles.year : styles.short}
+            style={styles.text}
+            value={date[box]}
+            errorFlag={wrong.includes(box)}
+            maxLength={LENGTHS[box]}
+            keyboardType="phone-pad"
+            returnKeyType="done"
+            onChangeText={(text) => take(typeInto(date, box, text, serverNow()))}
+            onSubmitEditing={() => take(finish(date, box, serverNow()))}
+            onFocus={() => {
+              setWrong((boxes) => boxes.filter((other) => other !== box));
+              setErrorMessage('');
+            }}
+            onBlur={() => setDate((typed) => pad(typed, box))}
+          />
+        </Fragment>
+      ))}
+    </View>
+  );
+}
+
+/** The phone's clock may be wrong; the server told its time at the login. */
+function serverNow(): Date {
+  return new Date(Number(rootStore.getState().loginStore.serverTime) || Date.now());
+}
+
+const sheet = themedStyles((c) => ({
+  row: { flexDirection: 'row', alignItems: 'center' },
+  short: { width: 56 },
+  year: { width: 80 },
+  text: { textAlign: 'center' },
+  hint: { color: c.FAPLACEHOLDER },
+  slash: { width: 28, textAlign: 'center', fontFamily: FONT_FAMILY.ALS_45, fontSize: 18, color: c.SUB_TEXT },
+}));

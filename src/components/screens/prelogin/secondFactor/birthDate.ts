@@ -1,0 +1,74 @@
+import { VALIDATIONS } from '@/constants/validations';
+
+/** A date of birth as typed into its three boxes. */
+export interface BirthDate {
+  day: string;
+  month: string;
+  year: string;
+}
+
+export type Box = keyof BirthDate;
+
+export const NO_DATE: BirthDate = { day: '', month: '', year: '' };
+export const LENGTHS: Readonly<Record<Box, number>> = { day: 2, month: 2, year: 4 };
+export const BOXES = ['day', 'month', 'year'] as const;
+
+const HIGHEST = { day: 31, month: 12 };
+const EARLIEST_YEAR = 1900;
+
+/** What a keystroke leads to: the text it leaves, and then another box or a look at the whole date. */
+interface Step {
+  date: BirthDate;
+  next?: Box | 'check';
+}
+
+export function typeInto(date: BirthDate, box: Box, text: string, now: Date): Step {
+  if (text !== '' && !isPossible(box, text)) return { date };
+  const typed = { ...date, [box]: text };
+  if (text.length < LENGTHS[box]) return { date: typed };
+  if (box === 'year') {
+    const known = Number(text) >= EARLIEST_YEAR && Number(text) <= now.getFullYear();
+    return known ? { date: typed, next: 'check' } : { date: { ...date, year: '' } };
+  }
+  const following = box === 'day' ? 'month' : 'year';
+  return { date: typed, next: date[following] === '' ? following : 'check' };
+}
+
+/** The keyboard's done key. */
+export function finish(date: BirthDate, box: Box, now: Date): Step {
+  const text = date[box];
+  if (text.length === LENGTHS[box]) return typeInto(date, box, text, now);
+  return text === '0' && box !== 'year' ? { date } : { date: pad(date, box), next: 'check' };
+}
+
+/** A single digit of day or month gets its zero when its box is left. */
+export function pad(date: BirthDate, box: Box): BirthDate {
+  const text = date[box];
+  return box !== 'year' && text.length === 1 && text !== '0' ? { ...date, [box]: `0${text}` } : date;
+}
+
+function isPossible(box: Box, text: string): boolean {
+  if (!VALIDATIONS.NUMERIC.test(text)) return false;
+  if (box === 'year') return true;
+  const value = Number(text);
+  return value <= HIGHEST[box] && (value > 0 || text === '0');
+}
+
+type Verdict =
+  /** Day, month and year without separators. */
+  | { kind: 'token'; token: string }
+  | { kind: 'future' }
+  | { kind: 'incomplete'; message: string; boxes: readonly Box[] };
+
+export function judge(date: BirthDate, now: Date): Verdict {
+  const unfinished = BOXES.filter((box) => date[box].length < LENGTHS[box]);
+  if (BOXES.every((box) => date[box] === '')) {
+    return { kind: 'incomplete', message: 'Date Of Birth cannot be empty', boxes: BOXES };
+  }
+  if (unfinished.length > 0) {
+    return { kind: 'incomplete', message: 'Invalid Date Format Entered', boxes: unfinished };
+  }
+  const { day, month, year } = date;
+  const midnight = new Date(Number(year), Number(month) - 1, Number(day));
+  return midnight < now ? { kind: 'token', token: day + month + year } : { kind: 'future' };
+}

@@ -1,0 +1,24 @@
+import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { placeRequest } from '@/services/api/placeRequest';
+import { useParams } from '@/services/navigation';
+import { forgotPasswordRequest } from '@/services/session/sessionCalls';
+import { AppStore } from '@/utils/appConfig';
+
+/** Has the server send a new password to whoever proves to be the client. */
+export function useForgottenPassword(onSent: () => void) {
+  const { userID = '' } = useParams<'Twofactorauthentication'>();
+  const { submit, ...form } = useSubmission();
+  const startAgain = useRepeatedStart();
+
+  const ask = (proof: { phoneNo: string; pan: string }) =>
+    submit((submission) => {
+      const onSuccess = submission.done(onSent);
+      const send = () =>
+        placeRequest(forgotPasswordRequest, { userID, ...proof }, { onSuccess, onFailure: submission.fail });
+      if (AppStore.APPCONFIG?.length) send();
+      else startAgain(submission, send);
+    });
+
+  return { ask, ...form };
+}
