@@ -152,14 +152,12 @@ export interface FingerprintParams {
 }
 
 export interface MpinParams {
-  type?: 'CREATE' | 'CONFIRM' | 'ENTER';
-  pin?: string;
+  type: 'CREATE' | 'ENTER';
   fromDrelmSecure?: boolean;
   changeMpin?: boolean;
   enableDisableMpin?: boolean;
   loginStatus?: boolean;
   fplogin?: boolean;
-  comp?: string;
 }
 
 export type ParamsOf<Name extends ScreenName> = Name extends keyof Parameters ? Parameters[Name] : undefined;
