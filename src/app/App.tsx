@@ -4,17 +4,20 @@ import { SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
+import { ENVIRONMENT } from '@/constants/environment';
 import { osVersion, phoneOS } from '@/platform/phoneOS';
+import { galleryAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
 import { rootStore } from '@/store/rootStore';
 import { chooseRoot } from './chooseRoot';
+import { Gallery } from './gallery/Gallery';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
 import { SessionWatcher } from './SessionWatcher';
 import { useRootBackKey } from './useRootBackKey';
 
-const RootStack = buildRoot(chooseRoot(phoneOS, osVersion));
+const RootStack = ENVIRONMENT.SANDBOX && galleryAsked ? Gallery : buildRoot(chooseRoot(phoneOS, osVersion));
 
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
 const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };

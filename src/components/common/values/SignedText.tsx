@@ -3,15 +3,21 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { signOf } from './signOf';
 
-interface SignedTextProps extends TextProps {
+interface SignedTextProps extends Omit<TextProps, 'children'> {
   /** Green above zero, red below. */
   value: number | string | undefined;
+  /** What is shown, when it's more than the value. */
+  text?: string;
 }
 
 /** A change, a profit or a loss. */
-export function SignedText({ value, style, ...props }: SignedTextProps) {
+export function SignedText({ value, text = String(value ?? ''), style, ...props }: SignedTextProps) {
   const styles = useStyles(sheet);
-  return <Text {...props} style={[style, styles[signOf(value)]]} />;
+  return (
+    <Text {...props} style={[style, styles[signOf(value)]]}>
+      {text}
+    </Text>
+  );
 }
 
 const sheet = themedStyles((c) => ({

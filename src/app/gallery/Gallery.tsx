@@ -1,0 +1,44 @@
+import { createStackNavigator } from '@react-navigation/stack';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { exitApp } from '@/platform/exitApp';
+import { Inputs } from './Inputs';
+import { Lists } from './Lists';
+import { Messages } from './Messages';
+import { Values } from './Values';
+
+/** Every shared piece in its states, for a look at them all in both themes. */
+function SharedPieces() {
+  const { theme, toggleTheme } = useTheme();
+  const other = theme === 'light' ? 'dark' : 'light';
+  return (
+    <>
+      <NavigationHeader
+        title="Shared pieces"
+        leave="close"
+        onLeave={exitApp}
+        action={{ label: other === 'dark' ? 'Dark' : 'Light', onPress: () => toggleTheme(other) }}
+      />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingHorizontal: '5%' }}>
+        <Inputs />
+        <Messages />
+        <Lists />
+        <Values />
+      </ScrollView>
+    </>
+  );
+}
+
+const { Navigator, Screen } = createStackNavigator();
+const SharedPiecesScreen = BaseComponentHOC(HOCModalPopUp(SharedPieces));
+
+export function Gallery() {
+  return (
+    <Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
+      <Screen name="Shared pieces" component={SharedPiecesScreen} />
+    </Navigator>
+  );
+}

@@ -1,0 +1,101 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { baseUrl } from '@/platform/baseUrl';
+import { placeRequest } from '@/services/api/placeRequest';
+import { type ConfigReply, configRequest } from '@/services/session/sessionCalls';
+import { prepareApp } from '@/services/session/startApp';
+import type { ConfigEntry } from '@/utils/appConfig';
+import { Section } from './Section';
+
+const FAULTS = {
+  'No data': { kind: 'refusal', infoID: 'EGN004' },
+  Refusal: { kind: 'refusal', infoID: 'EGN002', infoMsg: 'The service is closed.' },
+  'Status 500': { kind: 'status' },
+  'Broken JSON': { kind: 'brokenJSON' },
+  Silence: { kind: 'silence' },
+  Delay: { kind: 'delay' },
+  'Dropped line': { kind: 'drop' },
+};
+
+/** The sandbox's switches for this frame, met by the next call. */
+function switchOn(fault: object): Promise<unknown> {
+  const desk = baseUrl.split('/').at(-1);
+  return fetch('/desk/faults', {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify({ ...fault, desk }),
+  });
+}
+
+export function Lists() {
+  const { onFailureResp } = useScreen();
+  const [ready, setReady] = useState(false);
+  useEffect(() => {
+    const show = () => setReady(true);
+    void prepareApp({ onReady: show, onUpdate: show, onFailure: onFailureResp });
+  }, [onFailureResp]);
+  return <Section title="A list from the server">{ready && <ServerSettings />}</Section>;
+}
+
+function ServerSettings() {
+  const styles = useStyles(sheet);
+  const { onFailureResp } = useScreen();
+  const list = useServerList<ConfigReply, ConfigEntry>({
+    load: (answer) => placeRequest(configRequest, { message: '0', app: '0' }, answer),
+    rows: (reply) => reply.app?.config ?? [],
+    onFailure: onFailureResp,
+  });
+  return (
+    <>
+      <View style={styles.faults}>
+        {Object.entries(FAULTS).map(([label, fault]) => (
+          <Button
+            key={label}
+            outlined
+            label={label}
+            style={styles.fault}
+            onPress={() => void switchOn(fault).then(list.reload)}
+          />
+        ))}
+      </View>
+      <View style={styles.list}>
+        <ListStates list={list} empty={<EmptyView text="No data available" />}>
+          <FlatList
+            data={list.rows}
+            keyExtractor={({ key }) => key}
+            refreshing={list.refreshing}
+            onRefresh={list.refresh}
+            renderItem={({ item }) => (
+              <View style={styles.row}>
+                <Text numberOfLines={1} style={styles.key}>
+                  {item.key}
+                </Text>
+                <Text numberOfLines={1} style={styles.value}>
+                  {item.value}
+                </Text>
+              </View>
+            )}
+          />
+        </ListStates>
+      </View>
+    </>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  faults: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  fault: { minHeight: 44, paddingHorizontal: 12 },
+  list: { height: 400, borderWidth: 1, borderRadius: 8, borderColor: c.SEPERATOR_LINE },
+  row: { flexDirection: 'row', gap: 16, padding: 12 },
+  key: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.HEADER_TEXT },
+  value: { flex: 1, textAlign: 'right', fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, color: c.SUB_TEXT },
+}));
