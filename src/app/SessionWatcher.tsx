@@ -18,7 +18,7 @@ export function SessionWatcher() {
         }
         dispatch(sentTologinScreen({ msg: 'Session Expired', loginId: loginID }));
         if (loggedIn) dispatch(storeLoginStatus(false));
-        else goTo(SCREEN_ID.LOGIN, { Logout: 'Session Expired', loginID });
+        else goTo(SCREEN_ID.LOGIN);
       }),
     [dispatch],
   );

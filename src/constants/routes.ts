@@ -123,8 +123,6 @@ export type ScreenName = Exclude<AnyRoute, NavigatorName>;
 interface Parameters {
   [SCREEN_ID.LOGIN]: {
     initConfigError?: 'ServerError' | 'NetworkError' | 'StatusError';
-    Logout?: string;
-    loginID?: string;
     errToastMsg?: string;
   };
   [SCREEN_ID.TWO_FACTOR_AUTHENTICATION]: { type?: 'AUTH' | 'FORGOTPASSWORD'; userID?: string };

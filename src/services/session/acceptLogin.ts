@@ -1,3 +1,4 @@
+import { CONSTANT_VALUES } from '@/constants/values';
 import { setAnalyticsUserId } from '@/platform/analytics';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser, replaceUser } from '@/services/userPreferences/userPreferences';
@@ -5,7 +6,8 @@ import { setShieldRegisterStatus } from '@/store/actionStore';
 import { loginDetails, store2faStatus } from '@/store/loginStore';
 import { anotherClient } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
-import type { BroadcastInfo, ClientReply, TabFlags } from './sessionCalls';
+import { forgetMarketMovers } from './logOff';
+import type { ClientReply, LoginReply, TabFlags } from './sessionCalls';
 
 export interface Credentials {
   loginID: string;
@@ -18,12 +20,14 @@ export const tabsOf = ({ isGTDEnabled = false, showBasketTab = false, showEsipTa
   showEsipTab,
 });
 
-/**
- * Takes over a client whose password the server accepted. The record and the password are stored before
- * the feed starts: its logon reads them, and would otherwise log on as the client before.
- */
+/** Only an accepted login brings the client's record. */
+export function isAccepted(reply: LoginReply): reply is LoginReply & ClientReply {
+  return reply.logonStatus === CONSTANT_VALUES.LOGIN_SUCCESSFUL;
+}
+
+/** Takes over a client whose password the server accepted. */
 export async function acceptLogin(client: Credentials, reply: ClientReply): Promise<void> {
-  await startClient(client, reply, () =>
+  await takeOver(client, reply, () =>
     placeUser({ USERNAME: reply.userName, LOGINID: client.loginID, ...tabsOf(reply) }, client.password),
   );
   rootStore.dispatch(store2faStatus(reply.is2FAMandatory ?? false));
@@ -31,21 +35,23 @@ export async function acceptLogin(client: Credentials, reply: ClientReply): Prom
 
 /** The same after an expired password was replaced: what the phone knew of the client starts afresh. */
 export async function acceptNewPassword(client: Credentials, reply: ClientReply): Promise<void> {
-  await startClient(client, reply, () =>
+  await takeOver(client, reply, () =>
     replaceUser({ USERNAME: reply.userName, LOGINID: client.loginID }, client.password),
   );
 }
 
-async function startClient(
-  client: Credentials,
-  reply: ClientReply,
-  store: () => Promise<void>,
-): Promise<void> {
+async function takeOver(client: Credentials, reply: ClientReply, remember: () => Promise<void>) {
   const { dispatch } = rootStore;
   const previous = await currentUser();
-  if (previous && previous.LOGINID !== client.loginID) dispatch(anotherClient());
-  await store();
-  restartFeed(reply.broadcastInfo);
+  if (previous?.LOGINID !== client.loginID) {
+    dispatch(anotherClient());
+    forgetMarketMovers();
+  }
+  // The feed's logon reads the record and the password. One that already runs is somebody else's.
+  await remember();
+  streamingManager.stop();
+  streamingManager.start(reply.broadcastInfo?.ip, reply.broadcastInfo?.port);
+
   dispatch(setShieldRegisterStatus(false));
   dispatch(
     loginDetails({
@@ -56,10 +62,4 @@ async function startClient(
     }),
   );
   setAnalyticsUserId(client.loginID);
-}
-
-/** A feed that already runs is logged on as somebody else, or with an old password. */
-export function restartFeed({ ip, port }: BroadcastInfo): void {
-  streamingManager.stop();
-  streamingManager.start(ip, port);
 }

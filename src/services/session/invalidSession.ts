@@ -16,11 +16,16 @@ export async function invalidSession(infoID: string): Promise<void> {
     endSession('expired');
     await updateCurrentUser(() => ({ SHIELD_REGISTER: false }));
   } else if (infoID === ERROR_INFOID.INVALID_APPID) {
-    await forgetUsers();
-    await clearStorage();
-    AppStore.appID = undefined;
+    await forgetApp();
     endSession('appRejected');
   }
+}
+
+/** The server no longer knows this installation: the next start registers a new one, with nobody in it. */
+export async function forgetApp(): Promise<void> {
+  AppStore.appID = undefined;
+  await forgetUsers();
+  await clearStorage();
 }
 
 function endSession(reason: SessionEnd['reason']): void {

@@ -9,17 +9,15 @@ import { setShieldRegisterStatus } from '@/store/actionStore';
 import { orderBookTabsVisibility, ServerTime, showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { tabsOf } from './acceptLogin';
-import { completeLogin } from './completeLogin';
 import {
   type AdvanceLoginDetails,
   advanceLoginRegistration,
-  type BroadcastInfo,
   getAdvanceLoginAuth,
   getAdvanceLoginDetails,
   type SecureLoginReply,
 } from './sessionCalls';
 
-const FINGERPRINT = { authType: CONSTANT_VALUES.FP_OR_MPIN_FINGERPRINT, mpin: '' } as const;
+export const FINGERPRINT = { authType: CONSTANT_VALUES.FP_OR_MPIN_FINGERPRINT, mpin: '' } as const;
 
 /** Whether biometric login is set up with the server and the phone has a device lock, or must be enrolled first. */
 export type DeviceSecurity = 'secured' | 'enrol';
@@ -45,24 +43,29 @@ export function checkDeviceSecurity(options: {
   );
 }
 
-/** Lets a remembered client in whom the phone has just recognised. */
-export function authenticate(options: { onFailure: (failure: RequestFailure) => void }): void {
+/** Logs in a remembered client whom the phone has just recognised. */
+export function authenticate(options: {
+  onAuthenticated: () => void;
+  onFailure: (failure: RequestFailure) => void;
+}): void {
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
     handlesExpiry: false,
-    onSuccess: ({ data }) => void authenticated(data),
+    onSuccess: async ({ data }) => {
+      await welcomeBack(data);
+      options.onAuthenticated();
+    },
     onFailure: options.onFailure,
   });
 }
 
-async function authenticated(reply: SecureLoginReply): Promise<void> {
+export async function welcomeBack(reply: SecureLoginReply): Promise<void> {
   const { dispatch } = rootStore;
-  startFeed(reply.broadcastInfo);
+  startFeed(reply);
   const user = await currentUser();
   dispatch(setShieldRegisterStatus(user?.SHIELD_REGISTER ?? false));
   dispatch(orderBookTabsVisibility(tabsOf(reply)));
   dispatch(showRiskDisclosurePopUp(owesRiskDisclosure(reply, user?.RISK_DISCLOSURE_POPUP_SHOWN ?? false)));
   if (user) setAnalyticsUserId(user.LOGINID);
-  completeLogin();
 }
 
 export function owesRiskDisclosure(
@@ -72,20 +75,24 @@ export function owesRiskDisclosure(
   return showRiskPopup === 'true' && (showRiskPopupEachLogin === 'true' || !acknowledged);
 }
 
-/** Sets up biometric login for this client and, with it, ends a login that had to wait for it. */
-export function enrolDevice(options: { onFailure: (failure: RequestFailure) => void }): void {
+/** Sets up biometric login for a client who has just given the password. */
+export function enrolDevice(options: {
+  onEnrolled: () => void;
+  onFailure: (failure: RequestFailure) => void;
+}): void {
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
     onFailure: options.onFailure,
     onSuccess: ({ data }) => {
-      startFeed(data.broadcastInfo);
+      startFeed(data);
       placeRequest(advanceLoginRegistration, FINGERPRINT, {
         onFailure: options.onFailure,
-        onSuccess: completeLogin,
+        onSuccess: options.onEnrolled,
       });
     },
   });
 }
 
-function startFeed(feed: BroadcastInfo | undefined): void {
-  streamingManager.start(feed?.ip, feed?.port);
+/** After a password login it runs already. */
+function startFeed({ broadcastInfo }: SecureLoginReply): void {
+  streamingManager.start(broadcastInfo?.ip, broadcastInfo?.port);
 }

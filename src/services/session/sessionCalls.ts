@@ -72,7 +72,7 @@ export interface TabFlags {
 /** The client's record, after a password login and after a change of password. */
 export interface ClientReply extends TabFlags {
   userName: string;
-  broadcastInfo: BroadcastInfo;
+  broadcastInfo?: BroadcastInfo;
   is2FAEnabled?: boolean;
   is2FAMandatory?: boolean;
   allowedMkdSegIDs?: string[];

@@ -1,4 +1,5 @@
 import type { StyleProp, ViewStyle } from 'react-native';
+import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
 import { Text } from './Text';
@@ -6,6 +7,7 @@ import { Touchable } from './Touchable';
 
 interface ButtonProps {
   label: string;
+  icon?: IconName;
   onPress: () => void;
   disabled?: boolean;
   /** For the lesser of two choices. */
@@ -14,7 +16,7 @@ interface ButtonProps {
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, onPress, disabled, outlined, style }: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, outlined, style }: ButtonProps) {
   const styles = useStyles(sheet);
   return (
     <Touchable
@@ -22,6 +24,7 @@ export function Button({ label, onPress, disabled, outlined, style }: ButtonProp
       style={[styles.button, outlined ? styles.outlined : styles.filled, disabled && styles.disabled, style]}
       onPress={onPress}
     >
+      {icon && <Icon name={icon} size={22} color={(outlined ? styles.outlinedLabel : styles.label).color} />}
       <Text numberOfLines={1} style={[styles.label, outlined && styles.outlinedLabel]}>
         {label}
       </Text>
@@ -31,7 +34,9 @@ export function Button({ label, onPress, disabled, outlined, style }: ButtonProp
 
 const sheet = themedStyles((c) => ({
   button: {
+    flexDirection: 'row',
     minHeight: 50,
+    gap: 10,
     alignItems: 'center',
     justifyContent: 'center',
     paddingHorizontal: 22,

@@ -1,5 +1,6 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { Animated, type TextInputProps, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
 import type { TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
@@ -22,6 +23,8 @@ interface FloatingLabelProps
   capitalize?: boolean;
   /** The text under the field; its room is kept while there's none. */
   error?: string;
+  /** Shares the line of the error. */
+  besideError?: ReactNode;
 }
 
 /** A field whose label stands where the text will be, and floats up to make room for it. */
@@ -32,6 +35,7 @@ export function FloatingLabel({
   secure,
   capitalize,
   error = '',
+  besideError,
   onFocus,
   ...props
 }: FloatingLabelProps) {
@@ -88,9 +92,12 @@ export function FloatingLabel({
           />
         </Touchable>
       )}
-      <Animated.Text role={error ? 'alert' : undefined} allowFontScaling={false} style={styles.error}>
-        {error}
-      </Animated.Text>
+      <View style={styles.below}>
+        <Text role={error ? 'alert' : undefined} style={styles.error}>
+          {error}
+        </Text>
+        {besideError}
+      </View>
     </View>
   );
 }
@@ -118,7 +125,9 @@ const sheet = themedStyles((c) => ({
     zIndex: 1,
   },
   eyeIcon: { color: c.LOGIN_PASSWORD_EYE },
+  below: { flexDirection: 'row', gap: 12 },
   error: {
+    flex: 1,
     minHeight: 20,
     paddingTop: 4,
     fontFamily: FONT_FAMILY.ALS_45,

@@ -1,0 +1,24 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { onAppStateChange } from '@/platform/appState';
+import { deviceLockStatus } from '@/platform/biometric';
+
+/** Whether the phone has a lock; looked up again when the client comes back, perhaps from setting one. */
+export function useDeviceLock() {
+  const [isLocked, setLocked] = useState(true);
+
+  const checkLock = useCallback(async () => {
+    const found = (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+    setLocked(found);
+    return found;
+  }, []);
+
+  useFocusEffect(
+    useCallback(() => {
+      void checkLock();
+      return onAppStateChange((state) => state === 'active' && void checkLock());
+    }, [checkLock]),
+  );
+  return { isLocked, checkLock };
+}

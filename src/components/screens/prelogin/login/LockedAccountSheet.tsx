@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+interface LockedAccountSheetProps {
+  title: string;
+  remark: string;
+  button: string;
+  onPress: () => void;
+}
+
+/** Why a right password lets nobody in, and the way to one that does. */
+export function LockedAccountSheet({ title, remark, button, onPress }: LockedAccountSheetProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.content}>
+      <View style={styles.heading}>
+        <Icon name="AccountBlock" size={24} color={styles.sign.color} />
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      </View>
+      <Text style={styles.remark}>{remark}</Text>
+      <Button label={button} onPress={onPress} />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  content: { width: '90%', alignSelf: 'center', paddingTop: 8, paddingBottom: 24, gap: 16 },
+  heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  sign: { color: c.DARK_YELLOW },
+  title: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, lineHeight: 24, color: c.POPUP_TEXT },
+  remark: {
+    marginBottom: 8,
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 16,
+    lineHeight: 22,
+    color: c.SUB_TEXT,
+  },
+}));

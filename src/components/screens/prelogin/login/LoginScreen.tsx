@@ -1,0 +1,161 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/common/base/Button';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { FloatingLabel } from '@/components/common/input/FloatingLabel';
+import { FormError } from '@/components/common/input/FormError';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { NUMERIC_CONSTANTS, VALIDATIONS } from '@/constants/validations';
+import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
+import { biometricType } from '@/platform/biometric';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goTo } from '@/services/navigation';
+import { exitLogout } from '@/services/session/exitLogout';
+import { APP_VERSION } from '@/services/session/registration';
+import { currentUser } from '@/services/userPreferences/userPreferences';
+import { resetFundData } from '@/store/fundsStore';
+import { biometricTypeCheckSave } from '@/store/loginStore';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { fieldErrors, NO_ERRORS } from './loginRules';
+import { OtherWaysIn } from './OtherWaysIn';
+import { useArrival } from './useArrival';
+import { useBiometricLogin } from './useBiometricLogin';
+import { usePasswordLogin } from './usePasswordLogin';
+
+function Login() {
+  const styles = useStyles(sheet);
+  const dispatch = useAppDispatch();
+  const { top, bottom } = useSafeAreaInsets();
+  const { showAlertBox } = useScreen();
+  const [loginID, setLoginID] = useState('');
+  const [password, setPassword] = useState('');
+  const [errors, setErrors] = useState(NO_ERRORS);
+  /** Only a new password lets in a client who has forgotten the MPIN, and nobody else. */
+  const forgotMpin = useAppSelector((state) => state.loginStore.forgotMpin);
+
+  const biometric = useBiometricLogin();
+  const { setOffered } = biometric;
+  const { startFailed } = useArrival(
+    useCallback(
+      (lastLoginID: string) => {
+        setLoginID(lastLoginID);
+        setOffered(false);
+      },
+      [setOffered],
+    ),
+  );
+  const { login, formError, setFormError } = usePasswordLogin({
+    startFailed,
+    onAnswer: () => setOffered(false),
+    onSecured: biometric.askPhone,
+  });
+
+  useEffect(() => {
+    void biometricType().then((type) => type && dispatch(biometricTypeCheckSave(type)));
+    void currentUser().then((user) => user && setLoginID((typed) => typed || user.LOGINID));
+  }, [dispatch]);
+
+  useFocusEffect(
+    useCallback(() => {
+      logScreenName(SCREEN_ID.LOGIN);
+      dispatch(resetFundData());
+      setPassword('');
+      setErrors(NO_ERRORS);
+      setFormError('');
+    }, [dispatch, setFormError]),
+  );
+  useBackKey(() => showAlertBox({ text: 'Do you want to exit App ?', button: 'EXIT', onPress: exitLogout }));
+
+  const typeLoginID = (text: string) => {
+    if (forgotMpin) return;
+    setLoginID(text.replaceAll(' ', ''));
+    setErrors({ ...errors, loginID: '' });
+    setFormError('');
+  };
+  const typePassword = (text: string) => {
+    if (!VALIDATIONS.PASSWORD_VALIDATION.test(text)) return;
+    setPassword(text);
+    setErrors({ ...errors, password: '' });
+    setFormError('');
+  };
+  const submit = () => {
+    dismissKeyboard();
+    const found = fieldErrors(loginID, password);
+    setErrors(found);
+    if (found === NO_ERRORS) login({ loginID, password });
+  };
+  const forgotPassword = () => {
+    logAnalyticsEvent(ANALYTICS_IDS.FRGT_PSWRD_CLK);
+    goTo(SCREEN_ID.FORGOT_PASSWORD);
+  };
+
+  return (
+    <ScrollView
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={[styles.page, { paddingTop: top + 48, paddingBottom: bottom + 16 }]}
+    >
+      <Picture name="DrelmIcon" width={200} height={32} style={styles.logo} />
+      <FloatingLabel
+        label="Login ID"
+        value={loginID}
+        change={typeLoginID}
+        maxLength={NUMERIC_CONSTANTS.MAX_LOGIN_ID_LENGTH}
+        capitalize
+        error={errors.loginID}
+        onFocus={() => setFormError('')}
+      />
+      <FloatingLabel
+        secure
+        label="Password"
+        value={password}
+        change={typePassword}
+        maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
+        returnKeyType="done"
+        error={errors.password}
+        besideError={
+          <Touchable style={styles.forgot} onPress={forgotPassword}>
+            <Text style={styles.forgotText}>FORGOT PASSWORD</Text>
+          </Touchable>
+        }
+        onFocus={() => setFormError('')}
+        onSubmitEditing={submit}
+      />
+      <FormError text={formError} />
+      <View style={styles.footer}>
+        <Button label="LOGIN" onPress={submit} />
+        {!forgotMpin && <OtherWaysIn onBiometricLogin={biometric.offered ? biometric.askPhone : undefined} />}
+      </View>
+      <Text style={styles.version}>v {APP_VERSION}</Text>
+    </ScrollView>
+  );
+}
+
+export const LoginScreen = BaseComponentHOC(HOCModalPopUp(Login));
+
+const sheet = themedStyles((c) => ({
+  page: { flexGrow: 1, paddingHorizontal: '5%' },
+  logo: { marginBottom: 40 },
+  forgot: { minHeight: 44, justifyContent: 'flex-start', paddingTop: 4 },
+  forgotText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 12, lineHeight: 16, color: c.INDICATOR },
+  footer: { gap: 16 },
+  version: {
+    marginTop: 'auto',
+    paddingTop: 24,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 12,
+    lineHeight: 16,
+    color: c.SUB_TEXT,
+  },
+}));

@@ -1,0 +1,65 @@
+import { useState } from 'react';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { WebPage } from '@/components/common/web/WebPage';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { ENVIRONMENT } from '@/constants/environment';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { openAddress } from '@/platform/openAddress';
+import { phoneOS } from '@/platform/phoneOS';
+import { configText } from '@/utils/appConfig';
+
+/** A start-up that failed leaves the pages that the app was built with. */
+const brokerPages = () => ({
+  openAccount: configText(CONFIG_MESSAGES_KEY.OPEN_AN_ACCOUNT, ENVIRONMENT.OPEN_ACCOUNT_URL),
+  terms: configText(CONFIG_MESSAGES_KEY.TERMS_AND_CONDITION_LINK, ENVIRONMENT.TERMS_URL),
+});
+
+/** Below the login button: the phone's own recognition for a client it knows, else an account to open; and the terms. */
+export function OtherWaysIn({ onBiometricLogin }: { onBiometricLogin?: () => void }) {
+  const styles = useStyles(sheet);
+  const [pages] = useState(brokerPages);
+  const [shownPage, setShownPage] = useState('');
+
+  const signUp = async () => {
+    logAnalyticsEvent(ANALYTICS_IDS.SIGNUP_BTN_CLK);
+    const isOpen = phoneOS === 'android' && (await openAddress(pages.openAccount));
+    if (!isOpen) setShownPage(pages.openAccount);
+  };
+  const showTerms = () => {
+    logAnalyticsEvent(ANALYTICS_IDS.LOGIN_TRMS_COND_CLK);
+    setShownPage(pages.terms);
+  };
+
+  return (
+    <>
+      {onBiometricLogin ? (
+        <Button outlined icon="FingerPrint" label="LOGIN WITH BIOMETRIC" onPress={onBiometricLogin} />
+      ) : (
+        <Button outlined label="SIGN UP" onPress={() => void signUp()} />
+      )}
+      <Text style={styles.terms}>
+        By logging in, I accept the{' '}
+        <Text accessibilityRole="link" style={styles.link} onPress={showTerms}>
+          Terms and Conditions
+        </Text>{' '}
+        of {ENVIRONMENT.COMPANY_NAME}.
+      </Text>
+      <WebPage visibleWebPage={shownPage !== ''} webLink={shownPage} closeWebPage={() => setShownPage('')} />
+    </>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  terms: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 14,
+    lineHeight: 22,
+    color: c.SUB_TEXT,
+  },
+  link: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+}));

@@ -1,0 +1,42 @@
+import { expect, test } from 'vitest';
+import { fieldErrors, loginFailure, promptsByItself } from './loginRules';
+
+test.each([
+  ['', '', 'Login ID cannot be empty', 'Password cannot be empty'],
+  ['', 'secret', 'Login ID cannot be empty', ''],
+  ['ABCDEFGHIJK', 'secret', 'Login ID cannot be empty', ''],
+  ['ASHA', '', '', 'Password cannot be empty'],
+  ['ASHA', 'short', '', 'Password should be Min 6 and Max 12 characters'],
+  ['ASHA', 'secret', '', ''],
+])('"%s" with "%s": "%s", "%s"', (loginID, typed, idError, passwordError) => {
+  expect(fieldErrors(loginID, typed)).toEqual({ loginID: idError, password: passwordError });
+});
+
+test.each([
+  [{ message: 'Network request failed' }, true, 'No network. Please try again later.'],
+  [{ message: 'TIME OUT ERROR IN API' }, true, 'Request Timed out. Please try again.'],
+  [{ infoID: 'EGN003', infoMsg: 'Too late' }, true, 'Too late'],
+  [{}, true, 'Server Down, Please try again later.'],
+  [
+    { message: 'Unable to connect. Please try again later.', status: 500 },
+    false,
+    'Unable to connect. Please try again later.',
+  ],
+])('%j is told, in the form: %s', (failure, inForm, text) => {
+  expect(loginFailure(failure)).toEqual({ inForm, text });
+});
+
+test('the biometric prompt waits for a page that a notification opens, and for an active app', () => {
+  const phone = { appState: 'active', notificationContent: '', notiExtRedirection: false } as const;
+  const toPage = JSON.stringify({
+    data: { click_action: 'URL_REDIRECTION', actions: '["https://example.com"]' },
+  });
+  const toOrders = JSON.stringify({ data: { click_action: 'ORDERBOOK' } });
+
+  expect(promptsByItself({ ...phone, os: 'android' })).toBe(true);
+  expect(promptsByItself({ ...phone, os: 'android', notificationContent: toOrders })).toBe(true);
+  expect(promptsByItself({ ...phone, os: 'android', notificationContent: toPage })).toBe(false);
+  expect(promptsByItself({ ...phone, os: 'android', appState: 'background' })).toBe(false);
+  expect(promptsByItself({ ...phone, os: 'ios', appState: 'inactive' })).toBe(true);
+  expect(promptsByItself({ ...phone, os: 'ios', notiExtRedirection: true })).toBe(false);
+});

@@ -1,0 +1,53 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { useParams } from '@/services/navigation';
+import { closeLogin } from '@/services/session/logOff';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { sentTologinScreen } from '@/store/stackStore';
+import { configText } from '@/utils/appConfig';
+
+const START_ERRORS = {
+  ServerError: ALERT_MESSAGES.SERVER_ERROR,
+  NetworkError: ALERT_MESSAGES.NETWORK_ERROR_2,
+  StatusError: ALERT_MESSAGES.STATUS_ERROR,
+};
+
+/** Tells once what went wrong at the start, or how the last session ended. */
+export function useArrival(onSessionEnded: (loginID: string) => void): { startFailed: boolean } {
+  const dispatch = useAppDispatch();
+  const navigation = useNavigation();
+  const { showToastMessage } = useScreen();
+  const { initConfigError, errToastMsg } = useParams<'Login'>();
+  const { loginMsg, loginID } = useAppSelector((state) => state.stackStore);
+  const [startFailed, setStartFailed] = useState(false);
+
+  useFocusEffect(
+    useCallback(() => {
+      const text = initConfigError ? START_ERRORS[initConfigError] : errToastMsg;
+      if (!text) return;
+      showToastMessage(text, TOAST_MSG_MODES.ERROR);
+      if (initConfigError) setStartFailed(true);
+      navigation.setParams({ initConfigError: undefined, errToastMsg: undefined } as never);
+    }, [initConfigError, errToastMsg, navigation, showToastMessage]),
+  );
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!loginMsg) return;
+      if (loginMsg === 'LOGOUT') showToastMessage(ALERT_MESSAGES.LOGOUT, TOAST_MSG_MODES.ERROR);
+      else {
+        closeLogin();
+        const text = configText(CONFIG_MESSAGES_KEY.SESSION_EXPIRED, ALERT_MESSAGES.SESSION_EXPIRED_NEW);
+        showToastMessage(text, TOAST_MSG_MODES.ERROR);
+      }
+      onSessionEnded(loginID);
+      dispatch(sentTologinScreen({ msg: '', loginId: '' }));
+    }, [loginMsg, loginID, dispatch, onSessionEnded, showToastMessage]),
+  );
+
+  return { startFailed };
+}

@@ -1,0 +1,50 @@
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { ERROR_INFOID } from '@/constants/codes';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { currentAppState } from '@/platform/appState';
+import { showBiometricPrompt } from '@/platform/biometric';
+import { phoneOS } from '@/platform/phoneOS';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { completeLogin } from '@/services/session/completeLogin';
+import { forgetApp } from '@/services/session/invalidSession';
+import { authenticate } from '@/services/session/secureLogin';
+import { rootStore } from '@/store/rootStore';
+import { promptsByItself } from './loginRules';
+
+/** The login without a password, for a client whom the phone knows. */
+export function useBiometricLogin() {
+  const { startLoading, onFailureResp } = useScreen();
+  const [offered, setOffered] = useState(false);
+  const isAsking = useRef(false);
+
+  const refused = useCallback(
+    (failure: RequestFailure) => {
+      onFailureResp(failure);
+      const isDisowned = failure.infoID === ERROR_INFOID.INVALID_APPID;
+      setOffered(!isDisowned && failure.infoID !== ERROR_INFOID.SESSION_EXPIRE);
+      if (isDisowned) void forgetApp();
+    },
+    [onFailureResp],
+  );
+
+  const askPhone = useCallback(async () => {
+    if (isAsking.current) return;
+    isAsking.current = true;
+    const result = await showBiometricPrompt();
+    isAsking.current = false;
+    if (result === FINGERPRINT_MSG.FINGERPRINT_SUCCESS) {
+      startLoading();
+      authenticate({ onAuthenticated: completeLogin, onFailure: refused });
+    } else setOffered(result !== FINGERPRINT_MSG.NOT_SECURED);
+  }, [startLoading, refused]);
+
+  useEffect(() => {
+    const { userSession, ...login } = rootStore.getState().loginStore;
+    if (userSession !== FINGERPRINT_MSG.REGISTERED) return;
+    setOffered(true);
+    if (promptsByItself({ ...login, os: phoneOS, appState: currentAppState() })) void askPhone();
+  }, [askPhone]);
+
+  return { offered, setOffered, askPhone };
+}

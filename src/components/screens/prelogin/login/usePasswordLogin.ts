@@ -1,0 +1,104 @@
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
+import { type Submission, useSubmission } from '@/components/common/screen/useSubmission';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { acceptLogin, type Credentials, isAccepted } from '@/services/session/acceptLogin';
+import { failureText } from '@/services/session/failureText';
+import { forgetApp } from '@/services/session/invalidSession';
+import { nextStep } from '@/services/session/nextStep';
+import { checkDeviceSecurity } from '@/services/session/secureLogin';
+import { type ClientReply, type LoginReply, loginRequest } from '@/services/session/sessionCalls';
+import { ServerTime, saveLoginID } from '@/store/loginStore';
+import { useAppDispatch } from '@/store/rootStore';
+import { AppStore } from '@/utils/appConfig';
+import { LockedAccountSheet } from './LockedAccountSheet';
+import { loginFailure } from './loginRules';
+
+interface PasswordLoginOptions {
+  /** The start-up failed: it's done again before each login. */
+  startFailed: boolean;
+  onAnswer: () => void;
+  /** Nothing is missing but the phone's own word that this is its owner. */
+  onSecured: () => void;
+}
+
+/** Sends the password, and leads to whatever the server still asks for. */
+export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordLoginOptions) {
+  const dispatch = useAppDispatch();
+  const { showToastMessage } = useScreen();
+  const { openPopUp, closePopUp } = useSheet();
+  const { submit, formError, setFormError } = useSubmission();
+  const repeatStart = useRepeatedStart();
+
+  const refused = (failure: RequestFailure) => {
+    const { inForm, text } = loginFailure(failure);
+    if (inForm) setFormError(text);
+    else showToastMessage(text, TOAST_MSG_MODES.ERROR);
+    // The next attempt registers the app again.
+    if (failure.infoID === ERROR_INFOID.INVALID_APPID) void forgetApp();
+  };
+
+  /** The server let nobody in, and names the reason instead of refusing. */
+  const explain = ({ logonStatus, remark = '' }: LoginReply, { password }: Credentials) => {
+    const lead = (title: string, button: string, open: () => void) => {
+      const onPress = () => {
+        closePopUp();
+        open();
+      };
+      openPopUp(LockedAccountSheet, { title, remark, button, onPress });
+    };
+    if (logonStatus === CONSTANT_VALUES.ACCOUNT_BLOCKED) {
+      lead('Account Blocked', 'RESET PASSWORD', () => goTo(SCREEN_ID.FORGOT_PASSWORD));
+    } else if (logonStatus === CONSTANT_VALUES.PASSWORD_EXPIRED) {
+      lead('Reset Password', 'CHANGE PASSWORD', () =>
+        goTo(SCREEN_ID.RESET_PASSWORD_NEW, { currentPassword: password }),
+      );
+    } else setFormError(failureText({ infoMsg: remark }) ?? '');
+  };
+
+  const goOn = (reply: ClientReply, { done, fail }: Submission) => {
+    const next = nextStep(reply);
+    if (next === 'otp') goTo(SCREEN_ID.OTP_AUTH, { phoneNumber: reply.mobileNumber ?? '' });
+    else if (next === 'secondFactor') goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION, { type: 'AUTH' });
+    else {
+      checkDeviceSecurity({
+        onChecked: done((security) => (security === 'secured' ? onSecured() : goTo(SCREEN_ID.DEVICE_AUTH))),
+        onFailure: fail,
+      });
+    }
+  };
+
+  const send = (client: Credentials, submission: Submission) => {
+    const { step, done } = submission;
+    logAnalyticsEvent(ANALYTICS_IDS.LOGIN_BTN_CLK, { userId: client.loginID });
+    placeRequest(
+      loginRequest,
+      { userID: client.loginID, password: client.password },
+      {
+        onFailure: done(refused),
+        onSuccess: step(({ data, serverTime }) => {
+          if (serverTime) dispatch(ServerTime(serverTime));
+          dispatch(saveLoginID(client.loginID));
+          onAnswer();
+          if (isAccepted(data)) void acceptLogin(client, data).then(step(() => goOn(data, submission)));
+          else done(explain)(data, client);
+        }),
+      },
+    );
+  };
+
+  const login = (client: Credentials) =>
+    submit((submission) => {
+      if (startFailed || !AppStore.appID) repeatStart(submission, () => send(client, submission));
+      else send(client, submission);
+    });
+
+  return { login, formError, setFormError };
+}

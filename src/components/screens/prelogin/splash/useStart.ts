@@ -1,0 +1,53 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useUpdatePrompt } from '@/components/common/screen/useUpdatePrompt';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { logScreenName } from '@/platform/analytics';
+import { networkState } from '@/platform/network';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { exitLogout } from '@/services/session/exitLogout';
+import { recogniseClient } from '@/services/session/recogniseClient';
+import { onSessionEnd } from '@/services/session/sessionEnd';
+import { prepareApp } from '@/services/session/startApp';
+import { startFailure } from './startFailure';
+
+/** Starts the app each time the splash comes into view, and again when the server disowns it meanwhile. */
+export function useStart(): void {
+  const { showAlertBox } = useScreen();
+  const offerUpdate = useUpdatePrompt();
+
+  useFocusEffect(
+    useCallback(() => {
+      const onFailure = async (failure: RequestFailure) => {
+        const { isConnected } = await networkState();
+        const reason = startFailure(failure, isConnected);
+        if (reason !== 'Unreadable') {
+          goTo(SCREEN_ID.LOGIN, { initConfigError: reason });
+          return;
+        }
+        const text = ALERT_MESSAGES.UNEXPECTED_ERROR;
+        showAlertBox({ text, button: 'EXIT', cancel: '', onPress: exitLogout, dismissable: false });
+      };
+      const start = () =>
+        void prepareApp({
+          onReady: () => void recogniseClient((errToastMsg) => goTo(SCREEN_ID.LOGIN, { errToastMsg })),
+          onUpdate: offerUpdate,
+          onFailure,
+        });
+
+      logScreenName(SCREEN_ID.SPLASH);
+      start();
+      let disowned = 0;
+      return onSessionEnd(({ reason }) => {
+        if (reason !== 'appRejected') return;
+        disowned += 1;
+        // A server that takes no registration would be asked for ever.
+        if (disowned === 1) start();
+        else void onFailure({ message: ALERT_MESSAGES.STATUS_ERROR });
+      });
+    }, [offerUpdate, showAlertBox]),
+  );
+}

@@ -1,0 +1,38 @@
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { deviceLockStatus } from '@/platform/biometric';
+import { placeRequest } from '@/services/api/placeRequest';
+import { currentUser } from '@/services/userPreferences/userPreferences';
+import { fpEnable, fpRegistered, saveLoginID, saveUserName, saveUserSession } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
+import { getSessionValidation } from './sessionCalls';
+
+/**
+ * Finds out whether the client who was here last may come in by the phone's lock: then `userSession` says
+ * "Registered". A refusal hands over its message.
+ */
+export async function recogniseClient(onDone: (refusal?: string) => void): Promise<void> {
+  const user = await currentUser();
+  if (!user) {
+    onDone();
+    return;
+  }
+  const { dispatch } = rootStore;
+  dispatch(saveLoginID(user.LOGINID));
+  dispatch(saveUserName(user.USERNAME));
+  placeRequest(
+    getSessionValidation,
+    {},
+    {
+      onFailure: ({ infoMsg }) => onDone(infoMsg),
+      onSuccess: async ({ data: { fingerprintRegistered, fingerprintActive } }) => {
+        if (fingerprintRegistered === 'true' && fingerprintActive === 'true') {
+          dispatch(fpRegistered());
+          dispatch(fpEnable());
+          const isSecured = (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+          dispatch(saveUserSession(isSecured ? FINGERPRINT_MSG.REGISTERED : FINGERPRINT_MSG.NOT_SECURED));
+        }
+        onDone();
+      },
+    },
+  );
+}
