@@ -1,14 +1,12 @@
 import { ENVIRONMENT } from '@/constants/environment';
 import { FINGERPRINT_MSG } from '@/constants/messages';
-import { coverApp } from '@/platform/appState.web';
 import type { BiometricResult } from '@/platform/biometric';
 import { addButton, openPhoneDialog } from '@/platform/phoneDialog.web';
 import { phoneOS } from '@/platform/phoneOS';
-import { getSync, storeSync } from '@/platform/syncStorage';
+import { isSwitchedOn, openPhoneSettings } from '@/platform/phoneSettings.web';
 
 /** The sandbox's phone has a simulated device lock; any other browser has none. */
-const DEVICE_LOCK = 'Phone: device lock';
-const isLocked = () => ENVIRONMENT.SANDBOX && getSync(DEVICE_LOCK) !== 'off';
+const isLocked = () => ENVIRONMENT.SANDBOX && isSwitchedOn('Device lock');
 
 let closePrompt: (() => void) | undefined;
 
@@ -47,21 +45,6 @@ export async function biometricType(): Promise<string> {
   return ENVIRONMENT.SANDBOX && phoneOS === 'ios' ? FINGERPRINT_MSG.BIOMETRIC_FACE_ID : '';
 }
 
-/** The app is in the background until the person comes back from the phone's settings. */
 export async function openSettings(): Promise<void> {
-  if (!ENVIRONMENT.SANDBOX) return;
-  const dialog = openPhoneDialog('Phone settings', () => coverApp(false));
-  const deviceLock = addButton(dialog, 'Device lock', () => {
-    storeSync(DEVICE_LOCK, isLocked() ? 'off' : 'on');
-    showState();
-  });
-  deviceLock.setAttribute('role', 'switch');
-  const showState = () => {
-    deviceLock.setAttribute('aria-checked', String(isLocked()));
-    deviceLock.textContent = `Device lock: ${isLocked() ? 'on' : 'off'}`;
-  };
-  deviceLock.setAttribute('aria-label', 'Device lock');
-  showState();
-  addButton(dialog, 'Back to the app', () => dialog.close());
-  coverApp(true);
+  if (ENVIRONMENT.SANDBOX) openPhoneSettings();
 }

@@ -1,6 +1,7 @@
 import type { PushData } from '@/platform/notifications';
 import { phoneBase } from '@/platform/phoneBase.web';
 import { showNotice } from '@/platform/phoneNotice.web';
+import { isSwitchedOn } from '@/platform/phoneSettings.web';
 
 export type { PushData } from '@/platform/notifications';
 
@@ -20,13 +21,14 @@ export function onNotificationTap(listener: (data: PushData) => void): void {
 }
 
 export async function showNotification(data: PushData, pressable: boolean): Promise<void> {
+  if (!isSwitchedOn('Notifications')) return;
   showNotice(data, () => {
     if (pressable) tapped(data);
   });
 }
 
 export async function notificationsAllowed(): Promise<boolean> {
-  return true;
+  return isSwitchedOn('Notifications');
 }
 
 export async function askForNotifications(): Promise<void> {}

@@ -5,6 +5,7 @@ import {
   useRoute,
 } from '@react-navigation/native';
 import { type ParamsOf, pathTo, type ScreenName } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
 
 /** The one navigation container; the roots mount it. */
 export const navigationRef = createNavigationContainerRef();
@@ -26,6 +27,12 @@ export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Argumen
     params,
   );
   navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: nested, pop: true }));
+}
+
+/** Leaves for the bottom tabs, on the one that was open. */
+export function goToTabs(): void {
+  if (navigationRef.isReady())
+    navigationRef.dispatch(CommonActions.navigate({ name: SCREEN_ID.POST_LOGIN, pop: true }));
 }
 
 export function goBack(): void {

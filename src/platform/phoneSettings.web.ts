@@ -1,0 +1,30 @@
+import { coverApp } from '@/platform/appState.web';
+import { addButton, openPhoneDialog } from '@/platform/phoneDialog.web';
+import { getSync, storeSync } from '@/platform/syncStorage';
+
+/** What can be switched off in the simulated phone's own settings. */
+const SWITCHES = ['Device lock', 'Notifications'] as const;
+
+const stored = (name: string) => `Phone: ${name.toLowerCase()}`;
+
+export const isSwitchedOn = (name: (typeof SWITCHES)[number]) => getSync(stored(name)) !== 'off';
+
+/** The app is in the background until the person comes back from them. */
+export function openPhoneSettings(): void {
+  const dialog = openPhoneDialog('Phone settings', () => coverApp(false));
+  for (const name of SWITCHES) {
+    const showState = () => {
+      button.setAttribute('aria-checked', String(isSwitchedOn(name)));
+      button.textContent = `${name}: ${isSwitchedOn(name) ? 'on' : 'off'}`;
+    };
+    const button = addButton(dialog, name, () => {
+      storeSync(stored(name), isSwitchedOn(name) ? 'off' : 'on');
+      showState();
+    });
+    button.setAttribute('role', 'switch');
+    button.setAttribute('aria-label', name);
+    showState();
+  }
+  addButton(dialog, 'Back to the app', () => dialog.close());
+  coverApp(true);
+}
