@@ -26,6 +26,7 @@ import Info from 'lucide-react-native/icons/info';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Menu from 'lucide-react-native/icons/menu';
 import Plus from 'lucide-react-native/icons/plus';
+import RectangleEllipsis from 'lucide-react-native/icons/rectangle-ellipsis';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
 import Search from 'lucide-react-native/icons/search';
 import ShieldCheck from 'lucide-react-native/icons/shield-check';
@@ -80,6 +81,7 @@ export const GLYPHS = {
 
   // Login and security
   FingerPrint: FingerprintPattern,
+  Mpin: RectangleEllipsis,
   MpinUnSelect: Circle,
   MpinSelect: FilledDot,
   KeyBack: Delete,

@@ -13,21 +13,27 @@ import { useBackKey } from './useBackKey';
 interface StepPageProps {
   heading: string;
   text?: ReactNode;
-  /** The arrow and the phone's back key. */
+  /** An arrow for one step back, a cross for leaving. */
+  leave?: 'back' | 'close';
+  /** The arrow or cross, and the phone's back key. */
   onBack: () => void;
   children: ReactNode;
 }
 
 /** One step on the way in: what is asked for, and below it the room for the answer. */
-export function StepPage({ heading, text, onBack, children }: StepPageProps) {
+export function StepPage({ heading, text, leave = 'back', onBack, children }: StepPageProps) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   useBackKey(onBack);
   return (
     <KeyboardAvoidingView behavior={phoneOS === 'ios' ? 'padding' : undefined} style={styles.page}>
       <View style={[styles.bar, { marginTop: top }]}>
-        <Touchable accessibilityLabel="Back" style={styles.back} onPress={onBack}>
-          <Icon name="BackArrow" size={24} color={styles.arrow.color} />
+        <Touchable
+          accessibilityLabel={leave === 'back' ? 'Back' : 'Close'}
+          style={styles.back}
+          onPress={onBack}
+        >
+          <Icon name={leave === 'back' ? 'BackArrow' : 'Close'} size={24} color={styles.arrow.color} />
         </Touchable>
       </View>
       <ScrollView

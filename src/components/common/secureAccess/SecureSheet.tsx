@@ -1,0 +1,44 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+interface SecureSheetProps {
+  words: string;
+  /** What the client can do about it. */
+  children: ReactNode;
+}
+
+/** The sheets that speak of secure login look alike. */
+export function SecureSheet({ words, children }: SecureSheetProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.content}>
+      <View style={styles.head}>
+        <Icon name="Secure" size={60} color={styles.shield.color} />
+        <Text accessibilityRole="header" style={styles.heading}>
+          Drelm Secure
+        </Text>
+      </View>
+      <Text style={styles.words}>{words}</Text>
+      {children}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  content: { paddingTop: 8, paddingBottom: 24, paddingHorizontal: '5%' },
+  head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
+  shield: { color: c.INDICATOR },
+  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 20, lineHeight: 28, color: c.POPUP_TEXT },
+  words: {
+    marginVertical: 24,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 16,
+    lineHeight: 24,
+    color: c.FA_SUBTXT,
+  },
+}));

@@ -1,0 +1,97 @@
+import { useFocusEffect, useRoute } from '@react-navigation/native';
+import { useCallback, useEffect } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Icon } from '@/components/common/icons';
+import { FormError } from '@/components/common/input/FormError';
+import { MsgScreen } from '@/components/common/message/MsgScreen';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { StepPage } from '@/components/common/screen/StepPage';
+import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
+import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { onAppStateChange } from '@/platform/appState';
+import { phoneOS } from '@/platform/phoneOS';
+import { goBack, goTo, useParams } from '@/services/navigation';
+import { completeLogin } from '@/services/session/completeLogin';
+import { purposeOf } from './biometricRules';
+import { checkTexts } from './checkTexts';
+import { DrelmSecureSheet } from './DrelmSecureSheet';
+import { TextLink } from './TextLink';
+import { useBiometricCheck } from './useBiometricCheck';
+import { openedBeforeLogin, toLogin, toMpin, toSettings } from './ways';
+
+/** Has the phone recognise the client, and sets up biometric login with it, uses it, or switches it on or off. */
+function Biometric() {
+  const { name: route } = useRoute();
+  const params = useParams<'Fingerprint Screen'>();
+  const { loginStatus, fromDrelmSecure, enableDisable, comp } = params;
+  const purpose = purposeOf(route, params);
+  const { state, formError, isCreated, ask } = useBiometricCheck(purpose, params);
+  const sensor = useBiometricWord();
+  const { openPopUp } = useSheet();
+  const { colorPalette } = useTheme();
+  useEffect(openedBeforeLogin, []);
+  useLeavingInBackground(comp);
+
+  const isFingerprint = sensor === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;
+  const offersMpin = route === SCREEN_ID.LOGIN_VIA_F_OR_M;
+  const texts = checkTexts(state, sensor, purpose === 'switch' ? enableDisable : undefined);
+  const colors = {
+    waiting: colorPalette.SUB_TEXT,
+    failed: colorPalette.TEXT_ERROR,
+    done: colorPalette.INDICATOR,
+  };
+  return (
+    <StepPage
+      heading={texts.heading}
+      text={isFingerprint && texts.text}
+      leave={purpose === 'enter' || offersMpin ? 'close' : 'back'}
+      onBack={fromDrelmSecure ? toSettings : toLogin}
+    >
+      {phoneOS === 'android' && (
+        <Icon name="FingerPrint" size={80} color={colors[state]} style={{ alignSelf: 'center' }} />
+      )}
+      <FormError text={formError} />
+      {state === 'failed' && <TextLink alarming label="TRY AGAIN" onPress={ask} />}
+      {phoneOS === 'android' && !fromDrelmSecure && (offersMpin || state === 'failed') && (
+        <>
+          {offersMpin && <TextLink label="--OR--" onPress={() => openPopUp(DrelmSecureSheet, {})} />}
+          <TextLink label={CONSTANT_VALUES.USE_MPIN_TXT} onPress={toMpin} />
+        </>
+      )}
+      {state === 'failed' && loginStatus && !fromDrelmSecure && (
+        <View style={{ marginTop: 'auto' }}>
+          <Button label="Continue" onPress={completeLogin} />
+        </View>
+      )}
+      <MsgScreen
+        visible={isCreated}
+        fontVal={<Icon name="Success" size={120} color={colorPalette.GREEN} />}
+        message1={`Your ${isFingerprint ? 'fingerprint' : 'face id'} has been created successfully`}
+        buttonMsg="CONTINUE"
+        buttonPress={completeLogin}
+      />
+    </StepPage>
+  );
+}
+
+/** Whoever takes up the phone next doesn't find a check half done. */
+function useLeavingInBackground(opener: string | undefined): void {
+  useFocusEffect(
+    useCallback(
+      () =>
+        onAppStateChange((appState) => {
+          if (appState !== 'background') return;
+          if (opener === SCREEN_ID.SPLASH) goTo(SCREEN_ID.SPLASH);
+          else goBack();
+        }),
+      [opener],
+    ),
+  );
+}
+
+export const BiometricScreen = BaseComponentHOC(HOCModalPopUp(Biometric));

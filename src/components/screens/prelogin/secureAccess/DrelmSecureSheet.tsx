@@ -1,0 +1,45 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
+import { SecureSheet } from '@/components/common/secureAccess/SecureSheet';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { completeLogin } from '@/services/session/completeLogin';
+import { forgotMpin } from '@/store/loginStore';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { drelmSecureWords, type SecureSheetData } from './drelmSecureWords';
+import { TextLink } from './TextLink';
+import { toLogin } from './ways';
+
+/** Opens when the phone can't recognise the client or the MPIN is blocked, and leads on from there. */
+export function DrelmSecureSheet(data: SecureSheetData) {
+  const { closePopUp } = useSheet();
+  const dispatch = useAppDispatch();
+  const sensor = useBiometricWord();
+  const login = useAppSelector((state) => state.loginStore);
+  const { words, button, leadsTo } = drelmSecureWords({ ...data, ...login, sensor });
+
+  const leadOn = () => {
+    closePopUp();
+    if (leadsTo === 'mpin') goTo(SCREEN_ID.MPIN, { type: 'ENTER', fplogin: false });
+    else if (leadsTo === 'app') completeLogin();
+    else toLogin();
+  };
+  const forget = () => {
+    dispatch(forgotMpin(true));
+    closePopUp();
+    toLogin();
+  };
+
+  return (
+    <SecureSheet words={words}>
+      <Button label={button} onPress={leadOn} />
+      {login.mpinRegistered && (
+        <View style={{ marginTop: 8 }}>
+          <TextLink label="Forgot MPIN?" onPress={forget} />
+        </View>
+      )}
+    </SecureSheet>
+  );
+}

@@ -1,0 +1,113 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Icon } from '@/components/common/icons';
+import { FormError } from '@/components/common/input/FormError';
+import { MsgScreen } from '@/components/common/message/MsgScreen';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { StepPage } from '@/components/common/screen/StepPage';
+import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
+import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo, useParams } from '@/services/navigation';
+import { completeLogin } from '@/services/session/completeLogin';
+import { forgotMpin } from '@/store/loginStore';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { MPIN_LENGTH, wayBack } from './mpinRules';
+import { NumPad } from './NumPad';
+import { TextLink } from './TextLink';
+import { useMpin } from './useMpin';
+import { openedBeforeLogin, toLogin, toSettings } from './ways';
+
+/** Four digits instead of a password: created and confirmed, given to get in, switched on or off, or changed. */
+function Mpin() {
+  const params = useParams<'Mpin'>();
+  const { fromDrelmSecure = false, changeMpin, loginStatus = false } = params;
+  const { entry, formError, isCreated, changePin, erasePin, startAgain } = useMpin(params);
+  const login = useAppSelector((state) => state.loginStore);
+  // The reply that creates the new MPIN also forgets that the old one was forgotten.
+  const [replacesOld] = useState(login.forgotMpin || changeMpin);
+  const styles = useStyles(sheet);
+  useEffect(openedBeforeLogin, []);
+
+  const leave = {
+    create: startAgain,
+    settings: toSettings,
+    secondFactor: () => goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION),
+    app: completeLogin,
+    login: toLogin,
+  }[wayBack({ ...login, step: entry.step, fromDrelmSecure, loginStatus })];
+
+  return (
+    <StepPage heading={`${entry.step} MPIN`} leave={entry.step === 'Enter' ? 'close' : 'back'} onBack={leave}>
+      <Dots filled={entry.digits.length} />
+      <FormError text={formError} />
+      {entry.step === 'Enter' && <OtherWays offersBiometric={params.fplogin === true && login.fpEnable} />}
+      <View style={styles.pad}>
+        <NumPad changePin={changePin} erasePin={erasePin} />
+      </View>
+      <MsgScreen
+        visible={isCreated}
+        fontVal={<Icon name="Success" size={120} color={styles.success.color} />}
+        message1={`Your ${replacesOld ? 'new ' : ''}MPIN has been created successfully`}
+        buttonMsg="CONTINUE"
+        buttonPress={fromDrelmSecure ? toSettings : completeLogin}
+      />
+    </StepPage>
+  );
+}
+
+export const MpinScreen = BaseComponentHOC(HOCModalPopUp(Mpin));
+
+function Dots({ filled }: { filled: number }) {
+  const styles = useStyles(sheet);
+  return (
+    <View role="status" aria-label={`${filled} of ${MPIN_LENGTH} digits`} style={styles.dots}>
+      {Array.from({ length: MPIN_LENGTH }, (_, slot) => (
+        <Icon
+          // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place in the row
+          key={slot}
+          name={slot < filled ? 'MpinSelect' : 'MpinUnSelect'}
+          size={20}
+          color={slot < filled ? styles.filled.color : styles.empty.color}
+        />
+      ))}
+    </View>
+  );
+}
+
+function OtherWays({ offersBiometric }: { offersBiometric: boolean }) {
+  const styles = useStyles(sheet);
+  const dispatch = useAppDispatch();
+  const isRegistered = useAppSelector((state) => state.loginStore.fpRegistered);
+  const isFingerprint = useBiometricWord() === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;
+  const forget = () => {
+    dispatch(forgotMpin(true));
+    toLogin();
+  };
+  return (
+    <View style={styles.ways}>
+      <TextLink label="Forgot MPIN ?" onPress={forget} />
+      {offersBiometric && (
+        <>
+          <View style={styles.separator} />
+          <TextLink
+            label={isFingerprint ? 'Use Fingerprint Signin' : 'Use face id Signin'}
+            onPress={() => goTo(SCREEN_ID.FINGERPRINT_SCREEN, { type: isRegistered ? 'ENTER' : 'CREATE' })}
+          />
+        </>
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  dots: { flexDirection: 'row', alignSelf: 'center', gap: 24 },
+  filled: { color: c.INDICATOR },
+  empty: { color: c.DISABLE },
+  success: { color: c.GREEN },
+  ways: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
+  separator: { width: 1, height: 16, backgroundColor: c.SEPERATOR_LINE },
+  pad: { marginTop: 'auto' },
+}));

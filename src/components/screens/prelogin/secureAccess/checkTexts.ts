@@ -1,0 +1,35 @@
+import type { BiometricWord } from '@/components/common/secureAccess/biometricWord';
+import type { CheckState } from './useBiometricLogin';
+
+interface CheckTexts {
+  heading: string;
+  text: string;
+  status: string;
+}
+
+/** `enabled` is set where the client switches biometric login on or off. */
+export function checkTexts(state: CheckState, sensor: BiometricWord, enabled?: boolean): CheckTexts {
+  switch (state) {
+    case 'waiting':
+      return {
+        heading: `Scan Your ${sensor}`,
+        text: 'Lift and rest your finger on the scanner repeatedly',
+        status: '',
+      };
+    case 'failed':
+      return {
+        heading: 'Unsuccessful',
+        text: 'Please try again to continue',
+        status: 'TRY AGAIN',
+      };
+    case 'done':
+      return {
+        heading: 'Complete',
+        text:
+          enabled === undefined
+            ? 'Fingerprint is ready. You can use this print to login further'
+            : `Fingerprint is ${enabled ? 'Enabled' : 'Disabled'}`,
+        status: 'Completed',
+      };
+  }
+}

@@ -1,0 +1,67 @@
+import { useRef } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import type { FingerprintParams } from '@/constants/routes';
+import type { BiometricResult } from '@/platform/biometric';
+import { phoneOS } from '@/platform/phoneOS';
+import { completeLogin } from '@/services/session/completeLogin';
+import { useAppSelector } from '@/store/rootStore';
+import { moveAfter, type Purpose } from './biometricRules';
+import { DrelmSecureSheet } from './DrelmSecureSheet';
+import type { SecureSheetData } from './drelmSecureWords';
+import { useBiometricLogin } from './useBiometricLogin';
+import { useBiometricPrompt } from './useBiometricPrompt';
+import { toLogin, toMpin, toSettings } from './ways';
+
+/** Asks the phone for the client and follows its answer: to the server, to another way in, or back. */
+export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
+  const { loginStatus = false, fromDrelmSecure = false } = params;
+  const mpinRegistered = useAppSelector((state) => state.loginStore.mpinRegistered);
+  const { showToastMessage } = useScreen();
+  const { openPopUp } = useSheet();
+  const login = useBiometricLogin(purpose, params);
+  const failedBefore = useRef(false);
+
+  const explain = (val: SecureSheetData['val']) =>
+    openPopUp(DrelmSecureSheet, { val, loginStatus }, { dismissable: false });
+
+  const follow = (result: BiometricResult) => {
+    const repeated = failedBefore.current;
+    failedBefore.current = result === FINGERPRINT_MSG.FINGERPRINT_FAILED;
+    switch (moveAfter(result, { os: phoneOS, fromDrelmSecure, repeated })) {
+      case 'accept':
+        login.recognised();
+        break;
+      case 'askAgain':
+        ask();
+        break;
+      case 'useMpin':
+        toMpin();
+        break;
+      case 'leave':
+        if (fromDrelmSecure) toSettings();
+        else if (loginStatus) completeLogin();
+        else toLogin();
+        break;
+      case 'fail':
+        login.fail();
+        break;
+      case 'forbidden':
+        login.fail();
+        explain(FINGERPRINT_MSG.BIOMETRIC_PERMISSION_DENIED);
+        break;
+      case 'lockedOut':
+        login.fail();
+        if (fromDrelmSecure) showToastMessage(result, TOAST_MSG_MODES.ERROR);
+        else explain(FINGERPRINT_MSG.TOO_MANY_ATTEMPTS);
+    }
+  };
+  const ask = useBiometricPrompt({
+    offerMpin: mpinRegistered && !fromDrelmSecure,
+    onAsk: login.begin,
+    onResult: follow,
+  });
+  return { ...login, ask };
+}

@@ -1,0 +1,47 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef } from 'react';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import {
+  type BiometricResult,
+  closeBiometricPrompt,
+  deviceLockStatus,
+  showBiometricPrompt,
+} from '@/platform/biometric';
+
+interface Prompt {
+  offerMpin: boolean;
+  onAsk: () => void;
+  onResult: (result: BiometricResult) => void;
+}
+
+/**
+ * Has the phone recognise the client whenever the screen gets focus, and each time the returned function is
+ * called. An answer that comes after the screen was left is dropped.
+ */
+export function useBiometricPrompt(prompt: Prompt): () => void {
+  const latest = useRef(prompt);
+  latest.current = prompt;
+  const visit = useRef<object | undefined>(undefined);
+
+  const ask = useCallback(async () => {
+    const asked = visit.current;
+    latest.current.onAsk();
+    let result = await deviceLockStatus();
+    if (asked !== visit.current) return;
+    if (result === FINGERPRINT_MSG.READY_FOR_FINGERPRINT_LISTENER)
+      result = await showBiometricPrompt({ offerMpin: latest.current.offerMpin });
+    if (asked === visit.current) latest.current.onResult(result);
+  }, []);
+
+  useFocusEffect(
+    useCallback(() => {
+      visit.current = {};
+      void ask();
+      return () => {
+        visit.current = undefined;
+        closeBiometricPrompt();
+      };
+    }, [ask]),
+  );
+  return ask;
+}

@@ -1,0 +1,58 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef, useState } from 'react';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import type { MpinParams } from '@/constants/routes';
+import { DrelmSecureSheet } from './DrelmSecureSheet';
+import { eraseDigit, isFull, type MpinEntry, startStep, typeDigit } from './mpinRules';
+import { useMpinCalls } from './useMpinCalls';
+
+/** The last dot is seen to fill before anything answers it. */
+const LAST_DOT = 150;
+
+/** What is typed on the MPIN screen, and what four digits set off. */
+export function useMpin(params: Partial<MpinParams>) {
+  const firstStep = params.type === 'ENTER' ? 'Enter' : 'Create';
+  const [entry, setEntry] = useState(() => startStep(firstStep));
+  /** The client still has to read that the new MPIN holds. */
+  const [isCreated, setIsCreated] = useState(false);
+  const { openPopUp } = useSheet();
+  const { create, enter, formError, setFormError } = useMpinCalls(params, {
+    onCreated: () => setIsCreated(true),
+    onChange: () => setEntry(startStep('Create')),
+    onBlocked: (remark) => {
+      setFormError(remark);
+      openPopUp(DrelmSecureSheet, {}, { dismissable: false });
+    },
+    onRefused: () => setEntry(({ step, chosen }) => startStep(step, chosen)),
+  });
+  useFocusEffect(useCallback(() => setEntry(startStep(firstStep)), [firstStep]));
+
+  const finish = ({ step, digits, chosen }: MpinEntry) => {
+    if (step === 'Enter') enter(digits);
+    else if (step === 'Create') setEntry(startStep('Confirm', digits));
+    else if (digits === chosen) create(digits);
+    else {
+      setFormError("MPIN didn't match");
+      setEntry(startStep('Confirm', chosen));
+    }
+  };
+  const latest = useRef(finish);
+  latest.current = finish;
+  useEffect(() => {
+    if (!isFull(entry)) return;
+    const pause = setTimeout(() => latest.current(entry), LAST_DOT);
+    return () => clearTimeout(pause);
+  }, [entry]);
+
+  return {
+    entry,
+    formError,
+    isCreated,
+    changePin: (digit: string) => {
+      setFormError('');
+      setEntry((typed) => typeDigit(typed, digit));
+    },
+    erasePin: () => setEntry(eraseDigit),
+    startAgain: () => setEntry(startStep('Create')),
+  };
+}
