@@ -35,11 +35,12 @@ interface PasswordFieldsProps {
   form: Pick<ReturnType<typeof usePasswords>, 'passwords' | 'errors' | 'type'>;
   /** From top to bottom; the keyboard leads from each to the next. */
   labels: readonly (readonly [PasswordField, string])[];
+  onType?: () => void;
   /** The done key of the last field. */
   onDone: () => void;
 }
 
-export function PasswordFields({ form, labels, onDone }: PasswordFieldsProps) {
+export function PasswordFields({ form, labels, onType, onDone }: PasswordFieldsProps) {
   const fields = useRef<(TextInputRef | null)[]>([]);
   return labels.map(([field, label], index) => {
     const isLast = index === labels.length - 1;
@@ -52,7 +53,10 @@ export function PasswordFields({ form, labels, onDone }: PasswordFieldsProps) {
         secure
         label={label}
         value={form.passwords[field] ?? ''}
-        change={(text) => form.type(field, text)}
+        change={(text) => {
+          form.type(field, text);
+          onType?.();
+        }}
         error={form.errors[field]}
         maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
         returnKeyType={isLast ? 'done' : 'next'}

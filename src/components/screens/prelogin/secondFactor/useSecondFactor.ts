@@ -3,7 +3,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
-import { checkDeviceSecurity } from '@/services/session/secureLogin';
+import { checkDeviceSecurity, type DeviceSecurity } from '@/services/session/secureLogin';
 import { twoFactorRequest } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 
@@ -13,24 +13,18 @@ export function useSecondFactor() {
 
   const check = (token: string) =>
     submit(({ step, done, fail }) => {
-      const finish = done((security: 'secured' | 'enrol') => {
-        if (security === 'secured') completeLogin();
-        else goTo(SCREEN_ID.DEVICE_AUTH);
-      });
-      const createMpin = done(() => goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true }));
-
-      placeRequest(
-        twoFactorRequest,
-        { token },
-        {
-          onSuccess: step(() => {
-            if (rootStore.getState().loginStore.forgotMpin) createMpin();
-            else checkDeviceSecurity({ onChecked: finish, onFailure: fail });
-          }),
-          onFailure: fail,
-        },
-      );
+      const accepted = () => {
+        if (rootStore.getState().loginStore.forgotMpin) {
+          done(() => goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true }))();
+        } else checkDeviceSecurity({ onChecked: done(enter), onFailure: fail });
+      };
+      placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure: fail });
     });
 
   return { check, ...form };
+}
+
+function enter(security: DeviceSecurity): void {
+  if (security === 'secured') completeLogin();
+  else goTo(SCREEN_ID.DEVICE_AUTH);
 }

@@ -1,0 +1,79 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/common/base/Button';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { FormError } from '@/components/common/input/FormError';
+import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { placeRequest } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { changePasswordRequest } from '@/services/session/sessionCalls';
+import { streamingManager } from '@/services/streaming/manager';
+import { changeUser } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
+
+const LABELS = [
+  ['old', 'Current Password'],
+  ['new', 'New Password'],
+  ['confirm', 'Re-type New Password'],
+] as const;
+
+const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
+
+function ChangePassword() {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const form = usePasswords({ old: '', new: '', confirm: '' });
+  const { submit, formError, setFormError } = useSubmission();
+  useBackKey(toSettings);
+
+  const save = () => {
+    if (!form.check()) return;
+    submit(({ done, fail }) => {
+      const { loginID } = rootStore.getState().loginStore;
+      const { old, new: newPwd } = form.passwords;
+      placeRequest(
+        changePasswordRequest,
+        { userID: loginID, password: old, newPwd },
+        {
+          // The password has changed, whether or not the client is still here: the feed needs the new one.
+          onSuccess: async ({ data }) => {
+            await changeUser({ USERNAME: data.userName, LOGINID: loginID }, newPwd);
+            streamingManager.stop();
+            streamingManager.start(data.broadcastInfo?.ip, data.broadcastInfo?.port);
+            done(() => goTo(SCREEN_ID.SETTINGS_BASE, { settingsMsg: ALERT_MESSAGES.PASSWORD_UPDATED }))();
+          },
+          onFailure: (failure) => {
+            setFormError('');
+            fail(failure);
+          },
+        },
+      );
+    });
+  };
+  return (
+    <View style={styles.screen}>
+      <NavigationHeader title={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT} onLeave={toSettings} />
+      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+        <PasswordFields labels={LABELS} form={form} onDone={save} />
+        <FormError text={formError} />
+      </ScrollView>
+      <Button label="SAVE CHANGES" style={[styles.save, { marginBottom: 24 + bottom }]} onPress={save} />
+    </View>
+  );
+}
+
+export const ChangePasswordScreen = BaseComponentHOC(ChangePassword);
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  form: { paddingTop: 16, paddingHorizontal: '5%' },
+  save: { marginHorizontal: '5%' },
+}));

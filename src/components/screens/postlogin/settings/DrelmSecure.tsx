@@ -1,0 +1,70 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { SwitchAnimation } from '@/components/common/input/SwitchAnimation';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { openAppSettings } from '@/platform/appSettings';
+import { onAppStateChange } from '@/platform/appState';
+import { goTo } from '@/services/navigation';
+import { getNotificationStatus } from '@/services/notifications/notifications';
+
+const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
+
+/** Shows whether the phone lets the app notify the client; only the phone's settings can change that. */
+function DrelmSecure() {
+  const styles = useStyles(sheet);
+  const { startLoading, stopLoading } = useScreen();
+  const [notificationEnabled, setNotificationEnabled] = useState(false);
+  useBackKey(toSettings);
+
+  useFocusEffect(
+    useCallback(() => {
+      const check = async () => {
+        startLoading();
+        setNotificationEnabled(await getNotificationStatus());
+        stopLoading();
+      };
+      void check();
+      return onAppStateChange((state) => {
+        if (state === 'active') void check();
+      });
+    }, [startLoading, stopLoading]),
+  );
+
+  return (
+    <View style={styles.screen}>
+      <NavigationHeader title="Drelm Secure" onLeave={toSettings} />
+      <View style={styles.row}>
+        <Text style={styles.label}>Notification</Text>
+        <SwitchAnimation
+          switchColor
+          label="Notification"
+          switchValue={notificationEnabled}
+          changeValue={() => void openAppSettings()}
+        />
+      </View>
+    </View>
+  );
+}
+
+export const DrelmSecureScreen = BaseComponentHOC(DrelmSecure);
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    minHeight: 60,
+    marginHorizontal: '5%',
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },
+}));

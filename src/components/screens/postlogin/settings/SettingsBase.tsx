@@ -1,0 +1,110 @@
+import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useCallback } from 'react';
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { Picture, type PictureName } from '@/components/common/icons';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { type ThemeName, useTheme } from '@/components/common/theme/ThemeContext';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { goTo, goToTabs, useParams } from '@/services/navigation';
+
+function SettingsBase() {
+  const styles = useStyles(sheet);
+  useBackKey(goToTabs);
+  useMessageOnce();
+  return (
+    <View style={styles.screen}>
+      <NavigationHeader leave="close" title="Settings" onLeave={goToTabs} />
+      <ScrollView>
+        <Row
+          icon="ChangePasswordSettings"
+          label={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT}
+          onPress={() => goTo(SCREEN_ID.CHANGE_PASSWORD)}
+        />
+        <Row icon="DrelmSecureSettings" label="Drelm Secure" onPress={() => goTo(SCREEN_ID.DRELM_SECURE)} />
+        <View style={styles.row}>
+          <Picture name="LightSwitch" size={24} />
+          <Text style={styles.label}>Theme</Text>
+        </View>
+        <ThemeChoice />
+      </ScrollView>
+    </View>
+  );
+}
+
+export const SettingsBaseScreen = BaseComponentHOC(SettingsBase);
+
+function Row({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={[styles.row, styles.line]} onPress={onPress}>
+      <Picture name={icon} size={24} />
+      <Text style={styles.label}>{label}</Text>
+    </Touchable>
+  );
+}
+
+const THEMES: readonly (readonly [ThemeName, string])[] = [
+  ['dark', 'Dark'],
+  ['light', 'Light'],
+];
+/** Time for the loader to show: repainting the whole app may take a moment. */
+const REPAINT_AFTER = 500;
+
+function ThemeChoice() {
+  const styles = useStyles(sheet);
+  const { theme, toggleTheme } = useTheme();
+  const { startLoading, stopLoading } = useScreen();
+
+  const choose = (name: ThemeName) => {
+    if (name === theme) return;
+    startLoading();
+    setTimeout(() => toggleTheme(name, stopLoading), REPAINT_AFTER);
+  };
+  return (
+    <View accessibilityRole="radiogroup" accessibilityLabel="Theme" style={styles.themes}>
+      {THEMES.map(([name, label]) => (
+        <Touchable
+          key={name}
+          accessibilityRole="radio"
+          accessibilityState={{ checked: name === theme }}
+          style={styles.theme}
+          onPress={() => choose(name)}
+        >
+          <Picture name={name === theme ? 'RadioButtonOn' : 'RadioButtonOff'} size={20} />
+          <Text style={styles.label}>{label}</Text>
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+/** What another screen wants said here. */
+function useMessageOnce() {
+  const { settingsMsg } = useParams<'Settings Base'>();
+  const { setParams } = useNavigation<{ setParams: (params: object) => void }>();
+  const { showToastMessage } = useScreen();
+  useFocusEffect(
+    useCallback(() => {
+      if (!settingsMsg) return;
+      showToastMessage(settingsMsg);
+      setParams({ settingsMsg: undefined });
+    }, [settingsMsg, showToastMessage, setParams]),
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 60, marginHorizontal: '5%' },
+  line: { borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },
+  themes: { marginHorizontal: '5%', paddingLeft: 40 },
+  theme: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
+}));

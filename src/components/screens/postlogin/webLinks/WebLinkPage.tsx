@@ -1,0 +1,40 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { goBack } from '@/services/navigation';
+
+/** A web page under a header that leads back wherever it's tapped. */
+export function WebLinkPage({ title, children }: { title?: string; children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
+  useBackKey(goBack);
+  return (
+    <View style={[styles.page, { paddingTop: top }]}>
+      <Touchable accessibilityLabel="Close" style={styles.header} onPress={goBack}>
+        {title ? (
+          <>
+            <Icon name="Close" size={24} color={styles.icon.color} />
+            <Text style={styles.title}>{title}</Text>
+          </>
+        ) : (
+          <Text style={styles.close}>Close</Text>
+        )}
+      </Touchable>
+      {children}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flex: 1, backgroundColor: c.BG_COLOR },
+  header: { flexDirection: 'row', alignItems: 'center', gap: 14, height: 56, paddingHorizontal: '5%' },
+  icon: { color: c.BACKARROW },
+  title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
+  close: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
+}));

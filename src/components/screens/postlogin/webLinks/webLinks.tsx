@@ -1,0 +1,61 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { WebFrame } from '@/components/common/web/WebFrame';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { getIPO, getMyProfLink, getPledge, type PageLink } from '@/services/accountCalls';
+import { placeRequest, type Response } from '@/services/api/placeRequest';
+import { configText } from '@/utils/appConfig';
+import { WebLinkPage } from './WebLinkPage';
+
+interface WebLink {
+  title: string;
+  /** Answers the page's address, made for this client and this visit. */
+  call: typeof getIPO;
+  /** The page stays loaded while another screen covers it. */
+  staysCovered?: boolean;
+}
+
+function AskedPage({ title, call, staysCovered = false }: WebLink) {
+  const { startLoading, stopLoading, onFailureResp } = useScreen();
+  const [address, setAddress] = useState('');
+  const shown = useRef('');
+  shown.current = address;
+
+  useFocusEffect(
+    useCallback(() => {
+      if (!shown.current) startLoading();
+      const onSuccess = ({ data }: Response<PageLink>) => {
+        stopLoading();
+        setAddress(data.url);
+      };
+      const request = placeRequest(call, {}, { onSuccess, onFailure: onFailureResp });
+      return () => {
+        request.cancel();
+        if (!staysCovered) setAddress('');
+      };
+    }, [call, staysCovered, startLoading, stopLoading, onFailureResp]),
+  );
+
+  return <WebLinkPage title={title}>{address !== '' && <WebFrame address={address} />}</WebLinkPage>;
+}
+
+const WebLinkScreen = BaseComponentHOC(AskedPage);
+
+export const IPOScreen = () => <WebLinkScreen title={CONSTANT_VALUES.IPO} call={getIPO} />;
+export const PledgeScreen = () => <WebLinkScreen title={CONSTANT_VALUES.PLEDGE} call={getPledge} />;
+export const ProfileEditScreen = () => (
+  <WebLinkScreen title={CONSTANT_VALUES.EDIT_PROFILE} call={getMyProfLink} staysCovered />
+);
+
+/** The one page that is the same for everybody: its address stands in the configuration. */
+export function HelpSupportScreen() {
+  const address = configText(CONFIG_MESSAGES_KEY.HELP_SUPPORT, '');
+  return (
+    <WebLinkPage>
+      {address ? <WebFrame address={address} /> : <EmptyView text="This page can't be shown." />}
+    </WebLinkPage>
+  );
+}

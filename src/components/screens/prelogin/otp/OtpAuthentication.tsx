@@ -1,0 +1,125 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useRef, useState } from 'react';
+import { Text } from '@/components/common/base/Text';
+import type { TextInputRef } from '@/components/common/base/TextInput';
+import { Touchable } from '@/components/common/base/Touchable';
+import { FormError } from '@/components/common/input/FormError';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { StepPage } from '@/components/common/screen/StepPage';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
+import { onAppStateChange } from '@/platform/appState';
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { goTo, useParams } from '@/services/navigation';
+import { completeLogin } from '@/services/session/completeLogin';
+import { checkDeviceSecurity, type DeviceSecurity } from '@/services/session/secureLogin';
+import { type AdvanceLoginDetails, generateOtp, twoFactorRequest } from '@/services/session/sessionCalls';
+import { fpRegistered } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
+import { CodeInput } from './CodeInput';
+import { CODE_LENGTH } from './oneTimeCode';
+import { useResendWait } from './useResendWait';
+
+/** Asks for the code that the server has sent to the client's phone. */
+function OtpAuthentication() {
+  const styles = useStyles(sheet);
+  const { phoneNumber } = useParams<'OTP Authentication'>();
+  const { submit, formError, setFormError } = useSubmission();
+  const { left, reset, begin, end } = useResendWait();
+  const [code, setCode] = useState('');
+  const input = useRef<TextInputRef>(null);
+
+  const requestCode = useCallback(() => {
+    logScreenName(SCREEN_ID.OTP_AUTH);
+    setCode('');
+    setFormError('');
+    reset();
+    submit(({ step, done, fail }) => {
+      const onSuccess = done(() => {
+        begin();
+        input.current?.focus();
+      });
+      const onFailure = step((failure: RequestFailure) => {
+        end();
+        fail(failure);
+      });
+      placeRequest(generateOtp, {}, { onSuccess, onFailure });
+    });
+  }, [submit, setFormError, reset, begin, end]);
+
+  useFocusEffect(
+    useCallback(() => {
+      requestCode();
+      // The keyboard goes when the client looks up the code in another app, the focus doesn't.
+      return onAppStateChange((state) => {
+        if (state !== 'active') return;
+        input.current?.blur();
+        input.current?.focus();
+      });
+    }, [requestCode]),
+  );
+
+  const check = (token: string) => {
+    if (token.length < CODE_LENGTH) return;
+    submit(({ step, done, fail }) => {
+      logAnalyticsEvent(ANALYTICS_IDS.SUMBIT_OTP);
+      const onSuccess = step(() =>
+        checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true }),
+      );
+      placeRequest(twoFactorRequest, { token }, { onSuccess, onFailure: fail });
+    });
+  };
+  const change = (changed: string) => {
+    setCode(changed);
+    if (changed.length < code.length) setFormError('');
+    if (changed !== code) check(changed);
+  };
+
+  return (
+    <StepPage
+      heading="OTP Verification"
+      text={`Verification code sent to ${phoneNumber}\nand E-mail`}
+      onBack={() => goTo(SCREEN_ID.LOGIN)}
+    >
+      <CodeInput
+        ref={input}
+        code={code}
+        wrong={formError !== ''}
+        onChange={change}
+        onDone={() => check(code)}
+      />
+      <FormError text={formError} />
+      <Touchable disabled={left > 0} style={styles.resend} onPress={requestCode}>
+        <Text style={[styles.resendText, left > 0 && styles.waiting]}>{`Resend OTP  ${left || ''}`}</Text>
+      </Touchable>
+    </StepPage>
+  );
+}
+
+function enter(security: DeviceSecurity, { fingerprintRegistered }: AdvanceLoginDetails): void {
+  if (security === 'secured') {
+    completeLogin();
+    return;
+  }
+  if (fingerprintRegistered === 'true') rootStore.dispatch(fpRegistered());
+  goTo(SCREEN_ID.DEVICE_AUTH);
+}
+
+export const OtpAuthenticationScreen = BaseComponentHOC(OtpAuthentication);
+
+const sheet = themedStyles((c) => ({
+  resend: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  resendText: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 16,
+    lineHeight: 20,
+    fontVariant: ['tabular-nums'],
+    color: c.RESNDTXT,
+  },
+  waiting: { color: c.DISABLED_TXT },
+}));

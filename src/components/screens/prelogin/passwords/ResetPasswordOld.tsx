@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { FloatingLabel } from '@/components/common/input/FloatingLabel';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { StepPage } from '@/components/common/screen/StepPage';
+import { SCREEN_ID } from '@/constants/screens';
+import { NUMERIC_CONSTANTS } from '@/constants/validations';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { goBack, goTo } from '@/services/navigation';
+
+/** Asks for the password that a new one will replace. */
+function ResetPasswordOld() {
+  const [password, setPassword] = useState('');
+  return (
+    <StepPage
+      heading={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT}
+      text={'Enter\u00a0your\u00a0current\u00a0password\u00a0to\u00a0continue'}
+      onBack={goBack}
+    >
+      <FloatingLabel
+        secure
+        label={'Current\u00a0Password'}
+        value={password}
+        change={setPassword}
+        maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
+        returnKeyType="next"
+        onSubmitEditing={() => {
+          if (password) goTo(SCREEN_ID.RESET_PASSWORD_NEW, { currentPassword: password });
+        }}
+      />
+    </StepPage>
+  );
+}
+
+export const ResetPasswordOldScreen = BaseComponentHOC(ResetPasswordOld);
