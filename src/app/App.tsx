@@ -5,11 +5,10 @@ import { Provider } from 'react-redux';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
 import { ENVIRONMENT } from '@/constants/environment';
-import { osVersion, phoneOS } from '@/platform/phoneOS';
 import { galleryAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
+import { rootKind } from '@/services/rootKind';
 import { rootStore } from '@/store/rootStore';
-import { chooseRoot } from './chooseRoot';
 import { Gallery } from './gallery/Gallery';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
@@ -17,7 +16,7 @@ import { buildRoot } from './navigators';
 import { SessionWatcher } from './SessionWatcher';
 import { useRootBackKey } from './useRootBackKey';
 
-const RootStack = ENVIRONMENT.SANDBOX && galleryAsked ? Gallery : buildRoot(chooseRoot(phoneOS, osVersion));
+const RootStack = ENVIRONMENT.SANDBOX && galleryAsked ? Gallery : buildRoot(rootKind);
 
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
 const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };

@@ -9,6 +9,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
+import { rootKind } from '@/services/rootKind';
 import { acceptLogin, type Credentials, isAccepted } from '@/services/session/acceptLogin';
 import { failureText } from '@/services/session/failureText';
 import { forgetApp } from '@/services/session/invalidSession';
@@ -20,6 +21,7 @@ import { useAppDispatch } from '@/store/rootStore';
 import { AppStore } from '@/utils/appConfig';
 import { LockedAccountSheet } from './LockedAccountSheet';
 import { loginFailure } from './loginRules';
+import { useSecureAccessOffer } from './useSecureAccessOffer';
 
 interface PasswordLoginOptions {
   /** The start-up failed: it's done again before each login. */
@@ -36,6 +38,7 @@ export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordL
   const { openPopUp, closePopUp } = useSheet();
   const { submit, formError, setFormError } = useSubmission();
   const repeatStart = useRepeatedStart();
+  const offerSecureAccess = useSecureAccessOffer();
 
   const refused = (failure: RequestFailure) => {
     const { inForm, text } = loginFailure(failure);
@@ -69,7 +72,11 @@ export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordL
     else if (next === 'secondFactor') goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION, { type: 'AUTH' });
     else {
       checkDeviceSecurity({
-        onChecked: done((security) => (security === 'secured' ? onSecured() : goTo(SCREEN_ID.DEVICE_AUTH))),
+        onChecked: done((security, details) => {
+          if (rootKind === 'alternate') void offerSecureAccess(details);
+          else if (security === 'secured') onSecured();
+          else goTo(SCREEN_ID.DEVICE_AUTH);
+        }),
         onFailure: fail,
       });
     }

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { chooseRoot } from './chooseRoot';
+import { chooseRoot } from './rootKind';
 
 test.each([
   ['ios', '12.5.7', 'alternate'],

@@ -1,4 +1,5 @@
 import { ENVIRONMENT } from '@/constants/environment';
+import { osVersion, phoneOS } from '@/platform/phoneOS';
 
 export type RootKind = 'main' | 'alternate';
 
@@ -10,3 +11,5 @@ export function chooseRoot(
 ): RootKind {
   return forced || (os === 'ios' && Number.parseFloat(version) <= 12.6) ? 'alternate' : 'main';
 }
+
+export const rootKind = chooseRoot(phoneOS, osVersion);
