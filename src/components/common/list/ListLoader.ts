@@ -68,6 +68,10 @@ export class ListLoader<Reply, Row> {
   /** The same list again without a sign of it, as on the return to its screen. */
   readonly update = () => this.load();
 
+  /** The client changed the list: these are its rows now. */
+  readonly replaceRows = (rows: readonly Row[]) =>
+    this.show({ ...this.snapshot, state: rows.length > 0 ? 'data' : 'empty', rows });
+
   /** Drops the load under way and the next poll. */
   cancel() {
     this.cancelPending();

@@ -1,0 +1,68 @@
+import { afterEach, expect, test } from 'vitest';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import { AppStore } from '@/utils/appConfig';
+import type { SymbolRecord } from '@/utils/symbols';
+import { parseWatchlists, watchlistToOpen } from './watchlistModel';
+import { checkName, mayCreateWatchlist, whyNotAdd } from './watchlistRules';
+
+const entry = (watchlistId: string, watchlistName: string, isDefault: 'true' | 'false' = 'false') => ({
+  watchlistId,
+  watchlistName,
+  isDefault,
+  isModifiable: 'true' as const,
+  isRenameAllwd: 'false' as const,
+  echoForAPI: { of: watchlistId },
+});
+
+const lists = parseWatchlists({
+  watchlists: {
+    userDefined: [entry('7', 'FIRST'), entry('8', 'SECOND', 'true')],
+    preDefined: [entry('7', 'Dhruva 50')],
+  },
+});
+
+afterEach(() => {
+  AppStore.APPCONFIG = undefined;
+});
+
+test.each([
+  ['the list named by ID and name', { watchlistID: '7', watchlistName: 'Dhruva 50' }, 'Dhruva 50'],
+  ['the default one when the list was renamed', { watchlistID: 7, watchlistName: 'OLD NAME' }, 'SECOND'],
+  ['the default one when nothing is remembered', undefined, 'SECOND'],
+])('opens %s', (_, remembered, name) => {
+  expect(watchlistToOpen(lists, undefined, remembered)?.watchlistName).toBe(name);
+});
+
+test('opens the first list when none is the default, and nothing when there is none', () => {
+  const [first] = lists.userDefined;
+  expect(watchlistToOpen({ userDefined: first ? [first] : [], preDefined: [] })).toBe(first);
+  expect(watchlistToOpen({ userDefined: [], preDefined: [] })).toBeUndefined();
+});
+
+const symbol = (token: string, mktSegId = '1') => ({ streamInfo: { mktSegId, token } }) as SymbolRecord;
+const list = (changes: Partial<WatchlistGroup>) => ({ isModifiable: true, ...changes }) as WatchlistGroup;
+
+test('refuses a symbol with the reason', () => {
+  AppStore.APPCONFIG = [{ key: 'MaxWatchlistSymCount', value: '2' }];
+  const one = [symbol('11')];
+  const two = [symbol('11'), symbol('11', '3')];
+  expect(whyNotAdd(one, symbol('12'), list({}))).toBeUndefined();
+  expect(whyNotAdd(one, symbol('11', '3'), list({}))).toBeUndefined();
+  expect(whyNotAdd(one, symbol('11'), list({}))).toBe('Symbol already exists.');
+  expect(whyNotAdd(two, symbol('12'))).toBe('Maximum 2 symbols can be allowed to add in a group');
+  expect(whyNotAdd([], symbol('12'), list({ isModifiable: false, preDefined: true }))).toBe(
+    'Cannot add symbols to Predefined watchlist.',
+  );
+  AppStore.APPCONFIG = [];
+  expect(whyNotAdd(two, symbol('12'))).toBeUndefined();
+  expect(mayCreateWatchlist(lists.userDefined)).toBe(true);
+});
+
+test.each([
+  [' first ', 'taken'],
+  ['DHRUVA 50', 'taken'],
+  ['  ', 'empty'],
+  ['THIRD', 'free'],
+])('the name "%s" is %s', (name, verdict) => {
+  expect(checkName(name, [...lists.userDefined, ...lists.preDefined])).toBe(verdict);
+});
