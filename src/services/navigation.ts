@@ -26,13 +26,13 @@ export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Argumen
     (parameters, name) => ({ screen: name, params: parameters, pop: true }),
     params,
   );
-  navigationRef.dispatch(CommonActions.navigate({ name: outermost, params: nested, pop: true }));
+  navigationRef.dispatch(CommonActions.navigate(outermost, nested, { pop: true }));
 }
 
 /** Leaves for the bottom tabs, on the one that was open. */
 export function goToTabs(): void {
   if (navigationRef.isReady())
-    navigationRef.dispatch(CommonActions.navigate({ name: SCREEN_ID.POST_LOGIN, pop: true }));
+    navigationRef.dispatch(CommonActions.navigate(SCREEN_ID.POST_LOGIN, undefined, { pop: true }));
 }
 
 export function goBack(): void {
