@@ -1,0 +1,28 @@
+import { phoneBase } from '@/platform/phoneBase.web';
+import type { OpenSocket } from '@/platform/tcpSocket';
+
+/** Browsers open no plain connections: the page's own server passes the same bytes on. */
+export const openSocket: OpenSocket = (address, port, events) => {
+  const socket = new WebSocket(
+    `${phoneBase.replace(/^http/, 'ws')}/feed/${encodeURIComponent(address)}/${port}`,
+  );
+  socket.binaryType = 'arraybuffer';
+  socket.onopen = events.connect;
+  socket.onmessage = ({ data }) => events.data(new Uint8Array(data));
+  socket.onerror = events.error;
+  socket.onclose = ({ wasClean }) => events.close(!wasClean);
+  return {
+    get writable() {
+      return socket.readyState === WebSocket.OPEN;
+    },
+    write(bytes, done) {
+      if (socket.readyState !== WebSocket.OPEN) {
+        done?.(new Error('The connection is closed'));
+        return;
+      }
+      socket.send(bytes);
+      done?.();
+    },
+    destroy: () => socket.close(),
+  };
+};
