@@ -35,9 +35,9 @@ export function SheetFrame({
   const offset = useRef(new Animated.Value(0)).current;
   const latest = useRef({ onDismiss, dismissable, closingRule });
   latest.current = { onDismiss, dismissable, closingRule };
-  // The content stays while the closed sheet fades out.
-  const content = useRef(children);
-  if (visible) content.current = children;
+  // The sheet stays as it was while it fades out.
+  const shown = useRef({ children, dismissable });
+  if (visible) shown.current = { children, dismissable };
 
   useEffect(() => {
     if (visible) offset.setValue(0);
@@ -81,10 +81,10 @@ export function SheetFrame({
         >
           {closingRule && (
             <View style={styles.strip} {...drag.panHandlers}>
-              <View style={styles.handle} />
+              <View style={[styles.handle, !shown.current.dismissable && styles.hidden]} />
             </View>
           )}
-          {content.current}
+          {shown.current.children}
         </Animated.View>
       </KeyboardAvoidingView>
       {overlay}
@@ -104,4 +104,5 @@ const sheet = themedStyles((c) => ({
   },
   strip: { alignItems: 'center', paddingTop: 10, paddingBottom: 14, touchAction: 'none' } as object,
   handle: { width: '20%', height: 4, borderRadius: 2, opacity: 0.2, backgroundColor: c.DRAG_FONT },
+  hidden: { opacity: 0 },
 }));
