@@ -1,6 +1,5 @@
 import { useEffect, useState } from 'react';
 import { View } from 'react-native';
-import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
@@ -14,7 +13,7 @@ import { placeRequest } from '@/services/api/placeRequest';
 import { type ConfigReply, configRequest } from '@/services/session/sessionCalls';
 import { prepareApp } from '@/services/session/startApp';
 import type { ConfigEntry } from '@/utils/appConfig';
-import { Section } from './Section';
+import { Choices, Section } from './Section';
 
 const FAULTS = {
   'No data': { kind: 'refusal', infoID: 'EGN004' },
@@ -54,19 +53,12 @@ function ServerSettings() {
     rows: (reply) => reply.app?.config ?? [],
     onFailure: onFailureResp,
   });
+  const faults = Object.fromEntries(
+    Object.entries(FAULTS).map(([label, fault]) => [label, () => void switchOn(fault).then(list.reload)]),
+  );
   return (
     <>
-      <View style={styles.faults}>
-        {Object.entries(FAULTS).map(([label, fault]) => (
-          <Button
-            key={label}
-            outlined
-            label={label}
-            style={styles.fault}
-            onPress={() => void switchOn(fault).then(list.reload)}
-          />
-        ))}
-      </View>
+      <Choices actions={faults} />
       <View style={styles.list}>
         <ListStates list={list} empty={<EmptyView text="No data available" />}>
           <FlatList
@@ -92,8 +84,6 @@ function ServerSettings() {
 }
 
 const sheet = themedStyles((c) => ({
-  faults: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
-  fault: { minHeight: 44, paddingHorizontal: 12 },
   list: { height: 400, borderWidth: 1, borderRadius: 8, borderColor: c.SEPERATOR_LINE },
   row: { flexDirection: 'row', gap: 16, padding: 12 },
   key: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.HEADER_TEXT },

@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { Button } from '@/components/common/base/Button';
 import { Icon } from '@/components/common/icons';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
@@ -8,7 +7,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { WebPage } from '@/components/common/web/WebPage';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { displayNotification } from '@/services/notifications/notifications';
-import { Section } from './Section';
+import { Choices, Section } from './Section';
 
 const LONG =
   'Your order could not be placed because the exchange has closed this segment for the day. Please try again tomorrow.';
@@ -41,42 +40,37 @@ export function Messages() {
   return (
     <>
       <Section title="Toasts">
-        <Button outlined label="Information" onPress={() => showToastMessage('Watchlist saved')} />
-        <Button outlined label="Error" onPress={() => showToastMessage(LONG, TOAST_MSG_MODES.ERROR)} />
-        <Button
-          outlined
-          label="Lost line"
-          onPress={() => onFailureResp({ message: 'Network request failed' })}
+        <Choices
+          actions={{
+            Information: () => showToastMessage('Watchlist saved'),
+            Error: () => showToastMessage(LONG, TOAST_MSG_MODES.ERROR),
+            'Lost line': () => onFailureResp({ message: 'Network request failed' }),
+          }}
         />
       </Section>
       <Section title="Sheets">
-        <Button outlined label="Pick one" onPress={() => openPopUp(PickerSheet, {})} />
-        <Button
-          outlined
-          label="Question"
-          onPress={() =>
-            showAlertBox({
-              text: 'Delete this watchlist?',
-              button: 'DELETE',
-              destructive: true,
-              onPress: closeAlertBox,
-            })
-          }
-        />
-        <Button
-          outlined
-          label="Notice"
-          onPress={() => showAlertBox({ text: LONG, button: 'OK', cancel: '', dismissable: false })}
+        <Choices
+          actions={{
+            'Pick one': () => openPopUp(PickerSheet, {}),
+            Question: () =>
+              showAlertBox({
+                text: 'Delete this watchlist?',
+                button: 'DELETE',
+                destructive: true,
+                onPress: closeAlertBox,
+              }),
+            Notice: () => showAlertBox({ text: LONG, button: 'OK', cancel: '', dismissable: false }),
+          }}
         />
       </Section>
       <Section title="Over the whole screen">
-        <Button outlined label="Loader" onPress={load} />
-        <Button outlined label="Web page" onPress={() => setPage('web')} />
-        <Button outlined label="Message" onPress={() => setPage('message')} />
-        <Button
-          outlined
-          label="Notification"
-          onPress={() => void displayNotification({ title: 'Order executed', body: LONG }, true)}
+        <Choices
+          actions={{
+            Loader: load,
+            'Web page': () => setPage('web'),
+            Message: () => setPage('message'),
+            Notification: () => void displayNotification({ title: 'Order executed', body: LONG }, true),
+          }}
         />
       </Section>
       <WebPage visibleWebPage={page === 'web'} webLink="/pages/terms" closeWebPage={close} />

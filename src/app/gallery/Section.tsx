@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
@@ -16,7 +17,21 @@ export function Section({ title, children }: { title: string; children: ReactNod
   );
 }
 
+/** Small buttons side by side, by their labels. */
+export function Choices({ actions }: { actions: Record<string, () => void> }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.choices}>
+      {Object.entries(actions).map(([label, onPress]) => (
+        <Button key={label} outlined label={label} style={styles.choice} onPress={onPress} />
+      ))}
+    </View>
+  );
+}
+
 const sheet = themedStyles((c) => ({
-  section: { paddingVertical: 24, gap: 16, borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  section: { paddingVertical: 24, gap: 16, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
+  choice: { minHeight: 44, paddingHorizontal: 12 },
   title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
 }));

@@ -50,7 +50,7 @@ const sheet = themedStyles((c) => ({
   bar: { width: '100%', backgroundColor: c.HEADER },
   border: { borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, width: '90%', alignSelf: 'center' },
-  leave: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },
+  leave: { width: 44, height: 44, marginLeft: -15, alignItems: 'center', justifyContent: 'center' },
   icon: { color: c.BACKARROW },
   title: {
     flex: 1,

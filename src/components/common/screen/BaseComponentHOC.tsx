@@ -32,8 +32,8 @@ interface Screen {
   startLoading(): void;
   stopLoading(): void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A toast of the caller's own drawing, 80 points high unless told otherwise. */
-  showCustomToast(content: ReactElement, height?: number): void;
+  /** A toast of the caller's own drawing. */
+  showCustomToast(content: ReactElement): void;
   hideToastMessage(): void;
   /** Buttons without an action of their own close the sheet; the others close it themselves. */
   showAlertBox(question: QuestionInput): void;
@@ -140,6 +140,6 @@ export function BaseComponentHOC<Props extends object>(Screen: ComponentType<Pro
 }
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  screen: { flex: 1, overflow: 'hidden', backgroundColor: c.BG_COLOR },
   deaf: { pointerEvents: 'none' },
 }));

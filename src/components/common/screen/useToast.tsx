@@ -11,12 +11,9 @@ export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
 interface Toast {
   content: string | ReactElement;
   mode: ToastMode;
-  height: number;
 }
 
 const SLIDE = 200;
-const BAR_HEIGHT = 60;
-const CUSTOM_HEIGHT = 80;
 
 /** The bar at the foot of a screen: one toast at a time, a new one takes the old one's place. */
 export function useToast() {
@@ -57,9 +54,8 @@ export function useToast() {
   const actions = useMemo(
     () => ({
       showToastMessage: (message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) =>
-        show({ content: message, mode, height: BAR_HEIGHT }, autoHide),
-      showCustomToast: (content: ReactElement, height = CUSTOM_HEIGHT) =>
-        show({ content, mode: TOAST_MSG_MODES.INFORMATION, height }, true),
+        show({ content: message, mode }, autoHide),
+      showCustomToast: (content: ReactElement) => show({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
       hideToastMessage,
     }),
     [show, hideToastMessage],
@@ -74,24 +70,10 @@ function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value })
     toast.mode === TOAST_MSG_MODES.ERROR
       ? colorPalette.ERROR_TOAST_COLOR
       : colorPalette.INFORMATION_TOAST_COLOR;
+  const translateY = opening.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   return (
-    <Animated.View
-      role="alert"
-      style={[
-        styles.bar,
-        {
-          backgroundColor,
-          height: opening.interpolate({ inputRange: [0, 1], outputRange: [0, toast.height] }),
-        },
-      ]}
-    >
-      {typeof toast.content === 'string' ? (
-        <Text numberOfLines={3} style={styles.text}>
-          {toast.content}
-        </Text>
-      ) : (
-        toast.content
-      )}
+    <Animated.View role="alert" style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}>
+      {typeof toast.content === 'string' ? <Text style={styles.text}>{toast.content}</Text> : toast.content}
     </Animated.View>
   );
 }
@@ -101,12 +83,13 @@ const styles = StyleSheet.create({
     position: 'absolute',
     bottom: 0,
     width: '100%',
+    minHeight: 60,
     justifyContent: 'center',
-    overflow: 'hidden',
     zIndex: 2,
   },
   text: {
     marginHorizontal: 15,
+    marginVertical: 12,
     textAlign: 'center',
     fontFamily: FONT_FAMILY.ALS_65,
     fontSize: 14,

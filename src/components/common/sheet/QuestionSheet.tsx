@@ -63,7 +63,7 @@ export function QuestionSheet({
 }
 
 const sheet = themedStyles((c) => ({
-  content: { width: '90%', alignSelf: 'center', paddingTop: 15, paddingBottom: 15 },
+  content: { width: '90%', alignSelf: 'center', paddingTop: 15 },
   text: {
     marginBottom: 25,
     textAlign: 'center',

@@ -76,7 +76,11 @@ export function SheetFrame({
           accessibilityViewIsModal
           style={[
             styles.sheet,
-            { maxHeight: heightPer(85), paddingBottom: bottom, transform: [{ translateY: offset }] },
+            {
+              maxHeight: heightPer(85),
+              paddingBottom: Math.max(bottom, 16),
+              transform: [{ translateY: offset }],
+            },
           ]}
         >
           {closingRule && (

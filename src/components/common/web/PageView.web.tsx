@@ -1,15 +1,17 @@
 import { useEffect, useId, useRef } from 'react';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageViewProps } from './PageView';
 
 /** What pages made for the phone's web view call to reach the app. */
 type Inner = Window & typeof globalThis & { ReactNativeWebView?: { postMessage(text: string): void } };
 
-/** Everything but taking over the window around the phone. */
+/** What pages of other sites may do: everything but taking over the window around the phone. */
 const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads';
 
 /** Pages of other sites can be shown, but a browser lets nobody look into them or run scripts there. */
 export function PageView(props: PageViewProps) {
   const { page, method, script, onLoadEnd, onNavigate } = props;
+  const { theme } = useTheme();
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
@@ -43,14 +45,16 @@ export function PageView(props: PageViewProps) {
         ref={frame}
         name={name}
         title="Web page"
-        sandbox={ALLOWED}
+        sandbox={isOwn(page) ? undefined : ALLOWED}
         src={method === 'GET' ? page : undefined}
-        style={{ flex: 1, width: '100%', border: 0 }}
+        style={{ flex: 1, width: '100%', border: 0, colorScheme: theme }}
         onLoad={loaded}
       />
     </>
   );
 }
+
+const isOwn = (page: string) => new URL(page).origin === window.location.origin;
 
 function lookInside(frame: HTMLIFrameElement | null): Inner | undefined {
   try {
