@@ -1,0 +1,123 @@
+import { randomInt } from 'node:crypto';
+
+/** What a sample client meets on the way in. */
+export const ROADS = {
+  plain: 'Password only',
+  otp: 'One-time password',
+  dateOfBirth: 'Date of birth',
+  pan: 'PAN',
+  biometric: 'Biometric login, already registered',
+  riskDisclosure: 'Risk disclosure after the login',
+  fewTabs: 'No extra order tabs, device lock optional',
+  blocked: 'Blocked account',
+  expired: 'Expired password',
+} as const;
+
+export type Road = keyof typeof ROADS;
+
+/** One secure login of a client: registered once, then switched on and off. */
+interface SecureLogin {
+  registered: boolean;
+  active: boolean;
+}
+
+/** A client of the broker, and the store that everything the client owns hangs on. */
+export interface Client {
+  readonly loginID: string;
+  readonly road: Road;
+  readonly name: string;
+  readonly mobileNumber: string;
+  readonly email: string;
+  /** Day, month and year without separators. */
+  readonly dateOfBirth: string;
+  readonly pan: string;
+  password: string;
+  state: 'OK' | 'ACCOUNT_BLOCKED' | 'PASSWORD_EXPIRED';
+  fingerprint: SecureLogin;
+  mpin: SecureLogin & { digits: string; misses: number };
+  funds: { deposited: number; used: number };
+}
+
+const FIRST_PASSWORD = 'Trade123';
+const GIVEN_NAMES = [
+  'Asha',
+  'Vikram',
+  'Meera',
+  'Rohan',
+  'Kavya',
+  'Arjun',
+  'Nisha',
+  'Dev',
+  'Tara',
+  'Imran',
+  'Leela',
+];
+const FAMILY_NAMES = ['Rao', 'Menon', 'Kulkarni', 'Bose', 'Sethi', 'Pillai', 'Chawla', 'Dutta', 'Nair'];
+
+const SAMPLE_IDS: Record<Road, string> = {
+  plain: 'PLAIN',
+  otp: 'ONETIME',
+  dateOfBirth: 'BIRTHDAY',
+  pan: 'PANCARD',
+  biometric: 'BIOMETRIC',
+  riskDisclosure: 'RISK',
+  fewTabs: 'FEWTABS',
+  blocked: 'BLOCKED',
+  expired: 'EXPIRED',
+};
+
+export class Clients {
+  private readonly byID = new Map<string, Client>();
+
+  constructor() {
+    for (const road of Object.keys(ROADS) as Road[]) this.add(road, SAMPLE_IDS[road]);
+  }
+
+  all(): Client[] {
+    return [...this.byID.values()];
+  }
+
+  find(loginID: string): Client | undefined {
+    return this.byID.get(loginID.trim().toUpperCase());
+  }
+
+  /** A client nobody has used yet, for one more try or one more test. */
+  create(road: Road): Client {
+    return this.add(road, `${SAMPLE_IDS[road].slice(0, 5)}${this.byID.size}`);
+  }
+
+  private add(road: Road, loginID: string): Client {
+    const client = newClient(road, loginID, this.byID.size);
+    this.byID.set(loginID, client);
+    return client;
+  }
+}
+
+function newClient(road: Road, loginID: string, index: number): Client {
+  const name = `${GIVEN_NAMES[index % GIVEN_NAMES.length]} ${FAMILY_NAMES[index % FAMILY_NAMES.length]}`;
+  const registered = road === 'biometric';
+  return {
+    loginID,
+    road,
+    name,
+    mobileNumber: String(9_000_000_001 + index),
+    email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
+    dateOfBirth: `0${1 + (index % 9)}041988`,
+    pan: `ABCPQ${1234 + index}Z`,
+    password: FIRST_PASSWORD,
+    state: road === 'blocked' ? 'ACCOUNT_BLOCKED' : road === 'expired' ? 'PASSWORD_EXPIRED' : 'OK',
+    fingerprint: { registered, active: registered },
+    mpin: { registered: false, active: false, digits: '', misses: 0 },
+    funds: { deposited: 250_000, used: 18_450.5 },
+  };
+}
+
+/** What a person or a test needs to get in as this client. */
+export function describeClient(client: Client) {
+  const { loginID, password, road, name, mobileNumber, dateOfBirth, pan } = client;
+  return { loginID, password, road, title: ROADS[road], name, mobileNumber, dateOfBirth, pan };
+}
+
+export function newPassword(): string {
+  return `Fresh${randomInt(100_000, 1_000_000)}`;
+}

@@ -1,0 +1,109 @@
+import { describeClient, ROADS, type Road } from '@sandbox/accounts';
+import type { Broker, UpdateOffer } from '@sandbox/broker';
+import type { Fault } from '@sandbox/faults';
+import type { FastifyInstance } from 'fastify';
+
+/** A window's own phone; a call without it concerns all phones. */
+interface Concerns {
+  desk?: string;
+}
+
+interface PushOrder extends Concerns {
+  title?: string;
+  text?: string;
+  clickAction?: string;
+  address?: string;
+  picture?: string;
+}
+
+const text = { type: 'string' } as const;
+
+const FAULT_SCHEMA = {
+  type: 'object',
+  required: ['kind'],
+  properties: {
+    kind: { enum: ['refusal', 'status', 'brokenJSON', 'silence', 'delay', 'drop'] },
+    path: { ...text, default: '' },
+    times: { type: 'integer', minimum: 1, default: 1 },
+    infoID: { ...text, default: 'EGN002' },
+    status: { type: 'integer', minimum: 200, maximum: 599, default: 500 },
+    milliseconds: { type: 'integer', minimum: 0, default: 3000 },
+    infoMsg: text,
+    toastMode: text,
+    desk: text,
+  },
+};
+
+/** The switches of the desk as calls, so that a person's page and a test use the same ones. */
+export function deskCalls(server: FastifyInstance, broker: Broker): void {
+  // The window may stand in the address or in the body, and a switch needs no body at all.
+  server.addHook<{ Querystring: Concerns }>('preValidation', async (request) => {
+    if (request.method === 'POST') request.body = { ...request.query, ...(request.body as object) };
+  });
+
+  server.get('/desk/clients', () => broker.clients.all().map(describeClient));
+
+  server.post<{ Body: { road: Road } }>(
+    '/desk/clients',
+    { schema: { body: bodyOf({ road: { enum: Object.keys(ROADS) } }, ['road']) } },
+    ({ body }) => describeClient(broker.clients.create(body.road)),
+  );
+
+  server.get<{ Querystring: Concerns }>('/desk/outbox', ({ query }) => broker.outbox.list(query.desk));
+
+  server.get<{ Querystring: Concerns }>('/desk/faults', ({ query }) => broker.faults.list(query.desk));
+  server.post<{ Body: Fault }>('/desk/faults', { schema: { body: FAULT_SCHEMA } }, ({ body }) => {
+    broker.faults.add(body);
+    return broker.faults.list(body.desk);
+  });
+  server.delete<{ Querystring: Concerns }>('/desk/faults', ({ query }) => {
+    broker.faults.clear(query.desk);
+    return broker.faults.list(query.desk);
+  });
+
+  server.post<{ Body: Concerns }>('/desk/expire', { schema: { body: bodyOf({}) } }, ({ body }) => {
+    broker.phones.expire(body.desk);
+    return {};
+  });
+  server.post<{ Body: Concerns }>('/desk/forget-app', { schema: { body: bodyOf({}) } }, ({ body }) => {
+    broker.phones.forget(body.desk);
+    return {};
+  });
+
+  server.post<{ Body: Concerns }>('/desk/drop-prices', { schema: { body: bodyOf({}) } }, ({ body }) => {
+    broker.priceFeed.drop(body.desk);
+    return {};
+  });
+
+  server.post<{ Body: Concerns & { offer: UpdateOffer } }>(
+    '/desk/update',
+    { schema: { body: bodyOf({ offer: { enum: ['none', 'optional', 'mandatory'] } }, ['offer']) } },
+    ({ body }) => {
+      broker.updateOffers.set(body.desk ?? '', body.offer);
+      return {};
+    },
+  );
+
+  const pushProperties = { title: text, text, clickAction: text, address: text, picture: text };
+  server.post<{ Body: PushOrder }>(
+    '/desk/push',
+    { schema: { body: bodyOf(pushProperties) } },
+    ({ body }) => ({
+      reached: broker.pushes.send(
+        {
+          title: body.title ?? '',
+          body: body.text ?? '',
+          click_action: body.clickAction ?? (body.address ? 'URL_REDIRECTION' : ''),
+          actions: body.address ? JSON.stringify([body.address]) : '',
+          icon: '',
+          image: body.picture ?? '',
+        },
+        body.desk,
+      ),
+    }),
+  );
+}
+
+function bodyOf(properties: Record<string, object>, required: string[] = []) {
+  return { type: 'object', required, properties: { ...properties, desk: text } };
+}

@@ -1,0 +1,21 @@
+import { ROADS } from '@sandbox/accounts';
+import { Broker } from '@sandbox/broker';
+import { startSandbox } from '@sandbox/server';
+
+const port = Number(process.env.PORT || 8080);
+const host = process.env.HOST || '127.0.0.1';
+const broker = new Broker();
+
+startSandbox(broker, port, host).then(welcome, (error: NodeJS.ErrnoException & { port?: number }) => {
+  if (error.code !== 'EADDRINUSE') throw error;
+  console.error(`Port ${error.port} is taken. Choose another one: PORT=${port + 10} npm start`);
+  process.exit(1);
+});
+
+function welcome(address: string): void {
+  console.log(`\nThe sandbox is running: ${address}\n\nSample clients:`);
+  for (const { loginID, password, road } of broker.clients.all()) {
+    console.log(`  ${loginID.padEnd(10)}  ${password}  ${ROADS[road]}`);
+  }
+  console.log('\nPress Ctrl+C to stop it.');
+}

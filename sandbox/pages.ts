@@ -1,0 +1,70 @@
+import type { FastifyInstance } from 'fastify';
+import { ENVIRONMENT } from '@/constants/environment';
+
+/** The web pages that a broker keeps beside its services, short and invented. */
+const PAGES: Record<string, { title: string; body: string }> = {
+  terms: {
+    title: 'Terms and Conditions',
+    body: `<p>This is a sandbox. Its market, its companies and its money are invented, and so are these terms.</p>
+      <h2>1. Your account</h2><p>Keep your password to yourself, even a sandbox one.</p>
+      <h2>2. Orders</h2><p>An order you place here is filled by a program on this machine. Nothing is bought or sold.</p>
+      <h2>3. Prices</h2><p>Prices follow a random walk and say nothing about any security.</p>`,
+  },
+  'open-account': {
+    title: 'Open an account',
+    body: `<p>In the sandbox an account is one press away: the desk beside the phone makes a fresh client for every
+      way of logging in.</p>
+      <ol><li>Choose how the client logs in.</li><li>Press “New client”.</li><li>Log in with the ID shown.</li></ol>`,
+  },
+  help: {
+    title: 'Help and Support',
+    body: `<h2>I can’t log in</h2><p>The desk lists every sample client with its password. One-time passwords arrive
+      in the outbox there.</p>
+      <h2>Prices stand still</h2><p>Check whether the desk has a fault switched on for the price feed.</p>
+      <h2>Start afresh</h2><p>Restart the sandbox: accounts, orders and prices begin anew.</p>`,
+  },
+  'secure-login': {
+    title: 'Secure login',
+    body: `<p>The lock of your phone, a fingerprint, a face or a code, proves that it is you. After one login with your
+      password you get in with the lock alone until the session ends.</p>`,
+  },
+  ipo: {
+    title: 'IPO',
+    body: `<h2>Open now</h2><p><b>Saffron Loom Textiles</b><br>₹212 to ₹224 a share, lots of 66</p>
+      <h2>Opening soon</h2><p><b>Monsoon Grid Power</b><br>Price band to be announced</p>`,
+  },
+  pledge: {
+    title: 'Pledge',
+    body: `<p>Pledge holdings to raise your trading limit. You keep the shares and their dividends.</p>
+      <p>There is nothing to pledge at the moment.</p>`,
+  },
+  profile: {
+    title: 'Your profile',
+    body: `<p>Address, bank accounts and nominees are kept here.</p><p>In the sandbox a profile can’t be changed.</p>`,
+  },
+  update: {
+    title: 'Update',
+    body: '<p>This stands for the store page of the newest version. Go back to the app to continue.</p>',
+  },
+  reachable: { title: 'Reachable', body: '<p>The line is fine.</p>' },
+};
+
+const STYLE = `
+  :root { color-scheme: light dark; font: 16px/1.55 system-ui, sans-serif; }
+  body { margin: 0 auto; max-width: 34rem; padding: 1.5rem 1.25rem 3rem; }
+  h1 { font-size: 1.5rem; line-height: 1.25; margin: 0 0 1rem; }
+  h2 { font-size: 1.05rem; margin: 1.75rem 0 .25rem; }
+  p, ol { margin: 0 0 1rem; }
+  footer { opacity: .65; font-size: .85rem; margin-top: 2.5rem; }`;
+
+export function webPages(server: FastifyInstance): void {
+  for (const phone of ['/phone/:desk', '']) {
+    server.get<{ Params: { page: string } }>(`${phone}/pages/:page`, ({ params }, reply) => {
+      const page = Object.hasOwn(PAGES, params.page) ? PAGES[params.page] : undefined;
+      if (!page) return reply.code(404).type('text/plain').send('There is no such page.');
+      return reply.type('text/html').send(`<!doctype html><html lang="en"><head><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${page.title}</title><style>${STYLE}</style></head>
+<body><h1>${page.title}</h1>${page.body}<footer>${ENVIRONMENT.COMPANY_NAME}, sandbox</footer></body></html>`);
+    });
+  }
+}

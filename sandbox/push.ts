@@ -1,0 +1,36 @@
+import { Lines } from '@sandbox/lines';
+import type { FastifyInstance } from 'fastify';
+
+/** The data of a push message, all texts, as the push service hands it to the app. */
+export interface PushData {
+  title: string;
+  body: string;
+  /** "URL_REDIRECTION", a menu code such as "ORDERBOOK", or empty. */
+  click_action: string;
+  /** JSON text of a list; its first element is the address for "URL_REDIRECTION". */
+  actions: string;
+  icon: string;
+  image: string;
+}
+
+/** Stands in for the phone makers' push services, for phones shown in a browser. */
+export class PushService {
+  private readonly lines = new Lines();
+
+  /** Tells how many phones it reached. */
+  send(data: PushData, deskID?: string): number {
+    const reached = this.lines.of(deskID);
+    for (const line of reached) line.send(JSON.stringify({ data }));
+    return reached.length;
+  }
+
+  /**
+   * The app's notification layer opens a WebSocket to `<phoneBase>/push`. Each message is the JSON text of
+   * `{ data: PushData }`, as a push service delivers it. The app sends nothing on this line.
+   */
+  serve(server: FastifyInstance): void {
+    server.get<{ Params: { desk: string } }>('/phone/:desk/push', { websocket: true }, (line, { params }) =>
+      this.lines.add(params.desk, line),
+    );
+  }
+}

@@ -1,0 +1,57 @@
+import { join } from 'node:path';
+import staticFiles from '@fastify/static';
+import webSockets from '@fastify/websocket';
+import type { Broker } from '@sandbox/broker';
+import { deskCalls } from '@sandbox/desk';
+import { answers } from '@sandbox/handlers';
+import { webPages } from '@sandbox/pages';
+import { brokerServices } from '@sandbox/service';
+import fastify, { type FastifyInstance } from 'fastify';
+
+const APP = join(import.meta.dirname, '../dist/web');
+const DESK = join(import.meta.dirname, 'desk');
+
+/** The broker's services, the price feed, the pages, the app and the desk, on one origin. */
+export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
+  const server = fastify({ forceCloseConnections: true });
+  server.setErrorHandler((error: { statusCode?: number; message: string }, _request, reply) => {
+    const status = error.statusCode ?? 500;
+    if (status >= 500) console.error(error);
+    return reply.code(status).send({ message: error.message });
+  });
+  await server.register(webSockets);
+
+  await server.register(staticFiles, { root: DESK, prefix: '/desk/files/' });
+  // Names of the app's files change with their content.
+  await server.register(staticFiles, {
+    root: APP,
+    prefix: '/',
+    index: false,
+    decorateReply: false,
+    immutable: true,
+    maxAge: '1y',
+  });
+  const uncached = { cacheControl: false, maxAge: 0, immutable: false };
+  server.get('/', (_request, reply) => reply.sendFile('index.html', DESK));
+  server.get('/phone/:desk/', (_request, reply) =>
+    reply.header('Cache-Control', 'no-cache').sendFile('index.html', APP, uncached),
+  );
+
+  await server.register(async (calls) => deskCalls(calls, broker));
+  brokerServices(server, broker, answers);
+  webPages(server);
+  await server.register(async (lines) => {
+    broker.pushes.serve(lines);
+    broker.priceFeed.serve(lines, broker.faults);
+  });
+  server.addHook('onClose', () => broker.priceFeed.close());
+  return server;
+}
+
+/** Port 0 takes any free one. The plain price feed listens on the port after the site's. */
+export async function startSandbox(broker: Broker, port: number, host: string): Promise<string> {
+  const server = await buildSandbox(broker);
+  const address = await server.listen({ port, host });
+  await broker.priceFeed.listen(port && port + 1, host);
+  return address.replace('127.0.0.1', 'localhost');
+}

@@ -1,0 +1,112 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import type { Client } from '@sandbox/accounts';
+import { type Answer, FileReply, Refusal, refuse, refuseExpired } from '@sandbox/answer';
+import type { Broker } from '@sandbox/broker';
+import type { Fault } from '@sandbox/faults';
+import type { Phone } from '@sandbox/phones';
+import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
+import { ERROR_INFOID } from '@/constants/codes';
+import { URL_PATHS } from '@/constants/urlPaths';
+import { decryptText, encryptText } from '@/services/api/encryption';
+
+interface Envelope {
+  request: { data: unknown; appID: string | null; enable?: string | null };
+}
+
+type ServiceRequest = FastifyRequest<{ Params: { desk?: string; '*': string } }>;
+
+/**
+ * The broker's two services. Each phone-sized frame reaches them under its own path; phones and emulators
+ * without one.
+ */
+export function brokerServices(server: FastifyInstance, broker: Broker, answers: readonly Answer[]): void {
+  const answerTo = new Map(answers.map((answer) => [answer.path, answer]));
+
+  server.register(async (services) => {
+    // An encrypted body is no JSON, whatever its header says.
+    services.removeAllContentTypeParsers();
+    services.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
+
+    for (const phone of ['/phone/:desk', '']) {
+      services.post(`${phone}/dqservices/*`, (request, reply) =>
+        serve(request as ServiceRequest, reply, '/'),
+      );
+      services.post(`${phone}/Alert/*`, (request, reply) =>
+        serve(request as ServiceRequest, reply, '/Alert/'),
+      );
+      services.post(`${phone}/shield-services/*`, (request, reply) =>
+        serve(request as ServiceRequest, reply, '/shield-services/'),
+      );
+    }
+  });
+
+  async function serve(request: ServiceRequest, reply: FastifyReply, area: string) {
+    const path = area + request.params['*'];
+    const desk = request.params.desk ?? '';
+    const fault = broker.faults.take(path, desk);
+    if (fault?.kind === 'silence') return reply.hijack();
+    if (fault?.kind === 'drop') {
+      reply.hijack();
+      return request.raw.destroy();
+    }
+    if (fault?.kind === 'status') return reply.code(fault.status).send('');
+    if (fault?.kind === 'brokenJSON') return reply.type('application/json').send('{"response":{"data":');
+    if (fault?.kind === 'delay') await wait(fault.milliseconds);
+
+    const answer = answerTo.get(path);
+    if (!answer) return reply.code(404).send('');
+
+    const encrypted = request.headers['x-encrypt'] === 'true';
+    const body = request.body as string;
+    let envelope: Envelope;
+    try {
+      envelope = JSON.parse(encrypted ? decryptText(body) : body);
+    } catch {
+      return reply.code(400).send('');
+    }
+
+    const response = await respond(answer, envelope, fault, request);
+    if (response instanceof FileReply) {
+      return reply
+        .header('Content-Type', 'application/octet-stream')
+        .header('Content-Disposition', `attachment; filename=${response.fileName}`)
+        .send(Buffer.from(response.bytes));
+    }
+    const text = JSON.stringify({ response: { ...response, serverTime: String(Date.now()) } });
+    return reply
+      .header('Content-Type', 'application/json')
+      .header('X-ENCRYPT', String(encrypted))
+      .send(encrypted ? encryptText(text) : text);
+  }
+
+  async function respond(
+    answer: Answer,
+    { request }: Envelope,
+    fault: Fault | undefined,
+    from: ServiceRequest,
+  ) {
+    try {
+      if (fault?.kind === 'refusal') refuse(fault.infoID, fault.infoMsg, fault.toastMode);
+      const phone = identify(answer, request.appID, from.params.desk ?? '');
+      const asker = { broker, phone, enable: request.enable, base: baseOf(from), host: from.hostname };
+      const data = await answer.give(request.data, { ...asker, client: phone.session?.client as Client });
+      return data instanceof FileReply ? data : { data, infoID: '0', infoMsg: '' };
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return { infoID: error.infoID, infoMsg: error.infoMsg, toastMode: error.toastMode };
+    }
+  }
+
+  function identify(answer: Answer, appID: string | null, desk: string): Phone {
+    const known = broker.phones.find(appID);
+    if (answer.path === URL_PATHS.INIT) return known ?? broker.phones.register(desk);
+    const phone = known ?? refuse(ERROR_INFOID.INVALID_APPID, 'This app is not registered.');
+    if (answer.needsLogin && !phone.session?.complete) refuseExpired();
+    return phone;
+  }
+}
+
+function baseOf(request: ServiceRequest): string {
+  const { desk } = request.params;
+  return `${request.protocol}://${request.host}${desk ? `/phone/${desk}` : ''}`;
+}
