@@ -13,6 +13,8 @@ import { useBackKey } from './useBackKey';
 interface StepPageProps {
   heading: string;
   text?: ReactNode;
+  /** Kept free for a text that changes, so that nothing below it moves. */
+  textLines?: number;
   /** An arrow for one step back, a cross for leaving. */
   leave?: 'back' | 'close';
   /** The arrow or cross, and the phone's back key. */
@@ -20,8 +22,10 @@ interface StepPageProps {
   children: ReactNode;
 }
 
+const LINE = 24;
+
 /** One step on the way in: what is asked for, and below it the room for the answer. */
-export function StepPage({ heading, text, leave = 'back', onBack, children }: StepPageProps) {
+export function StepPage({ heading, text, textLines = 0, leave = 'back', onBack, children }: StepPageProps) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   useBackKey(onBack);
@@ -43,7 +47,7 @@ export function StepPage({ heading, text, leave = 'back', onBack, children }: St
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
         </Text>
-        <Text style={styles.text}>{text}</Text>
+        <Text style={[styles.text, { minHeight: textLines * LINE }]}>{text}</Text>
         {children}
       </ScrollView>
     </KeyboardAvoidingView>
@@ -62,7 +66,7 @@ const sheet = themedStyles((c) => ({
     marginBottom: 32,
     fontFamily: FONT_FAMILY.ALS_45,
     fontSize: 16,
-    lineHeight: 24,
+    lineHeight: LINE,
     color: c.FA_SUBTXT,
   },
 }));

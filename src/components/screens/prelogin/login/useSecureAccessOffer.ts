@@ -1,15 +1,20 @@
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
 import type { AdvanceLoginDetails } from '@/services/session/sessionCalls';
 import { currentUser } from '@/services/userPreferences/userPreferences';
+import { useAppSelector } from '@/store/rootStore';
 import { SecureAccessOffer } from './SecureAccessOffer';
 
 /** Ends a password login in the alternate root, where nobody has to enrol the device lock. */
 export function useSecureAccessOffer() {
   const { openPopUp } = useSheet();
+  const forgotMpin = useAppSelector((state) => state.loginStore.forgotMpin);
   return async ({ isRegistered }: AdvanceLoginDetails): Promise<void> => {
     const user = await currentUser();
-    if (isRegistered === 'true' || user?.DONT_SHOW_POPUP) completeLogin();
+    if (forgotMpin) goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true });
+    else if (isRegistered === 'true' || user?.DONT_SHOW_POPUP) completeLogin();
     else openPopUp(SecureAccessOffer, {}, { dismissable: false });
   };
 }

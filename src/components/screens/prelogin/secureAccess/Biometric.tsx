@@ -2,6 +2,7 @@ import { useFocusEffect, useRoute } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
@@ -9,7 +10,8 @@ import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
-import { useTheme } from '@/components/common/theme/ThemeContext';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -33,29 +35,26 @@ function Biometric() {
   const { state, formError, isCreated, ask } = useBiometricCheck(purpose, params);
   const sensor = useBiometricWord();
   const { openPopUp } = useSheet();
-  const { colorPalette } = useTheme();
+  const styles = useStyles(sheet);
   useEffect(openedBeforeLogin, []);
   useLeavingInBackground(comp);
 
   const isFingerprint = sensor === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;
   const offersMpin = route === SCREEN_ID.LOGIN_VIA_F_OR_M;
   const texts = checkTexts(state, sensor, purpose === 'switch' ? enableDisable : undefined);
-  const colors = {
-    waiting: colorPalette.SUB_TEXT,
-    failed: colorPalette.TEXT_ERROR,
-    done: colorPalette.INDICATOR,
-  };
   return (
     <StepPage
       heading={texts.heading}
       text={isFingerprint && texts.text}
+      textLines={isFingerprint ? 2 : 0}
       leave={purpose === 'enter' || offersMpin ? 'close' : 'back'}
       onBack={fromDrelmSecure ? toSettings : toLogin}
     >
       {phoneOS === 'android' && (
-        <Icon name="FingerPrint" size={80} color={colors[state]} style={{ alignSelf: 'center' }} />
+        <Icon name="FingerPrint" size={80} color={styles[state].color} style={styles.picture} />
       )}
       <FormError text={formError} />
+      {phoneOS === 'android' && state === 'done' && <Text style={styles.status}>Completed</Text>}
       {state === 'failed' && <TextLink alarming label="TRY AGAIN" onPress={ask} />}
       {phoneOS === 'android' && !fromDrelmSecure && (offersMpin || state === 'failed') && (
         <>
@@ -64,13 +63,13 @@ function Biometric() {
         </>
       )}
       {state === 'failed' && loginStatus && !fromDrelmSecure && (
-        <View style={{ marginTop: 'auto' }}>
+        <View style={styles.foot}>
           <Button label="Continue" onPress={completeLogin} />
         </View>
       )}
       <MsgScreen
         visible={isCreated}
-        fontVal={<Icon name="Success" size={120} color={colorPalette.GREEN} />}
+        fontVal={<Icon name="Success" size={120} color={styles.success.color} />}
         message1={`Your ${isFingerprint ? 'fingerprint' : 'face id'} has been created successfully`}
         buttonMsg="CONTINUE"
         buttonPress={completeLogin}
@@ -95,3 +94,19 @@ function useLeavingInBackground(opener: string | undefined): void {
 }
 
 export const BiometricScreen = BaseComponentHOC(HOCModalPopUp(Biometric));
+
+const sheet = themedStyles((c) => ({
+  picture: { alignSelf: 'center' },
+  waiting: { color: c.SUB_TEXT },
+  failed: { color: c.TEXT_ERROR },
+  done: { color: c.INDICATOR },
+  status: {
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 15,
+    lineHeight: 20,
+    color: c.SUB_TEXT,
+  },
+  foot: { marginTop: 'auto' },
+  success: { color: c.GREEN },
+}));

@@ -4,7 +4,6 @@ import type { CheckState } from './useBiometricLogin';
 interface CheckTexts {
   heading: string;
   text: string;
-  status: string;
 }
 
 /** `enabled` is set where the client switches biometric login on or off. */
@@ -14,13 +13,11 @@ export function checkTexts(state: CheckState, sensor: BiometricWord, enabled?: b
       return {
         heading: `Scan Your ${sensor}`,
         text: 'Lift and rest your finger on the scanner repeatedly',
-        status: '',
       };
     case 'failed':
       return {
         heading: 'Unsuccessful',
         text: 'Please try again to continue',
-        status: 'TRY AGAIN',
       };
     case 'done':
       return {
@@ -29,7 +26,6 @@ export function checkTexts(state: CheckState, sensor: BiometricWord, enabled?: b
           enabled === undefined
             ? 'Fingerprint is ready. You can use this print to login further'
             : `Fingerprint is ${enabled ? 'Enabled' : 'Disabled'}`,
-        status: 'Completed',
       };
   }
 }

@@ -25,7 +25,12 @@ export function useMpin(params: Partial<MpinParams>) {
     },
     onRefused: () => setEntry(({ step, chosen }) => startStep(step, chosen)),
   });
-  useFocusEffect(useCallback(() => setEntry(startStep(firstStep)), [firstStep]));
+  useFocusEffect(
+    useCallback(() => {
+      setEntry(startStep(firstStep));
+      return () => setIsCreated(false);
+    }, [firstStep]),
+  );
 
   const finish = ({ step, digits, chosen }: MpinEntry) => {
     if (step === 'Enter') enter(digits);

@@ -1,0 +1,71 @@
+import { expect, type Phone, test } from './support/phone';
+
+/** Only so old a phone offers an MPIN. */
+const OLD_IPHONE = { os: 'ios', osVersion: '12.4' } as const;
+
+async function typePin(phone: Phone, digits: string): Promise<void> {
+  for (const digit of digits) await phone.button(digit).click();
+}
+
+test('a client creates an MPIN, after a slip and a refusal', async ({ page, phone }) => {
+  await phone.start(OLD_IPHONE);
+  await phone.logIn(await phone.newClient('plain'));
+  await phone.button('PROCEED').click();
+
+  await expect(page.getByText('Create MPIN')).toBeVisible();
+  await typePin(phone, '0012');
+  await expect(page.getByText('Confirm MPIN')).toBeVisible();
+  await typePin(phone, '0021');
+  await expect(page.getByText("MPIN didn't match")).toBeVisible();
+
+  const path = '/User/AdvanceLoginRegistration';
+  await phone.turn('faults', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.', path });
+  await typePin(phone, '0012');
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await expect(page.getByLabel('0 of 4 digits')).toBeVisible();
+
+  await typePin(phone, '0012');
+  await expect(page.getByText('Your MPIN has been created successfully')).toBeVisible();
+  await phone.button('CONTINUE').click();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
+
+test('biometric login counts as set up only once the server has agreed', async ({ page, phone }) => {
+  // The choice between both ways shows on a phone that has known a biometric login.
+  await phone.start(OLD_IPHONE);
+  await phone.logIn(await phone.newClient('biometric'));
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+  await phone.start(OLD_IPHONE);
+  await phone.button('Cancel').click();
+  await phone.logIn(await phone.newClient('plain'));
+  await phone.button('PROCEED').click();
+
+  await phone.turn('faults', { kind: 'status', status: 500, path: '/User/AdvanceLoginRegistration' });
+  await phone.button('Face ID Sign In').click();
+  await phone.button('Accept').click();
+  await expect(page.getByText('Unsuccessful')).toBeVisible();
+  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
+
+  await page.evaluate(() => window.postMessage({ type: 'appState', state: 'background' }, location.origin));
+  await expect(page.getByText('Setup Secure Access')).toBeVisible();
+  await page.evaluate(() => window.postMessage({ type: 'appState', state: 'active' }, location.origin));
+
+  await phone.button('Face ID Sign In').click();
+  await phone.button('Accept').click();
+  await expect(page.getByText('Your face id has been created successfully')).toBeVisible();
+  await phone.button('CONTINUE').click();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
+
+test('an offer that was declined for good is not made again', async ({ page, phone }) => {
+  const client = await phone.newClient('plain');
+  await phone.start(OLD_IPHONE);
+  await phone.logIn(client);
+  await page.getByRole('checkbox').click();
+  await phone.button('SKIP').click();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+
+  await phone.start(OLD_IPHONE);
+  await phone.logIn(client);
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
