@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import { ChangePasswordScreen } from '@/components/screens/postlogin/settings/ChangePassword';
 import { DrelmSecureScreen } from '@/components/screens/postlogin/settings/DrelmSecure';
 import { SettingsBaseScreen } from '@/components/screens/postlogin/settings/SettingsBase';
+import { WatchlistScreen } from '@/components/screens/postlogin/watchlist/WatchlistScreen';
 import {
   HelpSupportScreen,
   IPOScreen,
@@ -42,6 +43,7 @@ const SCREENS: Partial<Record<ScreenName, ComponentType>> = {
   [SCREEN_ID.SETTINGS_BASE]: SettingsBaseScreen,
   [SCREEN_ID.CHANGE_PASSWORD]: ChangePasswordScreen,
   [SCREEN_ID.DRELM_SECURE]: DrelmSecureScreen,
+  [SCREEN_ID.WATCHLIST]: WatchlistScreen,
   [SCREEN_ID.IPO]: IPOScreen,
   [SCREEN_ID.PLEDGE]: PledgeScreen,
   [SCREEN_ID.HELP_SUPPORT_WEBPAGE]: HelpSupportScreen,

@@ -1,0 +1,61 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import type { InlineChart } from '@/services/watchlists/watchlistCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { InlineCharts } from './InlineCharts';
+
+interface Sent {
+  symbolToken: string;
+  answer: RequestOptions<InlineChart>;
+}
+
+const sent: Sent[] = [];
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: (_: unknown, { symObj }: { symObj: SymbolRecord }, answer: RequestOptions<InlineChart>) =>
+    sent.push({ symbolToken: symObj.symbolToken, answer }),
+}));
+
+const [A, B, C] = ['A', 'B', 'C'].map((symbolToken) => ({ symbolToken }) as SymbolRecord) as [
+  SymbolRecord,
+  SymbolRecord,
+  SymbolRecord,
+];
+const asked = () => sent.map(({ symbolToken }) => symbolToken).join('');
+
+beforeEach(() => {
+  sent.length = 0;
+});
+
+test('asks for a chart once, until the list is loaded again', () => {
+  const charts = new InlineCharts();
+  charts.ask([]);
+  charts.ask([A, B]);
+  charts.ask([B, C]);
+  expect(asked()).toBe('ABC');
+  charts.clear();
+  charts.ask([A]);
+  expect(asked()).toBe('ABCA');
+});
+
+test('tries again after a lost line, not after a refusal', () => {
+  const charts = new InlineCharts();
+  charts.ask([A, B]);
+  sent[0]?.answer.onFailure({ message: 'Network request failed' });
+  sent[1]?.answer.onFailure({ infoID: 'EGN004' });
+  charts.ask([A, B]);
+  expect(asked()).toBe('ABA');
+});
+
+test('tells the row of the chart alone', () => {
+  const charts = new InlineCharts();
+  const rowOfA = vi.fn();
+  const rowOfB = vi.fn();
+  charts.subscribe('A', rowOfA);
+  charts.subscribe('B', rowOfB);
+  charts.ask([A, B]);
+  sent[1]?.answer.onSuccess({
+    data: { symObj: B, dataPoints: [1, 2], prevClose: 1, market: 'NSE', dayMin: 1, dayMax: 2 },
+  });
+  expect([rowOfA.mock.calls.length, rowOfB.mock.calls.length]).toEqual([0, 1]);
+  expect(charts.chartOf('B')).toEqual({ dataPoints: [1, 2], prevClose: 1 });
+});

@@ -1,0 +1,60 @@
+import { CONSTANT_VALUES } from '@/constants/values';
+import { placeRequest } from '@/services/api/placeRequest';
+import { getInlineCharts, type InlineChart } from '@/services/watchlists/watchlistCalls';
+import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+
+export type DayChart = Pick<InlineChart, 'dataPoints' | 'prevClose'>;
+
+/**
+ * The day of each symbol as a small line. A chart is asked for once, however often its row comes into view,
+ * until the list is loaded again; the old line stays until the new one is there.
+ */
+export class InlineCharts {
+  private readonly asked = new Set<string>();
+  private readonly charts = new Map<string, DayChart>();
+  private readonly listeners = new Map<string, Set<() => void>>();
+
+  chartOf(symbolToken: string): DayChart | undefined {
+    return this.charts.get(symbolToken);
+  }
+
+  /** Told when this symbol's chart arrives. */
+  subscribe(symbolToken: string, listener: () => void): () => void {
+    const listeners = this.listeners.get(symbolToken) ?? new Set();
+    this.listeners.set(symbolToken, listeners.add(listener));
+    return () => {
+      listeners.delete(listener);
+    };
+  }
+
+  ask(symbols: readonly SymbolRecord[]): void {
+    for (const symbol of symbols) {
+      const { symbolToken } = symbol;
+      if (this.asked.has(symbolToken)) continue;
+      this.asked.add(symbolToken);
+      placeRequest(
+        getInlineCharts,
+        { symObj: rmvStreamingFields(symbol) },
+        {
+          onSuccess: ({ data }) => this.keep(data),
+          // A row without a chart is still a row. Only a lost line is worth another try.
+          onFailure: ({ message }) => {
+            if (message === CONSTANT_VALUES.NETWORK_ERROR) this.asked.delete(symbolToken);
+          },
+        },
+      );
+    }
+  }
+
+  /** Whatever comes into view from now on is asked for again. */
+  clear(): void {
+    this.asked.clear();
+  }
+
+  private keep({ symObj, dataPoints, prevClose }: InlineChart): void {
+    this.charts.set(symObj.symbolToken, { dataPoints, prevClose });
+    for (const listener of this.listeners.get(symObj.symbolToken) ?? []) listener();
+  }
+}
+
+export const inlineCharts = new InlineCharts();

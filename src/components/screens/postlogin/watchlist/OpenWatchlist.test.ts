@@ -1,0 +1,132 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import type { ServerCall } from '@/services/api/serverCall';
+import type { UserPreferenceRecord } from '@/services/userPreferences/userRecords';
+import { logout } from '@/store/resetActions';
+import { rootStore } from '@/store/rootStore';
+import { selectWatchlist, updateSymbols } from '@/store/watchlistStore';
+import type { SymbolRecord } from '@/utils/symbols';
+import { OpenWatchlist } from './OpenWatchlist';
+
+interface Sent {
+  path: string;
+  data: Record<string, unknown>;
+  answer: RequestOptions<unknown>;
+}
+
+const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as Partial<UserPreferenceRecord> }));
+
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: ({ path }: ServerCall<object, unknown>, data: Sent['data'], answer: Sent['answer']) => {
+    phone.sent.push({ path: path.split('/')[2] ?? '', data, answer });
+    return { cancel: () => answer.onFailure({ message: 'canceled' }) };
+  },
+}));
+vi.mock('@/services/userPreferences/userPreferences', () => ({
+  currentUser: async () => phone.user,
+  updateCurrentUser: async (change: () => object) => Object.assign(phone.user, change()),
+}));
+
+const entry = (watchlistId: string, watchlistName: string, isDefault = 'false') => ({
+  watchlistId,
+  watchlistName,
+  isDefault,
+  isModifiable: 'true',
+  isRenameAllwd: 'true',
+  echoForAPI: `echo ${watchlistId}`,
+});
+const LISTS = {
+  watchlists: { userDefined: [entry('1', 'FIRST', 'true'), entry('2', 'SECOND')], preDefined: [] },
+};
+const symbols = (...tokens: string[]) => tokens.map((symbolToken) => ({ symbolToken }) as SymbolRecord);
+
+const told = { onFailure: vi.fn(), onUpdated: vi.fn() };
+const settled = () => new Promise((done) => setTimeout(done));
+let list: OpenWatchlist;
+let stop: () => void;
+const shown = () => {
+  const { state, rows, arrived } = list.getSnapshot();
+  return `${state} ${rows.map(({ symbolToken }) => symbolToken).join('')}${arrived ? '' : ' not arrived'}`;
+};
+const last = () => phone.sent.at(-1) as Sent;
+const reply = async (data: object, call = last()) => {
+  call.answer.onSuccess({ data });
+  await settled();
+};
+
+beforeEach(async () => {
+  rootStore.dispatch(logout());
+  phone.sent = [];
+  phone.user = {};
+  vi.clearAllMocks();
+  list = new OpenWatchlist(told);
+  stop = list.start();
+});
+afterEach(() => stop());
+
+test('shows the rows of the last visit until the server has answered, and never after', async () => {
+  phone.user = {
+    'Profile Watchlist': { watchlistID: 2, watchlistName: 'SECOND' },
+    WATCHLIST_PREFERENCE: { watchlistID: 2, watchlistName: 'SECOND', symbols: symbols('x', 'y') },
+  };
+  await reply(LISTS);
+  expect(last()).toMatchObject({
+    path: 'GetSymbols',
+    data: { watchlistId: '2', watchlistName: 'SECOND', echoForAPI: 'echo 2' },
+  });
+  expect(shown()).toBe('data xy not arrived');
+  expect(rootStore.getState().watchlistStore.currentSymbols).toEqual([]);
+
+  await reply({ symbolList: symbols('y', 'z') });
+  expect(shown()).toBe('data yz');
+  expect(rootStore.getState().watchlistStore.currentSymbols).toEqual(symbols('y', 'z'));
+});
+
+test('a list chosen meanwhile wins, whichever is answered last, and is remembered unless it is the default', async () => {
+  await reply(LISTS);
+  const first = last();
+  rootStore.dispatch(selectWatchlist('SECOND', 2));
+  expect(shown()).toBe('loading  not arrived');
+  await reply({ symbolList: symbols('b') });
+  await reply({ symbolList: symbols('a') }, first);
+  expect(shown()).toBe('data b');
+  expect(phone.user['Profile Watchlist']).toEqual({ watchlistID: 2, watchlistName: 'SECOND' });
+
+  rootStore.dispatch(selectWatchlist('FIRST', 1));
+  last().answer.onFailure({ infoID: 'EGN004' });
+  expect(shown()).toBe('empty ');
+  await settled();
+  expect(phone.user['Profile Watchlist']).toBeUndefined();
+  expect(told.onFailure).not.toHaveBeenCalled();
+});
+
+test('what the client saved is shown at once, and asked for again', async () => {
+  await reply(LISTS);
+  await reply({ symbolList: symbols('a', 'b') });
+  rootStore.dispatch(updateSymbols(symbols('b')));
+  expect(shown()).toBe('data b');
+  expect(phone.sent).toHaveLength(3);
+  await reply({ symbolList: symbols('b') });
+  expect(told.onUpdated).toHaveBeenCalledTimes(1);
+});
+
+test.each([
+  ['a time-out', { message: 'TIME OUT ERROR IN API' }, 'failed  not arrived', 0],
+  ['a refusal', { infoID: 'EGN002' }, 'data x not arrived', 1],
+])('%s leaves the rows of the last visit only where it is told', async (_, failure, rows, messages) => {
+  phone.user = { WATCHLIST_PREFERENCE: { watchlistID: 1, watchlistName: 'FIRST', symbols: symbols('x') } };
+  await reply(LISTS);
+  last().answer.onFailure(failure);
+  expect(shown()).toBe(rows);
+  expect(told.onFailure).toHaveBeenCalledTimes(messages);
+});
+
+test('lists that could not be read are read again by the retry', async () => {
+  last().answer.onFailure({ message: 'Network request failed' });
+  expect(shown()).toBe('failed  not arrived');
+  list.reload();
+  expect(shown()).toBe('loading  not arrived');
+  await reply(LISTS);
+  await reply({ symbolList: symbols('a') });
+  expect(shown()).toBe('data a');
+});

@@ -1,0 +1,184 @@
+import { ListLoader, type ListSnapshot } from '@/components/common/list/ListLoader';
+import { placeRequest, type RequestFailure, type RequestHandle } from '@/services/api/placeRequest';
+import { checkForReqFailed } from '@/services/session/checkForReqFailed';
+import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
+import { getSymbols } from '@/services/watchlists/watchlistCalls';
+import { findWatchlist } from '@/services/watchlists/watchlistModel';
+import { rootStore } from '@/store/rootStore';
+import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
+import type { SymbolRecord } from '@/utils/symbols';
+
+export interface ShownWatchlist extends ListSnapshot<SymbolRecord> {
+  /** The server has told what the list holds. Until then it must not be changed: a save replaces all of it. */
+  arrived: boolean;
+}
+
+interface Told {
+  onFailure(failure: RequestFailure): void;
+  /** The server's list is here again after the client changed it. */
+  onUpdated(): void;
+}
+
+/**
+ * The watchlist that the store names as the current one, in the client's own order. It follows the store: a
+ * list chosen, made, renamed or saved anywhere in the app is loaded here. Rows kept from the last visit are
+ * shown until the server has answered.
+ */
+export class OpenWatchlist {
+  private readonly loader: ListLoader<{ symbolList: SymbolRecord[] }, SymbolRecord>;
+  private readonly listeners = new Set<() => void>();
+  private group: WatchlistGroup | undefined;
+  private listsFailed = false;
+  private kept: readonly SymbolRecord[] = [];
+  private saved = false;
+  private lists: RequestHandle | undefined;
+  private snapshot: ShownWatchlist;
+
+  constructor(private readonly told: Told) {
+    this.loader = new ListLoader({
+      load: (answer) => placeRequest(getSymbols, namesOf(this.group), answer),
+      rows: ({ symbolList }) => withLastPrices(symbolList, [...this.loader.getSnapshot().rows, ...this.kept]),
+      onReply: () => this.loaded(),
+      onEmpty: () => this.loaded(),
+      onFailure: (failure) => this.failed(failure),
+    });
+    this.snapshot = this.shown();
+  }
+
+  readonly getSnapshot = () => this.snapshot;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** Follows the store until the returned function is called. */
+  start(): () => void {
+    const stops = [
+      this.loader.subscribe(() => this.show()),
+      rootStore.subscribe(() => this.followStore()),
+      () => this.lists?.cancel(),
+      () => this.loader.cancel(),
+    ];
+    this.loadLists();
+    return () => {
+      for (const stop of stops) stop();
+    };
+  }
+
+  /** After a failure, or for a list without rows. */
+  readonly reload = () => {
+    if (this.group) this.open(this.group);
+    else this.loadLists();
+  };
+
+  private loadLists(): void {
+    this.listsFailed = false;
+    this.show();
+    this.lists?.cancel();
+    this.lists = loadWatchlists({
+      onLoaded: () => {
+        if (!this.group) this.followStore();
+      },
+      onFailure: (failure) => {
+        if (failure.message === 'canceled') return;
+        this.listsFailed = true;
+        this.show();
+        if (!checkForReqFailed(failure)) this.told.onFailure(failure);
+      },
+    });
+  }
+
+  private followStore(): void {
+    const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } =
+      rootStore.getState().watchlistStore;
+    const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
+    if (!group) return;
+    const another =
+      group.watchlistId !== this.group?.watchlistId || group.watchlistName !== this.group.watchlistName;
+    this.group = group;
+    if (another) this.open(group);
+    else if (this.snapshot.arrived && currentSymbols !== this.snapshot.rows) this.takeSaved(currentSymbols);
+  }
+
+  private open(group: WatchlistGroup): void {
+    this.kept = [];
+    this.saved = false;
+    this.loader.reload();
+    rootStore.dispatch(storeSymbols([]));
+    void this.showKept(group);
+  }
+
+  private async showKept(group: WatchlistGroup): Promise<void> {
+    const kept = (await currentUser())?.WATCHLIST_PREFERENCE;
+    const isThisList = kept && findWatchlist([group], kept.watchlistID, kept.watchlistName);
+    if (!isThisList || group !== this.group || this.loader.getSnapshot().state !== 'loading') return;
+    this.kept = kept.symbols;
+    this.show();
+  }
+
+  /** The client changed the list, here or on another screen: its rows are known, the server's word follows. */
+  private takeSaved(symbols: SymbolRecord[]): void {
+    this.saved = true;
+    this.loader.replaceRows(symbols);
+    this.loader.update();
+  }
+
+  private loaded(): void {
+    const { rows, state } = this.loader.getSnapshot();
+    this.kept = [];
+    rootStore.dispatch(storeSymbols(rows as SymbolRecord[]));
+    if (this.saved && state === 'data') this.told.onUpdated();
+    this.saved = false;
+    void this.rememberList();
+  }
+
+  /** A failed view speaks for itself; every other failure is told over the rows that there are. */
+  private failed(failure: RequestFailure): void {
+    this.saved = false;
+    if (checkForReqFailed(failure) && this.loader.getSnapshot().state === 'failed') {
+      this.kept = [];
+      this.show();
+    } else this.told.onFailure(failure);
+  }
+
+  /** The next login opens this list again; the default one needs no remembering. */
+  private rememberList(): Promise<void> {
+    const { group } = this;
+    if (!group) return Promise.resolve();
+    const { watchlistId, watchlistName } = group;
+    const choice = group.default ? undefined : { watchlistID: watchlistId, watchlistName };
+    return updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
+  }
+
+  private shown(): ShownWatchlist {
+    const snapshot = this.loader.getSnapshot();
+    const { state } = snapshot;
+    if (!this.group) return { ...snapshot, state: this.listsFailed ? 'failed' : 'loading', arrived: false };
+    if (state === 'data' || state === 'empty') return { ...snapshot, arrived: true };
+    if (this.kept.length > 0) return { ...snapshot, state: 'data', rows: this.kept, arrived: false };
+    return { ...snapshot, arrived: false };
+  }
+
+  private show(): void {
+    this.snapshot = this.shown();
+    for (const listener of this.listeners) listener();
+  }
+}
+
+/** Prices don't blank out while the feed is still on its way. */
+function withLastPrices(symbols: SymbolRecord[], shown: readonly SymbolRecord[]): SymbolRecord[] {
+  const known = new Map(shown.map((symbol) => [symbol.symbolToken, symbol]));
+  return symbols.map((symbol) => {
+    const { ltp, change, changePercent } = known.get(symbol.symbolToken) ?? {};
+    return ltp === undefined ? symbol : { ...symbol, ltp, change, changePercent };
+  });
+}
+
+function namesOf(group: WatchlistGroup | undefined) {
+  const { watchlistId = 0, watchlistName = '', echoForAPI } = group ?? {};
+  return { watchlistName, watchlistId: String(watchlistId), echoForAPI };
+}

@@ -1,0 +1,102 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture, type PictureName } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { findWatchlist, type SortChoice, sortChoiceOf } from '@/services/watchlists/watchlistModel';
+import { useAppSelector } from '@/store/rootStore';
+import type { SortingType } from '@/utils/symbolSorting';
+import { nextSortChoice } from './sortCycle';
+
+interface Way {
+  type: SortingType;
+  label: string;
+  off: PictureName;
+  ascending: PictureName;
+  descending: PictureName;
+}
+
+const WAYS: readonly Way[] = [
+  {
+    type: CONSTANT_VALUES.SORTING_TYPE_ALPHA,
+    label: 'Alphabetically',
+    off: 'AlphabetsAscendingOff',
+    ascending: 'AlphabetsAscendingOn',
+    descending: 'AlphabetsDescendingOn',
+  },
+  {
+    type: CONSTANT_VALUES.SORTING_TYPE_CHANGE,
+    label: 'Change',
+    off: 'ChangeAscendingOff',
+    ascending: 'ChangeAscendingOn',
+    descending: 'ChangeDescendingOn',
+  },
+  {
+    type: CONSTANT_VALUES.SORTING_TYPE_LTP,
+    label: 'LTP',
+    off: 'LtpAscendingOff',
+    ascending: 'LtpAscendingOn',
+    descending: 'LtpDescendingOn',
+  },
+];
+
+interface SortingSheetProps {
+  onSort: (choice: SortChoice | undefined) => void;
+  /** Runs while the sheet is open; what it returns, when it closes. */
+  whileOpen: () => () => void;
+}
+
+/** How the open watchlist is shown. The sheet stays, so that a second tap can turn the order round. */
+export function SortingSheet({ onSort, whileOpen }: SortingSheetProps) {
+  const styles = useStyles(sheet);
+  const choice = useAppSelector(({ watchlistStore }) =>
+    findWatchlist(
+      watchlistStore.watchlistGroups,
+      watchlistStore.currentWatchlistID,
+      watchlistStore.currentWatchlistName,
+    ),
+  );
+  const current = sortChoiceOf(choice);
+  useEffect(whileOpen, [whileOpen]);
+
+  return (
+    <View style={styles.content}>
+      <View style={styles.row}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          Sorting
+        </Text>
+        <Touchable disabled={!current} style={styles.clear} onPress={() => onSort(undefined)}>
+          <Text style={styles.active}>CLEAR</Text>
+        </Touchable>
+      </View>
+      {WAYS.map((way) => {
+        const active = current?.type === way.type;
+        const picture = !active ? way.off : current.ascending ? way.ascending : way.descending;
+        return (
+          <Touchable
+            key={way.type}
+            accessibilityState={{ selected: active }}
+            style={[styles.row, styles.line]}
+            onPress={() => onSort(nextSortChoice(current, way.type))}
+          >
+            <Text style={[styles.label, active && styles.active]}>{way.label}</Text>
+            <Picture name={picture} size={24} />
+          </Touchable>
+        );
+      })}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  content: { width: '90%', alignSelf: 'center', paddingBottom: 16 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52 },
+  line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  heading: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.POPUP_TEXT },
+  clear: { minHeight: 44, justifyContent: 'center', paddingLeft: 16 },
+  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
+  active: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+}));

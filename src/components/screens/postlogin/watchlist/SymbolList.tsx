@@ -1,0 +1,75 @@
+import { type ReactElement, useEffect, useRef } from 'react';
+import { ActivityIndicator, Animated, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import type { SymbolRecord } from '@/utils/symbols';
+import type { LiveRows } from './useLiveRows';
+import { HEADER_HEIGHT, ROW_HEIGHT } from './visibleRows';
+import { type RowActions, WatchlistRow } from './WatchlistRow';
+
+const ScrollingList = Animated.createAnimatedComponent(FlatList<SymbolRecord>);
+
+interface SymbolListProps {
+  rows: readonly SymbolRecord[];
+  loading: boolean;
+  /** Stands in place of rows. */
+  empty: ReactElement;
+  actions: RowActions;
+  live: LiveRows;
+  scrolled: Animated.Value;
+  onRefresh: () => void;
+}
+
+/** The rows under the header, which lies over the top of them. */
+export function SymbolList({ rows, loading, empty, actions, live, scrolled, onRefresh }: SymbolListProps) {
+  const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
+  const listTop = top + HEADER_HEIGHT;
+  const list = useRef<FlatListRef<SymbolRecord>>(null);
+
+  // Other rows, or another order, are read from the top.
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are the reason to scroll
+  useEffect(() => {
+    list.current?.scrollToOffset({ offset: 0, animated: false });
+    scrolled.setValue(0);
+  }, [rows, scrolled]);
+
+  if (loading) {
+    return (
+      <View style={[styles.loading, { paddingTop: listTop }]}>
+        <ActivityIndicator accessibilityLabel="Loading" size="large" color={styles.spinner.color} />
+      </View>
+    );
+  }
+  return (
+    <ScrollingList
+      ref={list}
+      data={rows as SymbolRecord[]}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => <WatchlistRow symbol={item} actions={actions} />}
+      getItemLayout={(_, index) => ({ length: ROW_HEIGHT, offset: listTop + index * ROW_HEIGHT, index })}
+      ListHeaderComponent={<View style={{ height: listTop }} />}
+      ListEmptyComponent={empty}
+      initialNumToRender={10}
+      maxToRenderPerBatch={5}
+      windowSize={50}
+      keyboardDismissMode="on-drag"
+      scrollEventThrottle={16}
+      onRefresh={onRefresh}
+      onLayout={({ nativeEvent }) => live.resizedTo(nativeEvent.layout.height)}
+      onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
+        useNativeDriver: true,
+        listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) =>
+          live.scrolledTo(nativeEvent.contentOffset.y),
+      })}
+    />
+  );
+}
+
+const keyOf = ({ symbolToken }: SymbolRecord) => symbolToken;
+
+const sheet = themedStyles((c) => ({
+  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
+  spinner: { color: c.INDICATOR },
+}));

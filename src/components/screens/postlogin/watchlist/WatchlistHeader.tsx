@@ -1,0 +1,172 @@
+import { DrawerActions, useNavigation } from '@react-navigation/native';
+import { useMemo } from 'react';
+import { Animated, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon, type IconName } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
+import { HEADER_HEIGHT } from './visibleRows';
+
+/** What the header loses while the list scrolls by as much. */
+const COLLAPSE = 100;
+const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
+
+interface WatchlistHeaderProps {
+  name: string;
+  /** Symbols in the list; undefined for a list that can't take any. */
+  count: number | undefined;
+  sorted: boolean;
+  /** How far the list has scrolled. */
+  scrolled: Animated.Value;
+  /** Without an action a button is shut. */
+  onPick?: () => void;
+  onSearch?: () => void;
+  onSort?: () => void;
+  onEdit?: () => void;
+}
+
+/**
+ * Lies over the top of the list. It folds by moving its parts, not by changing their size: the name slides up
+ * into the bar of icons, and the search field disappears behind that bar.
+ */
+export function WatchlistHeader(props: WatchlistHeaderProps) {
+  const { name, count, sorted, scrolled, onPick, onSearch, onSort, onEdit } = props;
+  const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
+  const navigation = useNavigation();
+  const move = useMemo(() => {
+    const folding = (unfolded: number, folded: number) =>
+      scrolled.interpolate({
+        inputRange: [0, COLLAPSE],
+        outputRange: [unfolded, folded],
+        extrapolate: 'clamp',
+      });
+    return {
+      header: { transform: [{ translateY: folding(0, -COLLAPSE) }] },
+      bar: { transform: [{ translateY: folding(0, COLLAPSE) }] },
+      name: {
+        transform: [
+          { translateX: folding(0, 40) },
+          { translateY: folding(0, COLLAPSE - 45) },
+          { scale: folding(1, 18 / 22) },
+        ],
+      },
+    };
+  }, [scrolled]);
+
+  return (
+    <Animated.View style={[styles.header, { height: top + HEADER_HEIGHT }, move.header]}>
+      <View style={[styles.search, { marginTop: top + COLLAPSE }]}>
+        <Touchable
+          accessibilityLabel={placeholder(count)}
+          disabled={!onSearch}
+          style={styles.field}
+          onPress={onSearch}
+        >
+          <Icon name="Search" size={20} color={styles.placeholder.color} />
+          <Text numberOfLines={1} style={styles.placeholder}>
+            {placeholder(count)}
+          </Text>
+        </Touchable>
+        <View style={styles.divider} />
+        <View>
+          <HeaderButton icon="Sort_Filter" label="Sort" onPress={onSort} />
+          {sorted && <View accessibilityLabel="Sorted" style={styles.dot} />}
+        </View>
+      </View>
+      <Animated.View style={[styles.bar, { paddingTop: top, height: top + BAR_HEIGHT }, move.bar]}>
+        <HeaderButton
+          icon="Menu"
+          label="Menu"
+          onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
+        />
+        <View style={styles.gap} />
+        <HeaderButton icon="AlertBell" label="Alerts" onPress={() => goTo(SCREEN_ID.ALERT_BASE)} />
+        <HeaderButton icon="Edit" label="Edit symbols" onPress={onEdit} />
+      </Animated.View>
+      <Animated.View style={[styles.name, { top: top + 52 }, move.name]}>
+        <Touchable
+          accessibilityHint="Choose a watchlist"
+          disabled={!onPick}
+          style={styles.pick}
+          onPress={onPick}
+        >
+          <Text numberOfLines={1} style={styles.title}>
+            {name}
+          </Text>
+          {onPick && <Icon name="DownArrow" size={20} color={styles.title.color} />}
+        </Touchable>
+      </Animated.View>
+    </Animated.View>
+  );
+}
+
+function placeholder(count: number | undefined): string {
+  if (count === undefined) return 'Add or Search stocks';
+  const most = maxSymbolCount();
+  return `Add or Search stocks (${most === undefined ? count : `${count}/${most}`})`;
+}
+
+function HeaderButton({ icon, label, onPress }: { icon: IconName; label: string; onPress?: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable accessibilityLabel={label} disabled={!onPress} style={styles.button} onPress={onPress}>
+      <Icon name={icon} size={22} color={styles.title.color} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  header: {
+    position: 'absolute',
+    width: '100%',
+    borderBottomWidth: 1,
+    borderColor: c.HEADER_BORDER,
+    backgroundColor: c.HEADER,
+  },
+  bar: {
+    position: 'absolute',
+    width: '100%',
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: '3%',
+    backgroundColor: c.HEADER,
+  },
+  gap: { flex: 1 },
+  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  name: { position: 'absolute', left: '5%', maxWidth: '62%', transformOrigin: 'left center' },
+  pick: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 44 },
+  title: {
+    flexShrink: 1,
+    fontFamily: FONT_FAMILY.AN_DEMIBOLD,
+    fontSize: 22,
+    lineHeight: 28,
+    color: c.HEADER_TEXT,
+  },
+  search: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    width: '90%',
+    height: 46,
+    alignSelf: 'center',
+    borderRadius: 10,
+    backgroundColor: c.SEARCH_BAR,
+  },
+  field: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 46, gap: 10, paddingLeft: 14 },
+  placeholder: { flexShrink: 1, fontFamily: FONT_FAMILY.ALS_45, fontSize: 15, color: c.SUB_TEXT },
+  divider: { width: 1, height: 22, backgroundColor: c.SEARCH_DIV },
+  dot: {
+    position: 'absolute',
+    top: 10,
+    right: 9,
+    width: 8,
+    height: 8,
+    borderRadius: 4,
+    backgroundColor: c.RED_TEXT,
+  },
+}));

@@ -1,0 +1,92 @@
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { PickOneList } from '@/components/common/list/PickOneList';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { mayCreateWatchlist } from '@/services/watchlists/watchlistRules';
+import { useAppSelector } from '@/store/rootStore';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import { heightPer } from '@/utils/sizes';
+
+/** The sheet in which a watchlist is chosen, and from which lists are made and edited. */
+export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) => void }) {
+  const styles = useStyles(sheet);
+  const { showToastMessage } = useScreen();
+  const { closePopUp } = useSheet();
+  const lists = useAppSelector((state) => state.watchlistStore);
+  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
+
+  const create = () => {
+    if (!mayCreateWatchlist(userDefinedWatchlist)) {
+      showToastMessage(ALERT_MESSAGES.MAX_WATCHLIST, TOAST_MSG_MODES.ERROR);
+      return;
+    }
+    goTo(SCREEN_ID.CREATE_WATCHLIST);
+    closePopUp();
+  };
+  const edit = () => {
+    goTo(SCREEN_ID.DELETE_WATCHLIST);
+    closePopUp();
+  };
+  const section = (title: string, groups: readonly WatchlistGroup[]) => (
+    <PickOneList
+      title={title}
+      options={groups.map((group) => ({
+        key: keyOf(group.watchlistId, group.watchlistName),
+        label: group.watchlistName,
+      }))}
+      chosen={keyOf(lists.currentWatchlistID, lists.currentWatchlistName)}
+      onPick={(key) => {
+        const group = groups.find(
+          ({ watchlistId, watchlistName }) => keyOf(watchlistId, watchlistName) === key,
+        );
+        if (group) onPick(group);
+        closePopUp();
+      }}
+    />
+  );
+  return (
+    <ScrollView style={{ maxHeight: heightPer(70) }} contentContainerStyle={styles.content}>
+      <View style={styles.entries}>
+        <Entry label="Create Watchlist" onPress={create} />
+        <Entry label="Edit Watchlist" onPress={edit} />
+      </View>
+      {section('Custom Watchlist', userDefinedWatchlist)}
+      {section('Predefined Watchlist', preDefinedWatchlist)}
+    </ScrollView>
+  );
+}
+
+const keyOf = (id: number, name: string) => `${id} ${name}`;
+
+function Entry({ label, onPress }: { label: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.entry} onPress={onPress}>
+      <Text style={styles.label}>{label}</Text>
+      <Icon name="FrontArrow" size={20} color={styles.label.color} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  content: { paddingBottom: 16 },
+  entries: { width: '90%', alignSelf: 'center', marginBottom: 8 },
+  entry: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  label: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
+}));

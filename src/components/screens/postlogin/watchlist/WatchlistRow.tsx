@@ -1,0 +1,114 @@
+import { memo, useRef, useState } from 'react';
+import { View } from 'react-native';
+import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import type { OrderAction } from '@/store/orderPadStore';
+import { widthPer } from '@/utils/sizes';
+import type { SymbolRecord } from '@/utils/symbols';
+import { InlineChart } from './InlineChart';
+import { RowPrice } from './RowPrice';
+import { SwipeActions } from './SwipeActions';
+import { ROW_HEIGHT } from './visibleRows';
+
+/** The same functions for every row and every drawing, or all rows would be drawn again. */
+export interface RowActions {
+  open(symbol: SymbolRecord): void;
+  edit(): void;
+  order(symbol: SymbolRecord, action: OrderAction): void;
+  /** BUY and SELL come into view; `close` hides them again. */
+  swiped(symbol: SymbolRecord, close: () => void): void;
+}
+
+const CHART_HEIGHT = 0.8 * ROW_HEIGHT;
+
+interface WatchlistRowProps {
+  symbol: SymbolRecord;
+  actions: RowActions;
+}
+
+/** Drawn once: the price and the chart in it redraw by themselves. */
+export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: WatchlistRowProps) {
+  const styles = useStyles(sheet);
+  const swipeable = useRef<SwipeableMethods>(null);
+  // The buttons are built when a finger touches the row, so that fifty rows don't carry them all the time.
+  const [touched, setTouched] = useState(false);
+  const close = () => swipeable.current?.close();
+  const panelWidth = widthPer(54);
+  const noteTouch = () => {
+    setTouched(true);
+    return false;
+  };
+
+  return (
+    <View style={styles.row}>
+      <Touchable style={styles.names} onPress={() => actions.open(symbol)} onLongPress={actions.edit}>
+        <Text numberOfLines={1} style={styles.symbol}>
+          {symbol.symbol}
+        </Text>
+        <Text numberOfLines={1} style={styles.details}>
+          {`${symbol.exch} ${symbol.symDetails}`}
+        </Text>
+      </Touchable>
+      <View style={{ width: panelWidth }} onStartShouldSetResponderCapture={noteTouch}>
+        <Swipeable
+          ref={swipeable}
+          friction={1}
+          overshootLeft={false}
+          overshootRight={false}
+          renderRightActions={(_, pushed) =>
+            touched && (
+              <SwipeActions
+                width={panelWidth}
+                pushed={pushed}
+                onOrder={(action) => {
+                  close();
+                  actions.order(symbol, action);
+                }}
+              />
+            )
+          }
+          onSwipeableWillOpen={() => actions.swiped(symbol, close)}
+          onSwipeableClose={() => setTouched(false)}
+        >
+          <Touchable
+            accessible={false}
+            style={styles.live}
+            onPress={() => actions.open(symbol)}
+            onLongPress={actions.edit}
+          >
+            <InlineChart
+              symbolToken={symbol.symbolToken}
+              width={Math.min(80, widthPer(18))}
+              height={CHART_HEIGHT}
+            />
+            <RowPrice symbol={symbol} />
+          </Touchable>
+        </Swipeable>
+      </View>
+    </View>
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  row: {
+    flexDirection: 'row',
+    height: ROW_HEIGHT,
+    paddingLeft: '5%',
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  names: { flex: 1, justifyContent: 'center', gap: 4, paddingRight: 8 },
+  symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
+  details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  live: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    height: ROW_HEIGHT - 1,
+    paddingRight: widthPer(5),
+    backgroundColor: c.BG_COLOR,
+  },
+}));

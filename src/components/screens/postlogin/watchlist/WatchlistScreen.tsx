@@ -1,0 +1,128 @@
+import { useCallback, useRef } from 'react';
+import { Animated, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { WithStreaming } from '@/components/common/screen/WithStreaming';
+import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { exitLogout } from '@/services/session/exitLogout';
+import {
+  findWatchlist,
+  type SortChoice,
+  sortChoiceOf,
+  withSortChoice,
+} from '@/services/watchlists/watchlistModel';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { selectWatchlist, updateWatchlistGroup } from '@/store/watchlistStore';
+import { configText } from '@/utils/appConfig';
+import { SortingSheet } from './SortingSheet';
+import { SymbolList } from './SymbolList';
+import { useKeptPrices } from './useKeptPrices';
+import { useLiveRows } from './useLiveRows';
+import { useOpenWatchlist } from './useOpenWatchlist';
+import { useRowActions } from './useRowActions';
+import { useSortedRows } from './useSortedRows';
+import { useStartSteps } from './useStartSteps';
+import { useVisitSteps } from './useVisitSteps';
+import { WatchlistHeader } from './WatchlistHeader';
+import { WatchlistPicker } from './WatchlistPicker';
+
+function Watchlist() {
+  const styles = useStyles(sheet);
+  const dispatch = useAppDispatch();
+  const { showAlertBox } = useScreen();
+  const { openPopUp } = useSheet();
+  const { watchlistGroups, currentWatchlistID, currentWatchlistName } = useAppSelector(
+    (state) => state.watchlistStore,
+  );
+  const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
+  const choice = sortChoiceOf(group);
+
+  const list = useOpenWatchlist();
+  const { shown, sortBy } = useSortedRows(list.rows, choice);
+  const live = useLiveRows(shown);
+  const actions = useRowActions(list.arrived ? group : undefined);
+  const scrolled = useRef(new Animated.Value(0)).current;
+  useStartSteps();
+  useVisitSteps();
+  useKeptPrices(list);
+  useBackKey(() =>
+    showAlertBox({ text: 'Do you want to exit the App?', button: 'EXIT', onPress: exitLogout }),
+  );
+
+  const keepChoice = useCallback(
+    (next: SortChoice | undefined) => {
+      if (group) dispatch(updateWatchlistGroup(withSortChoice(watchlistGroups, group, next)));
+    },
+    [dispatch, group, watchlistGroups],
+  );
+  const sort = () =>
+    openPopUp(SortingSheet, {
+      onSort: (next) => {
+        keepChoice(next);
+        sortBy(next);
+      },
+      whileOpen: live.takeAll,
+    });
+  const pick = () => {
+    if (choice) keepChoice(undefined);
+    openPopUp(WatchlistPicker, {
+      onPick: (next) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId)),
+    });
+  };
+  const refresh = () => {
+    if (list.arrived && list.rows.length > 0) live.renew();
+    else list.reload();
+  };
+
+  return (
+    <View style={styles.screen}>
+      <SymbolList
+        rows={shown}
+        loading={list.state === 'loading'}
+        empty={
+          list.state === 'failed' ? (
+            <RequestFailedView refresh={list.reload} />
+          ) : (
+            <EmptyView
+              icon="WatchListSearch"
+              heading="Empty Watchlist"
+              text={configText(CONFIG_MESSAGES_KEY.WATCHLIST_SYMBOLS_TEXT, '')}
+            >
+              <Touchable style={styles.add} onPress={() => {}}>
+                <Text style={styles.addText}>ADD SYMBOLS</Text>
+              </Touchable>
+            </EmptyView>
+          )
+        }
+        actions={actions}
+        live={live}
+        scrolled={scrolled}
+        onRefresh={refresh}
+      />
+      <WatchlistHeader
+        name={currentWatchlistName}
+        count={group?.preDefined === false ? list.rows.length : undefined}
+        sorted={choice !== undefined}
+        scrolled={scrolled}
+        onPick={group && pick}
+        onSort={group && list.state === 'data' ? sort : undefined}
+        onEdit={list.arrived ? actions.edit : undefined}
+      />
+    </View>
+  );
+}
+
+export const WatchlistScreen = WithStreaming(BaseComponentHOC(HOCModalPopUp(Watchlist)));
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
+  addText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.INDICATOR },
+}));

@@ -1,0 +1,61 @@
+import { useMemo, useRef } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useStreaming } from '@/components/common/screen/WithStreaming';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { ORDER_PAD_MODE, TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { goTo } from '@/services/navigation';
+import { openOrderPad } from '@/services/openOrderPad';
+import { whyNotRemove } from '@/services/watchlists/watchlistRules';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import { removeStreamingDataLevel1 } from '@/utils/symbols';
+import type { RowActions } from './WatchlistRow';
+import { withPrice } from './withPrice';
+
+/** What a client does with a row. `group` is undefined while its symbols aren't there to be changed. */
+export function useRowActions(group: WatchlistGroup | undefined): RowActions {
+  const { showToastMessage } = useScreen();
+  const { subscribeLevel2 } = useStreaming();
+  const current = useRef(group);
+  current.current = group;
+  const closeOpenRow = useRef(() => {});
+  useOnBlur(() => closeOpenRow.current());
+
+  return useMemo(
+    () => ({
+      open: (symbol) => {
+        const handed = removeStreamingDataLevel1(withPrice(symbol));
+        goTo(SCREEN_ID.BASE_QUOTE, { parentComp: SCREEN_ID.WATCHLIST, symbol: handed, exch: symbol.exch });
+        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, {
+          symbolName: symbol.compName,
+          key_map: symbol.mappingSymbolUniqDesc,
+        });
+      },
+      edit: () => {
+        const list = current.current;
+        if (!list) return;
+        const refusal = list.preDefined ? ALERT_MESSAGES.MODIFY_PREDEFINED_WATCHLIST : whyNotRemove(list);
+        if (refusal) showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
+        else goTo(SCREEN_ID.SYMBOL_ADD_DELETE, { watchlistName: list.watchlistName });
+      },
+      order: (symbol, orderAction) => {
+        const symbolObj = removeStreamingDataLevel1(withPrice(symbol));
+        openOrderPad({ orderPadMode: ORDER_PAD_MODE.NEW, symbolObj, orderAction }, SCREEN_ID.WATCHLIST);
+        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, {
+          symbolName: symbol.compName,
+          orderAction,
+          key_map: symbol.mappingSymbolUniqDesc,
+        });
+      },
+      swiped: (symbol, close) => {
+        subscribeLevel2([symbol]);
+        closeOpenRow.current();
+        closeOpenRow.current = close;
+      },
+    }),
+    [showToastMessage, subscribeLevel2],
+  );
+}

@@ -1,0 +1,21 @@
+import { useMemo, useState } from 'react';
+import type { SortChoice } from '@/services/watchlists/watchlistModel';
+import { sortingSymbols } from '@/utils/symbolSorting';
+import { rearrangeSymbols, type SymbolRecord } from '@/utils/symbols';
+import { withPrice } from './withPrice';
+
+/**
+ * The rows as they are shown. They are put in order when the client asks for it and when the list is loaded,
+ * not for every price: rows that swap places under a finger can't be read. The list itself keeps its order.
+ */
+export function useSortedRows(rows: readonly SymbolRecord[], choice: SortChoice | undefined) {
+  const [sorted, setSorted] = useState({ rows, by: choice });
+  if (sorted.rows !== rows) setSorted({ rows, by: choice });
+  const shown = useMemo(() => inOrder(sorted.rows, sorted.by), [sorted]);
+  return { shown, sortBy: (by: SortChoice | undefined) => setSorted({ rows, by }) };
+}
+
+function inOrder(rows: readonly SymbolRecord[], by: SortChoice | undefined): readonly SymbolRecord[] {
+  if (!by) return rows;
+  return rearrangeSymbols(rows, sortingSymbols(rows.map(withPrice), by.type, by.ascending));
+}

@@ -1,0 +1,79 @@
+import { useFocusEffect } from '@react-navigation/native';
+import { useCallback, useEffect, useRef } from 'react';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { LOCAL_STORE } from '@/constants/localStore';
+import { storeItem } from '@/platform/storage';
+import { getMarginReport } from '@/services/accountCalls';
+import { placeRequest } from '@/services/api/placeRequest';
+import { goTo } from '@/services/navigation';
+import { registerFcm, requestNotificationPermission } from '@/services/notifications/notifications';
+import { waitingScreen } from '@/services/notifications/pushMessage';
+import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { setShieldRegisterStatus } from '@/store/actionStore';
+import { storeFundsBalance } from '@/store/fundsStore';
+import { showRiskDisclosurePopUp } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
+import { RiskDisclosure } from './RiskDisclosure';
+
+const TRADING_BALANCE = 'Funds available for trading';
+
+/** What the first screen after a login does for the whole app. */
+export function useStartSteps(): void {
+  const { openPopUp, closePopUp } = useSheet();
+  const begin = useRef(() => {
+    if (!rootStore.getState().loginStore.showRiskDiscPopUp) {
+      followWaitingNotification();
+      return;
+    }
+    const onProceed = () => {
+      closePopUp();
+      acceptRisk();
+    };
+    openPopUp(RiskDisclosure, { onProceed }, { dismissable: false, staysOnBlur: true });
+  });
+
+  useEffect(() => {
+    begin.current();
+    // From now on a tapped notification is followed at once.
+    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE);
+    fetchBalance();
+  }, []);
+  useFocusEffect(useCallback(() => void preparePushMessages(), []));
+}
+
+function acceptRisk(): void {
+  rootStore.dispatch(showRiskDisclosurePopUp(false));
+  void updateCurrentUser(() => ({ RISK_DISCLOSURE_POPUP_SHOWN: true }));
+  void requestNotificationPermission();
+  followWaitingNotification();
+}
+
+/** Web pages are opened elsewhere; their messages lead to no screen. */
+function followWaitingNotification(): void {
+  const screen = waitingScreen(rootStore.getState().loginStore.notificationContent);
+  if (screen) goTo(screen);
+}
+
+async function preparePushMessages(): Promise<void> {
+  const { loginStore, actionStore } = rootStore.getState();
+  if (!loginStore.showRiskDiscPopUp) void requestNotificationPermission();
+  if (actionStore.shieldRegister) return;
+  const registered = await registerFcm();
+  rootStore.dispatch(setShieldRegisterStatus(registered));
+  await updateCurrentUser(() => ({ SHIELD_REGISTER: registered }));
+}
+
+/** For the screens that show what may be spent. */
+function fetchBalance(): void {
+  placeRequest(
+    getMarginReport,
+    { fundType: 'Equity' },
+    {
+      onSuccess: ({ data }) => {
+        const row = data.limits.find(({ desc }) => desc === TRADING_BALANCE);
+        if (row) rootStore.dispatch(storeFundsBalance(row.balance));
+      },
+      onFailure: () => rootStore.dispatch(storeFundsBalance('')),
+    },
+  );
+}
