@@ -28,7 +28,7 @@ interface SideMenuProps extends DrawerContentComponentProps {
   drawerLoader: (loading: boolean) => void;
 }
 
-function Menu({ drawerLoader }: SideMenuProps) {
+function Menu({ drawerLoader, navigation }: SideMenuProps) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   const { cusName, loginID, showEsipTab, showBasketTab } = useAppSelector((state) => state.loginStore);
@@ -37,6 +37,7 @@ function Menu({ drawerLoader }: SideMenuProps) {
 
   const choose = ({ open: openEntry, event }: MenuEntry) => {
     openEntry();
+    navigation.closeDrawer();
     if (event) logAnalyticsEvent(event);
   };
   const entry = (item: MenuEntry) => (
@@ -56,7 +57,7 @@ function Menu({ drawerLoader }: SideMenuProps) {
           showEsipTab: Boolean(showEsipTab),
           showBasketTab: Boolean(showBasketTab),
         }).map(entry)}
-        <Reports open={open} />
+        <Reports open={open} onChosen={navigation.closeDrawer} />
         {ENTRIES_BELOW_REPORTS.map(entry)}
         <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
       </ScrollView>
@@ -81,7 +82,7 @@ function Row(props: { label: string; icon: PictureName; disabled: boolean; onPre
   );
 }
 
-function Reports({ open }: { open: boolean }) {
+function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
   const fetchFilters = useReportFilters();
@@ -116,6 +117,7 @@ function Reports({ open }: { open: boolean }) {
               onPress={() => {
                 logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_REPORTS);
                 goTo(screen);
+                onChosen();
               }}
             >
               <Text style={styles.report}>{label}</Text>
