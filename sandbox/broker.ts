@@ -16,8 +16,11 @@ export class Broker {
   readonly outbox = new Outbox();
   readonly faults = new Faults();
   readonly pushes = new PushService();
-  readonly market = new Market();
-  readonly priceFeed = new PriceFeed(this.market, this.clients);
+  readonly priceFeed: PriceFeed;
   /** By window; the empty text stands for all that have none of their own. */
   readonly updateOffers = new Map<string, UpdateOffer>();
+
+  constructor(readonly market = new Market()) {
+    this.priceFeed = new PriceFeed(market, this.clients);
+  }
 }
