@@ -43,6 +43,7 @@ export function deskCalls(server: FastifyInstance, broker: Broker): void {
 
   server.get('/desk/clients', () => broker.clients.all().map(describeClient));
 
+  server.get('/desk/roads', () => ROADS);
   server.post<{ Body: { road: Road } }>(
     '/desk/clients',
     { schema: { body: bodyOf({ road: { enum: Object.keys(ROADS) } }, ['road']) } },

@@ -2,7 +2,7 @@ import { ROADS } from '@sandbox/accounts';
 import { Broker } from '@sandbox/broker';
 import { startSandbox } from '@sandbox/server';
 
-const port = Number(process.env.PORT || 8080);
+const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST || '127.0.0.1';
 const broker = new Broker();
 
@@ -13,6 +13,10 @@ startSandbox(broker, port, host).then(welcome, (error: NodeJS.ErrnoException & {
 });
 
 function welcome(address: string): void {
+  // Whoever started the sandbox as a part of a test run hears the address, and takes the sandbox along.
+  process.send?.(address);
+  process.on('disconnect', () => process.exit());
+
   console.log(`\nThe sandbox is running: ${address}\n\nSample clients:`);
   for (const { loginID, password, road } of broker.clients.all()) {
     console.log(`  ${loginID.padEnd(10)}  ${password}  ${ROADS[road]}`);

@@ -47,7 +47,7 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     if (fault?.kind === 'silence') return reply.hijack();
     if (fault?.kind === 'drop') {
       reply.hijack();
-      return request.raw.destroy();
+      return request.socket.destroy();
     }
     if (fault?.kind === 'status') return reply.code(fault.status).send('');
     if (fault?.kind === 'brokenJSON') return reply.type('application/json').send('{"response":{"data":');

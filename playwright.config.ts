@@ -1,0 +1,19 @@
+import { defineConfig } from '@playwright/test';
+import { findChromium } from './scripts/chromium.mjs';
+
+/** The journeys share one sandbox; each test has a phone and clients of its own. */
+export default defineConfig({
+  testDir: 'tests',
+  globalSetup: './tests/support/startSandbox.ts',
+  fullyParallel: true,
+  timeout: 20_000,
+  expect: { timeout: 5_000 },
+  reporter: 'list',
+  use: {
+    baseURL: process.env.SANDBOX_URL,
+    viewport: { width: 390, height: 844 },
+    hasTouch: true,
+    launchOptions: { executablePath: findChromium() },
+    trace: 'retain-on-failure',
+  },
+});

@@ -1,0 +1,89 @@
+// @ts-check
+import { chooseDeskID } from './deskID.js';
+import { showClients, showFaults, showOutbox } from './lists.js';
+import { call, find, make, notify, valuesOf } from './page.js';
+import { startPhone, tellPhone } from './phone.js';
+
+const desk = await chooseDeskID();
+startPhone(desk);
+
+/** @type {Record<string, string>} */
+const roads = await call('roads');
+const roadChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
+/** @type {HTMLSelectElement} */ (roadChoice).append(
+  ...Object.entries(roads).map(([value, title]) => make('option', { value }, title)),
+);
+await showClients();
+
+/**
+ * @param {string} id
+ * @param {(values: Record<string, unknown>) => unknown} send
+ */
+function onSubmit(id, send) {
+  const form = find(id, HTMLFormElement);
+  form.addEventListener('submit', (event) => {
+    event.preventDefault();
+    send(valuesOf(form));
+  });
+}
+
+onSubmit('new-client', async (body) => {
+  const client = await call('clients', { method: 'POST', body });
+  await showClients();
+  notify(`${client.loginID} is ready.`);
+});
+
+const background = find('background', HTMLButtonElement);
+
+/** @param {boolean} covered */
+function cover(covered) {
+  background.ariaPressed = String(covered);
+  tellPhone({ type: 'appState', state: covered ? 'background' : 'active' });
+}
+
+find('back', HTMLButtonElement).onclick = () => tellPhone({ type: 'backKey' });
+background.onclick = () => cover(background.ariaPressed !== 'true');
+onSubmit('restart', ({ as }) => {
+  background.ariaPressed = 'false';
+  startPhone(desk, String(as));
+});
+
+for (const button of document.querySelectorAll('button[data-switch]')) {
+  if (!(button instanceof HTMLButtonElement)) continue;
+  button.onclick = async () => {
+    await call(String(button.dataset.switch), { method: 'POST', body: { desk } });
+    notify('Done. The app notices on its next call.');
+  };
+}
+
+const update = find('update', HTMLSelectElement);
+update.onchange = () => call('update', { method: 'POST', body: { desk, offer: update.value } });
+
+const fault = find('fault', HTMLFormElement);
+function showFaultFields() {
+  const { value } = /** @type {HTMLSelectElement} */ (fault.elements.namedItem('kind'));
+  for (const field of fault.querySelectorAll('label[data-for]')) {
+    field.toggleAttribute('hidden', field.getAttribute('data-for') !== value);
+  }
+}
+fault.addEventListener('change', showFaultFields);
+showFaultFields();
+onSubmit('fault', async (body) => {
+  await call('faults', { method: 'POST', body: { ...body, desk } });
+  await showFaults(desk);
+});
+find('clear-faults', HTMLButtonElement).onclick = async () => {
+  await call(`faults?desk=${desk}`, { method: 'DELETE' });
+  await showFaults(desk);
+};
+
+onSubmit('push', async (body) => {
+  const { reached } = await call('push', { method: 'POST', body: { ...body, desk } });
+  notify(reached ? 'Sent.' : 'The phone is not listening for messages.');
+});
+
+async function refresh() {
+  if (!document.hidden) await Promise.all([showOutbox(desk), showFaults(desk)]).catch(() => {});
+  setTimeout(refresh, 1000);
+}
+refresh();
