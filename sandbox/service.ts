@@ -47,7 +47,10 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     if (fault?.kind === 'silence') return reply.hijack();
     if (fault?.kind === 'drop') {
       reply.hijack();
-      return request.socket.destroy();
+      // Browsers quietly repeat a call that was dropped before a first byte.
+      reply.raw.writeHead(200, { 'Content-Length': '100' });
+      reply.raw.write('{', () => request.socket.destroy());
+      return;
     }
     if (fault?.kind === 'status') return reply.code(fault.status).send('');
     if (fault?.kind === 'brokenJSON') return reply.type('application/json').send('{"response":{"data":');

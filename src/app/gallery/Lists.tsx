@@ -16,7 +16,7 @@ import type { ConfigEntry } from '@/utils/appConfig';
 import { Choices, Section } from './Section';
 
 const FAULTS = {
-  'No data': { kind: 'refusal', infoID: 'EGN004' },
+  Empty: { kind: 'refusal', infoID: 'EGN004' },
   Refusal: { kind: 'refusal', infoID: 'EGN002', infoMsg: 'The service is closed.' },
   'Status 500': { kind: 'status' },
   'Broken JSON': { kind: 'brokenJSON' },

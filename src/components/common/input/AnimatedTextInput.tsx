@@ -44,6 +44,7 @@ export function AnimatedTextInput({
         autoCorrect={false}
         textContentType="oneTimeCode"
         selectionColor={styles.cursor.color}
+        placeholderTextColor={styles.placeholder.color}
         editable={editable}
         {...props}
         style={[styles.input, style]}
@@ -82,6 +83,7 @@ const sheet = themedStyles((c) => ({
     outlineStyle: 'none',
   } as object,
   cursor: { color: c.CURSOR_COLOR },
+  placeholder: { color: c.FAPLACEHOLDER },
   line: { height: 1, width: '100%', backgroundColor: c.PLACEHOLDER_COLOR },
   disabled: { opacity: 0.7 },
   focusLine: { height: 1, backgroundColor: c.BOTTOM_ICON_ACTIVE },

@@ -27,6 +27,9 @@ interface FloatingLabelProps
   besideError?: ReactNode;
 }
 
+/** A browser moves the focus when a press begins, and the eye is there only while its field has it. */
+const KEEPS_FOCUS = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
+
 /** A field whose label stands where the text will be, and floats up to make room for it. */
 export function FloatingLabel({
   label,
@@ -80,8 +83,7 @@ export function FloatingLabel({
       {secure && focused && (
         <Touchable
           accessibilityLabel={hidden ? 'Show password' : 'Hide password'}
-          // Taking the press before the field loses focus keeps the button, which lives with the focus.
-          onPressIn={(event) => event.preventDefault()}
+          {...KEEPS_FOCUS}
           style={styles.eye}
           onPress={() => setHidden(!hidden)}
         >
@@ -125,7 +127,7 @@ const sheet = themedStyles((c) => ({
     zIndex: 1,
   },
   eyeIcon: { color: c.LOGIN_PASSWORD_EYE },
-  below: { flexDirection: 'row', gap: 12 },
+  below: { flexDirection: 'row', gap: 12, paddingLeft: 3 },
   error: {
     flex: 1,
     minHeight: 20,

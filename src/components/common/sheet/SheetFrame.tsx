@@ -44,7 +44,7 @@ export function SheetFrame({
   }, [visible, offset]);
 
   const drag = useMemo(() => {
-    const end = () => Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: true }).start();
+    const end = () => Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
     const closes = (moveY: number, distance: number, released: boolean) =>
       latest.current.closingRule?.({ position: moveY / heightPer(100), distance, released }) ?? false;
     return PanResponder.create({

@@ -34,6 +34,7 @@ export function PageView(props: PageViewProps) {
     onLoadEnd();
     onNavigate({ address: inner?.location.href ?? '', title: inner?.document.title ?? '', loading: false });
     if (!inner) return;
+    inner.document.documentElement.style.colorScheme = theme;
     inner.ReactNativeWebView = { postMessage: (text) => onMessage.current(text, inner.location.origin) };
     if (script) inner.eval(script);
   };
@@ -47,7 +48,7 @@ export function PageView(props: PageViewProps) {
         title="Web page"
         sandbox={isOwn(page) ? undefined : ALLOWED}
         src={method === 'GET' ? page : undefined}
-        style={{ flex: 1, width: '100%', border: 0, colorScheme: theme }}
+        style={{ flex: 1, width: '100%', border: 0 }}
         onLoad={loaded}
       />
     </>
