@@ -28,10 +28,10 @@ export function useBiometricLogin(purpose: Purpose, { fromDrelmSecure, enableDis
     if (purpose === 'check') setState('done');
     else
       submit(({ done, step, fail }) => {
-        const onFailure = (failure: RequestFailure) => {
+        const onFailure = step((failure: RequestFailure) => {
           setState('failed');
           fail(failure);
-        };
+        });
         const agreed = done(() => {
           setState('done');
           if (fromDrelmSecure) toSettings();

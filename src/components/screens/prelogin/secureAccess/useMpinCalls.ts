@@ -1,4 +1,4 @@
-import { useSubmission } from '@/components/common/screen/useSubmission';
+import { type Submission, useSubmission } from '@/components/common/screen/useSubmission';
 import type { MpinParams } from '@/constants/routes';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure, type Response } from '@/services/api/placeRequest';
@@ -32,10 +32,10 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
   const dispatch = useAppDispatch();
 
   const create = (mpin: string) =>
-    submit(({ done, fail }) => {
-      const created = done(answers.onCreated);
+    submit((submission) => {
+      const created = submission.done(answers.onCreated);
       const options = {
-        onFailure: refusal(fail),
+        onFailure: refusal(submission),
         onSuccess: () => {
           created();
           dispatch(forgotMpin(false));
@@ -46,13 +46,14 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
     });
 
   const enter = (mpin: string) =>
-    submit(({ done, step, fail }) => {
+    submit((submission) => {
+      const { step, done } = submission;
       const blocked = done(answers.onBlocked);
       const proven = done(changeMpin ? answers.onChange : toSettings);
       const letIn = done(completeLogin);
       const welcome = step((reply: SecureLoginReply) => void welcomeBack(reply).then(letIn));
       const options = {
-        onFailure: refusal(fail),
+        onFailure: refusal(submission),
         onSuccess: ({ data }: Response<SecureLoginReply>) => {
           // To the server this is no failure, but it lets nobody in.
           if (data.status === CONSTANT_VALUES.MPIN_BLOCKED) {
@@ -70,9 +71,10 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
       }
     });
 
-  const refusal = (fail: (failure: RequestFailure) => void) => (failure: RequestFailure) => {
-    answers.onRefused();
-    fail(failure);
-  };
+  const refusal = ({ step, fail }: Submission) =>
+    step((failure: RequestFailure) => {
+      answers.onRefused();
+      fail(failure);
+    });
   return { create, enter, formError, setFormError };
 }
