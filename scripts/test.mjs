@@ -1,0 +1,86 @@
+import { mkdtempSync, readFileSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { argv, chdir } from 'node:process';
+import { installChromium } from './chromium.mjs';
+import { installPackages } from './install.mjs';
+import { buildForPhone, generateAndroidProject } from './phoneBuilds.mjs';
+import { run } from './steps.mjs';
+
+chdir(`${import.meta.dirname}/..`);
+
+const total = { passed: 0, failed: 0 };
+
+/**
+ * Counts a step as one check, unless it counts tests of its own. What a failing one printed is shown whole;
+ * the others take a line.
+ */
+async function take(name, step) {
+  const started = Date.now();
+  const {
+    ok,
+    output,
+    passed = ok ? 1 : 0,
+    failed = ok ? 0 : 1,
+  } = await step().catch((error) => ({
+    ok: false,
+    output: error.message,
+  }));
+  total.passed += passed;
+  total.failed += failed;
+  const seconds = Math.round((Date.now() - started) / 1000);
+  if (failed > 0) console.log(`\n${output.trim()}\n`);
+  console.log(`${failed > 0 ? 'FAILED' : 'ok'}  ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
+}
+
+/** Runs a test tool that leaves its counts in a file. */
+async function countedTests(args, env, readCounts) {
+  const folder = mkdtempSync(join(tmpdir(), 'report-'));
+  const file = join(folder, 'report.json');
+  const { ok, output } = await run('npx', args(file), { env: env(file) });
+  try {
+    const { passed, failed } = readCounts(JSON.parse(readFileSync(file, 'utf8')));
+    // A run that broke outside its tests has failed too.
+    return { ok, output, passed, failed: ok ? failed : Math.max(failed, 1) };
+  } catch {
+    return { ok: false, output };
+  } finally {
+    rmSync(folder, { recursive: true, force: true });
+  }
+}
+
+function unitTests() {
+  return countedTests(
+    (file) => ['vitest', 'run', '--reporter=dot', '--reporter=json', `--outputFile.json=${file}`],
+    () => ({}),
+    ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests }),
+  );
+}
+
+async function journeys() {
+  await installChromium();
+  return countedTests(
+    () => ['playwright', 'test', '--reporter=line,json'],
+    (file) => ({ PLAYWRIGHT_JSON_OUTPUT_FILE: file }),
+    ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky }),
+  );
+}
+
+await take('Packages', async () => {
+  await installPackages();
+  return { ok: true };
+});
+await Promise.all([
+  take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings'])),
+  take('Types', () => run('npx', ['tsc', '--noEmit'])),
+  take('Unit tests', unitTests),
+  take('Journeys', journeys),
+]);
+if (argv.includes('--phones')) {
+  await take('Android bundle', () => buildForPhone('android'));
+  await take('iOS bundle', () => buildForPhone('ios'));
+  await take('Android project', generateAndroidProject);
+}
+
+console.log(`${total.passed} passed, ${total.failed} failed`);
+process.exitCode = total.failed > 0 ? 1 : 0;
