@@ -30,6 +30,7 @@ function onSubmit(id, send) {
 onSubmit('new-client', async (body) => {
   const client = await call('clients', { method: 'POST', body });
   await showClients();
+  find('clients', HTMLUListElement).lastElementChild?.scrollIntoView({ block: 'nearest' });
   notify(`${client.loginID} is ready.`);
 });
 

@@ -11,11 +11,7 @@ const outbox = find('outbox', HTMLUListElement);
 const faults = find('faults', HTMLUListElement);
 
 /** What a client is asked for beside the password. */
-const ALSO_NEEDED = {
-  dateOfBirth: ['dateOfBirth'],
-  pan: ['pan'],
-  blocked: ['mobileNumber', 'pan'],
-};
+const ALSO_NEEDED = { dateOfBirth: 'dateOfBirth', pan: 'pan', blocked: 'mobileNumber' };
 
 export async function showClients() {
   /** @type {Client[]} */
@@ -25,9 +21,8 @@ export async function showClients() {
 
 /** @param {Client} client */
 function clientRow(client) {
-  /** @type {string[]} */
-  const needed = ALSO_NEEDED[/** @type {keyof typeof ALSO_NEEDED} */ (client.road)] ?? [];
-  const more = needed.flatMap((name) => [' ', copyable(client[/** @type {keyof Client} */ (name)])]);
+  const needed = ALSO_NEEDED[/** @type {keyof typeof ALSO_NEEDED} */ (client.road)];
+  const more = needed ? [' ', copyable(client[/** @type {keyof Client} */ (needed)])] : [];
   return make(
     'li',
     {},

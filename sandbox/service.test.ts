@@ -1,0 +1,129 @@
+import type { Road } from '@sandbox/accounts';
+import { answerAnyone, file } from '@sandbox/answer';
+import { Broker } from '@sandbox/broker';
+import { deskCalls } from '@sandbox/desk';
+import { answers } from '@sandbox/handlers';
+import { brokerServices } from '@sandbox/service';
+import fastify from 'fastify';
+import { expect, test } from 'vitest';
+import { decryptText, encryptText } from '@/services/api/encryption';
+import type { FileRecord } from '@/services/api/readReply';
+import { serverCall } from '@/services/api/serverCall';
+import {
+  configRequest,
+  forgotMpinRequest,
+  generateOtp,
+  getAdvanceLoginAuth,
+  getSessionValidation,
+  initRequest,
+  loginRequest,
+  twoFactorRequest,
+} from '@/services/session/sessionCalls';
+
+const report = serverCall<object, FileRecord>('/Report/Download/1.0.0');
+const reportAnswer = answerAnyone(report).by(() => file('ledger.pdf', Buffer.from('%PDF')));
+
+function openSandbox() {
+  const broker = new Broker();
+  const server = fastify();
+  server.register(async (calls) => deskCalls(calls, broker));
+  brokerServices(server, broker, [...answers, reportAnswer]);
+
+  const desk = (name: string, body: object = {}) =>
+    server.inject({ method: 'POST', url: `/desk/${name}`, payload: body });
+
+  /** A phone in a window of its own, with the app registered. */
+  async function phone(deskID: string) {
+    let appID = '0';
+    const post = ({ path, encrypted }: { path: string; encrypted: boolean }, data: object = {}) => {
+      const envelope = JSON.stringify({ request: { data, appID } });
+      return server.inject({
+        method: 'POST',
+        url: `/phone/${deskID}/dqservices${path}`,
+        headers: { 'Content-Type': 'application/json', 'X-ENCRYPT': String(encrypted) },
+        payload: encrypted ? encryptText(envelope) : envelope,
+      });
+    };
+    const call = async (entry: Parameters<typeof post>[0], data?: object) => {
+      const { body, headers } = await post(entry, data);
+      return JSON.parse(headers['x-encrypt'] === 'true' ? decryptText(body) : body).response;
+    };
+    const register = async () => {
+      appID = (await call(initRequest)).data.appID;
+    };
+    await register();
+    const logIn = (road: Road) => {
+      const { loginID, password } = broker.clients.create(road);
+      return call(loginRequest, { userID: loginID, password });
+    };
+    return { post, call, register, logIn };
+  }
+  return { broker, desk, phone };
+}
+
+test('a one-time password opens the session, once, and nothing else does', async () => {
+  const { broker, phone } = openSandbox();
+  const { call, logIn } = await phone('a');
+  expect((await logIn('otp')).data).toMatchObject({ logonStatus: 'OK', showOTPScreen: 'true' });
+  const enter = () => call(getAdvanceLoginAuth, { authType: 'FINGERPRINT', mpin: '' });
+  expect((await enter()).infoID).toBe('EGN003');
+
+  await call(generateOtp);
+  const code = broker.outbox.list('a')[0]?.secret;
+  expect((await call(twoFactorRequest, { token: '' })).infoID).toBe('EGN002');
+  expect((await call(twoFactorRequest, { token: code })).infoID).toBe('0');
+  expect((await enter()).infoID).toBe('0');
+  expect((await call(twoFactorRequest, { token: code })).infoID).toBe('EGN002');
+});
+
+test('an MPIN is blocked after three misses until a new one is made', async () => {
+  const { phone } = openSandbox();
+  const { call, logIn } = await phone('a');
+  await logIn('plain');
+  const enter = (mpin: string) => call(getAdvanceLoginAuth, { authType: 'MPIN', mpin });
+
+  await call(forgotMpinRequest, { mpin: '0042' });
+  expect([(await enter('1111')).infoID, (await enter('1111')).infoID]).toEqual(['EGN002', 'EGN002']);
+  expect((await enter('1111')).data.status).toBe('MPIN_BLOCKED');
+  expect((await enter('0042')).data.status).toBe('MPIN_BLOCKED');
+  await call(forgotMpinRequest, { mpin: '0043' });
+  expect((await enter('0043')).data.status).toBe('OK');
+});
+
+test('the switches of one window reach no other', async () => {
+  const { desk, phone } = openSandbox();
+  const [mine, other] = [await phone('mine'), await phone('other')];
+  await mine.logIn('biometric');
+  await other.logIn('biometric');
+
+  await desk('expire', { desk: 'mine' });
+  expect((await mine.call(getSessionValidation)).infoID).toBe('EGN003');
+  expect((await other.call(getSessionValidation)).data.fingerprintActive).toBe('true');
+
+  await desk('forget-app?desk=mine');
+  expect((await mine.call(configRequest)).infoID).toBe('EGN001');
+  expect((await other.call(configRequest)).infoID).toBe('0');
+  await mine.register();
+  expect((await mine.call(configRequest)).infoID).toBe('0');
+});
+
+test('faults meet the next calls of their path, as many as were asked for', async () => {
+  const { desk, phone } = openSandbox();
+  const { post, call } = await phone('a');
+  await desk('faults', { path: '/Config', kind: 'status', status: 503, times: 2 });
+  await desk('faults', { path: '/Config', kind: 'refusal', infoID: 'EGN004', infoMsg: 'Nothing here' });
+  expect((await call(getSessionValidation)).infoID).toBe('0');
+  expect([(await post(configRequest)).statusCode, (await post(configRequest)).statusCode]).toEqual([
+    503, 503,
+  ]);
+  expect(await call(configRequest)).toMatchObject({ infoID: 'EGN004', infoMsg: 'Nothing here' });
+  expect((await call(configRequest)).infoID).toBe('0');
+});
+
+test('a file arrives as a download', async () => {
+  const { phone } = openSandbox();
+  const { headers, body } = await (await phone('a')).post(report);
+  expect(headers['content-type']).toBe('application/octet-stream');
+  expect(headers['content-disposition']).toBe('attachment; filename=ledger.pdf');
+  expect(body).toBe('%PDF');
+});

@@ -1,0 +1,56 @@
+import { expect, test } from '@playwright/test';
+
+test.use({ viewport: { width: 1280, height: 900 }, hasTouch: false });
+
+test('a person logs in from the desk with the one-time password of the outbox', async ({ page }) => {
+  await page.goto('/');
+  const app = page.frameLocator('iframe[title="Phone"]');
+  await expect(app.getByLabel('Login ID')).toBeVisible();
+
+  await page.getByLabel('Way in of the new client').selectOption('One-time password');
+  await page.getByRole('button', { name: 'New client' }).click();
+  const clients = page.getByRole('region', { name: 'Clients' }).getByRole('listitem');
+  await clients.last().getByRole('button', { name: 'Fill in' }).click();
+  await app.getByRole('button', { name: 'LOGIN', exact: true }).click();
+
+  await expect(app.getByText('OTP Verification')).toBeVisible();
+  const code = page.getByRole('region', { name: 'Outbox' }).getByRole('button');
+  await expect(code).toHaveText(/^\d{4}$/);
+});
+
+test('a phone outlives a reload of its window, and two windows are two phones', async ({ page, context }) => {
+  const phoneIn = async (window: typeof page) => {
+    const frame = window.getByTitle('Phone', { exact: true });
+    await expect(frame).toHaveAttribute('src', /phone/);
+    return frame.getAttribute('src');
+  };
+  await page.goto('/');
+  const first = await phoneIn(page);
+  const other = await context.newPage();
+  await other.goto('/');
+  expect(await phoneIn(other)).not.toBe(first);
+
+  await page.reload();
+  expect(await phoneIn(page)).toBe(first);
+
+  await page.close();
+  const later = await context.newPage();
+  await later.goto('/');
+  expect(await phoneIn(later)).toBe(first);
+});
+
+test('a fault switched on at the desk meets its own phone only', async ({ page, context }) => {
+  await page.goto('/');
+  await page.getByLabel('Path begins with').fill('/Config/Base');
+  await page.getByRole('combobox', { name: 'How' }).selectOption('HTTP status');
+  await page.getByRole('button', { name: 'Switch on' }).click();
+  await expect(page.getByText('1 to come')).toBeVisible();
+
+  const other = await context.newPage();
+  await other.goto('/');
+  await expect(other.frameLocator('iframe').getByRole('button', { name: 'SIGN UP' })).toBeVisible();
+
+  await page.getByRole('button', { name: 'Restart' }).click();
+  const refused = page.frameLocator('iframe').getByText('Unable to connect. Please try again later.');
+  await expect(refused).toBeVisible();
+});
