@@ -71,7 +71,7 @@ await take('Packages', async () => {
   return { ok: true };
 });
 await Promise.all([
-  take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings'])),
+  take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings', '--colors=off'])),
   take('Types', () => run('npx', ['tsc', '--noEmit'])),
   take('Unit tests', unitTests),
   take('Journeys', journeys),
