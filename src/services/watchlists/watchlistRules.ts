@@ -39,6 +39,16 @@ export function whyNotRemove(group: WatchlistGroup): string | undefined {
     : ALERT_MESSAGES.DELETE_DEFAULT_WATCHLIST;
 }
 
+/** For a button that adds a symbol, or removes it when the list holds it. */
+export function whyNotToggle(
+  symbols: readonly SymbolRecord[],
+  symbol: SymbolRecord,
+  group?: WatchlistGroup,
+): string | undefined {
+  if (!holdsSymbol(symbols, symbol)) return whyNotAdd(symbols, symbol, group);
+  return group && whyNotRemove(group);
+}
+
 export function withoutSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
   return symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo));
 }

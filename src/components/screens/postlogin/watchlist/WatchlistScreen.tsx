@@ -21,17 +21,22 @@ import {
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { selectWatchlist, updateWatchlistGroup } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
+import type { SymbolRecord } from '@/utils/symbols';
 import { SortingSheet } from './SortingSheet';
 import { SymbolList } from './SymbolList';
 import { useKeptPrices } from './useKeptPrices';
 import { useLiveRows } from './useLiveRows';
 import { useOpenWatchlist } from './useOpenWatchlist';
 import { useRowActions } from './useRowActions';
+import { useSearchMode } from './useSearchMode';
 import { useSortedRows } from './useSortedRows';
 import { useStartSteps } from './useStartSteps';
 import { useVisitSteps } from './useVisitSteps';
 import { WatchlistHeader } from './WatchlistHeader';
 import { WatchlistPicker } from './WatchlistPicker';
+import { WatchlistSearch } from './WatchlistSearch';
+
+const NO_ROWS: readonly SymbolRecord[] = [];
 
 function Watchlist() {
   const styles = useStyles(sheet);
@@ -46,7 +51,8 @@ function Watchlist() {
 
   const list = useOpenWatchlist();
   const { shown, sortBy } = useSortedRows(list.rows, choice);
-  const live = useLiveRows(shown);
+  const { searching, openSearch, closeSearch } = useSearchMode();
+  const live = useLiveRows(searching ? NO_ROWS : shown);
   const actions = useRowActions(list.arrived ? group : undefined);
   const scrolled = useRef(new Animated.Value(0)).current;
   useStartSteps();
@@ -81,6 +87,16 @@ function Watchlist() {
     else list.reload();
   };
 
+  const search = () => {
+    if (list.state === 'failed') list.reload();
+    openSearch();
+  };
+
+  if (searching) {
+    return (
+      <WatchlistSearch group={list.arrived ? group : undefined} saved={list.rows} onClose={closeSearch} />
+    );
+  }
   return (
     <View style={styles.screen}>
       <SymbolList
@@ -95,7 +111,7 @@ function Watchlist() {
               heading="Empty Watchlist"
               text={configText(CONFIG_MESSAGES_KEY.WATCHLIST_SYMBOLS_TEXT, '')}
             >
-              <Touchable style={styles.add} onPress={() => {}}>
+              <Touchable style={styles.add} onPress={search}>
                 <Text style={styles.addText}>ADD SYMBOLS</Text>
               </Touchable>
             </EmptyView>
@@ -112,6 +128,7 @@ function Watchlist() {
         sorted={choice !== undefined}
         scrolled={scrolled}
         onPick={group && pick}
+        onSearch={search}
         onSort={group && list.state === 'data' ? sort : undefined}
         onEdit={list.arrived ? actions.edit : undefined}
       />

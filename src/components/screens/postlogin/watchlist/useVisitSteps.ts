@@ -4,6 +4,8 @@ import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
+import { loadRecentSymbols } from '@/services/recentSymbols';
+import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { storePrevScreen } from '@/store/newsStore';
 import { closeSearch } from '@/store/orderPadStore';
 import { useAppDispatch } from '@/store/rootStore';
@@ -18,6 +20,7 @@ export function useVisitSteps(): void {
   useFocusEffect(
     useCallback(() => {
       dispatch(storePrevScreen(SCREEN_ID.WATCHLIST));
+      void loadRecentSymbols(WATCHLIST_RECENTS);
       return () => {
         dispatch(closeSearch(false));
       };

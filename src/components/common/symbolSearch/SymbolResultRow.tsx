@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import type { SymbolRecord } from '@/utils/symbols';
+
+interface SymbolResultRowProps {
+  symbol: SymbolRecord;
+  /** The second line. */
+  details?: string;
+  onPress?: () => void;
+  /** A plus, or a tick for a symbol that is chosen; shut without an action. */
+  choice?: { chosen: boolean; onPress?: () => void };
+}
+
+/** One symbol of a search, or one found lately. */
+export function SymbolResultRow({
+  symbol,
+  details = symbol.symDetails2,
+  onPress,
+  choice,
+}: SymbolResultRowProps) {
+  const styles = useStyles(sheet);
+  const Names = onPress ? Touchable : View;
+  return (
+    <View style={styles.row}>
+      <Names style={styles.names} onPress={onPress}>
+        <Text numberOfLines={1} style={styles.symbol}>
+          {symbol.symbol} <Text style={styles.exchange}>{symbol.exch}</Text>
+        </Text>
+        <Text numberOfLines={1} style={styles.details}>
+          {details}
+        </Text>
+      </Names>
+      {choice && (
+        <Touchable
+          accessibilityLabel={`${choice.chosen ? 'Remove' : 'Add'} ${symbol.symbol} ${symbol.exch}`}
+          disabled={!choice.onPress}
+          style={[styles.choice, !choice.onPress && styles.shut]}
+          onPress={choice.onPress}
+        >
+          <Icon name={choice.chosen ? 'Checked' : 'Add'} size={22} color={styles.mark.color} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  row: {
+    flexDirection: 'row',
+    minHeight: 68,
+    paddingLeft: '5%',
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  names: { flex: 1, justifyContent: 'center', gap: 4 },
+  symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
+  exchange: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, color: c.SUB_TEXT },
+  details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  choice: { width: 64, alignItems: 'center', justifyContent: 'center' },
+  shut: { opacity: 0.4 },
+  mark: { color: c.TICK },
+}));

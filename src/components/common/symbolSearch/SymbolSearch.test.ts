@@ -1,0 +1,75 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import { SymbolSearch } from './SymbolSearch';
+
+interface Sent {
+  text: string;
+  answer: RequestOptions<{ symbolList: object[] }>;
+}
+
+const server = vi.hoisted(() => ({ sent: [] as Sent[] }));
+
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: (_: object, { searchString }: { searchString: string }, answer: Sent['answer']) =>
+    server.sent.push({ text: searchString, answer }),
+}));
+
+const onOffline = vi.fn();
+let search: SymbolSearch;
+
+beforeEach(() => {
+  server.sent = [];
+  onOffline.mockClear();
+  search = new SymbolSearch(onOffline);
+});
+
+const texts = () => server.sent.map(({ text }) => text);
+const sent = (text: string) => {
+  const call = server.sent.findLast((each) => each.text === text);
+  if (!call) throw new Error(`Nobody searched for ${text}`);
+  return {
+    finds: (...symbols: string[]) =>
+      call.answer.onSuccess({ data: { symbolList: symbols.map((symbol) => ({ symbol })) }, echo: text }),
+    fails: (failure: object) => call.answer.onFailure({ ...failure, echo: text }),
+  };
+};
+const view = () => {
+  const { state, symbols } = search.getSnapshot();
+  return [state, ...symbols.map(({ symbol }) => symbol)];
+};
+
+test('asks for texts of two characters and more, and refuses what no symbol is called', () => {
+  for (const text of [' ', 'a', 'ab', 'ab/', 'ab@', 'ab &', ' ab', 'a', '']) search.type(text);
+  expect(texts()).toEqual(['ab', 'ab &', 'ab']);
+  expect(search.getSnapshot().text).toBe('');
+});
+
+test('the newest text wins, whichever answer comes last', () => {
+  search.type('ab');
+  search.type('abc');
+  sent('abc').finds('ABC');
+  sent('ab').finds('ABC', 'ABD');
+  sent('ab').fails({ infoID: 'EGN002' });
+  expect(view()).toEqual(['found', 'ABC']);
+
+  search.type('a');
+  sent('abc').finds('ABC');
+  expect(view()).toEqual(['idle']);
+});
+
+test.each([
+  ['no match', { infoID: 'EGN002' }, ['none'], ['none'], 0],
+  ['no network', { message: 'Network request failed' }, ['failed'], ['found', 'ABC'], 1],
+  ['a time-out', { message: 'TIME OUT ERROR IN API' }, ['failed'], ['found', 'ABC'], 0],
+])('%s on an empty screen, and over earlier results', (_, failure, empty, overResults, toasts) => {
+  search.type('ab');
+  sent('ab').fails(failure);
+  expect(view()).toEqual(empty);
+  expect(onOffline).toHaveBeenCalledTimes(toasts);
+
+  search.ask();
+  sent('ab').finds('ABC');
+  search.type('abx');
+  sent('abx').fails(failure);
+  expect(view()).toEqual(overResults);
+});

@@ -1,0 +1,84 @@
+import { ERROR_INFOID } from '@/constants/codes';
+import { VALIDATIONS } from '@/constants/validations';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { type FoundSymbol, searchSymbols } from '@/services/watchlists/watchlistCalls';
+
+export interface SearchView {
+  /** What the field holds. */
+  text: string;
+  /** `idle` until a text long enough has been answered. */
+  state: 'idle' | 'found' | 'none' | 'failed';
+  symbols: readonly FoundSymbol[];
+  /** The text that `state` and `symbols` belong to. */
+  answered: string;
+}
+
+const IDLE: SearchView = { text: '', state: 'idle', symbols: [], answered: '' };
+const SHORTEST_SEARCH = 2;
+
+/** What a symbol search knows. Every text that is long enough asks the server at once; the newest text wins. */
+export class SymbolSearch {
+  private view = IDLE;
+  private readonly listeners = new Set<() => void>();
+
+  constructor(private readonly onOffline: () => void) {}
+
+  readonly getSnapshot = () => this.view;
+
+  readonly subscribe = (listener: () => void) => {
+    this.listeners.add(listener);
+    return () => {
+      this.listeners.delete(listener);
+    };
+  };
+
+  /** A text with a character that no symbol has leaves the field as it was. */
+  readonly type = (typed: string) => {
+    const text = typed.trimStart();
+    if (text && !VALIDATIONS.SEARCH.test(text)) return;
+    if (text.length < SHORTEST_SEARCH) {
+      this.show({ ...IDLE, text });
+      return;
+    }
+    // The last answer stays until the next one is there.
+    this.show({ ...this.view, text });
+    this.ask();
+  };
+
+  /** Sends the text in the field, also once more after a failure. */
+  readonly ask = () => {
+    const { text } = this.view;
+    placeRequest(
+      searchSymbols,
+      { searchString: text, echo: text },
+      {
+        onSuccess: ({ data, echo }) => {
+          if (echo === this.view.text)
+            this.answer(data.symbolList.length > 0 ? 'found' : 'none', data.symbolList);
+        },
+        onFailure: (failure) => {
+          if (failure.echo === this.view.text) this.fail(failure);
+        },
+      },
+    );
+  };
+
+  private fail({ infoID, message }: RequestFailure): void {
+    if (infoID === ERROR_INFOID.ERROR_MSG) {
+      this.answer('none', []);
+      return;
+    }
+    if (message === CONSTANT_VALUES.NETWORK_ERROR) this.onOffline();
+    if (this.view.symbols.length === 0) this.answer('failed', []);
+  }
+
+  private answer(state: SearchView['state'], symbols: readonly FoundSymbol[]): void {
+    this.show({ text: this.view.text, state, symbols, answered: this.view.text });
+  }
+
+  private show(view: SearchView): void {
+    this.view = view;
+    for (const listener of this.listeners) listener();
+  }
+}

@@ -1,0 +1,81 @@
+import type { ReactElement } from 'react';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import type { SymbolRecord } from '@/utils/symbols';
+import type { SymbolSearchState } from './useSymbolSearch';
+
+interface SymbolSearchListProps {
+  search: SymbolSearchState;
+  /** Shown while nothing is searched. */
+  recent?: readonly SymbolRecord[];
+  /** Stands in place of recent symbols. */
+  invitation?: string;
+  /** Is followed by the text that was searched. */
+  nothingFound?: string;
+  renderRow: (symbol: SymbolRecord) => ReactElement;
+}
+
+/** What a symbol search has found, or the symbols found last. */
+export function SymbolSearchList({
+  search,
+  recent = [],
+  invitation,
+  nothingFound = 'No search results found for ',
+  renderRow,
+}: SymbolSearchListProps) {
+  const styles = useStyles(sheet);
+  const { keyboardHeight } = useKeyboardDetails();
+  const { state, symbols, answered } = search;
+  const idle = state === 'idle';
+  return (
+    <FlatList
+      // Other results are read from the top.
+      key={answered}
+      data={idle ? recent : symbols}
+      keyExtractor={(_, index) => String(index)}
+      renderItem={({ item }) => renderRow(item)}
+      keyboardShouldPersistTaps="handled"
+      keyboardDismissMode="on-drag"
+      contentContainerStyle={{ paddingBottom: keyboardHeight }}
+      ListHeaderComponent={
+        idle && recent.length > 0 ? (
+          <Text accessibilityRole="header" style={styles.heading}>
+            Recent Search
+          </Text>
+        ) : undefined
+      }
+      ListEmptyComponent={
+        state === 'failed' ? (
+          <RequestFailedView refresh={search.retry} />
+        ) : (
+          <Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>
+        )
+      }
+    />
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  heading: {
+    paddingTop: 16,
+    paddingBottom: 8,
+    paddingHorizontal: '5%',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 14,
+    lineHeight: 20,
+    color: c.RECENT_SEARCH_TEXT,
+  },
+  message: {
+    paddingTop: 48,
+    paddingHorizontal: '10%',
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 15,
+    lineHeight: 22,
+    color: c.SUB_TEXT,
+  },
+}));

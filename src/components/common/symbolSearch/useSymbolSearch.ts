@@ -1,0 +1,23 @@
+import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { type SearchView, SymbolSearch } from './SymbolSearch';
+
+export interface SymbolSearchState extends SearchView {
+  type(text: string): void;
+  /** The same text once more. */
+  retry(): void;
+}
+
+/** A search for symbols by name, for as long as the component around it is there. */
+export function useSymbolSearch(): SymbolSearchState {
+  const { showToastMessage } = useScreen();
+  const [search] = useState(
+    () => new SymbolSearch(() => showToastMessage(ALERT_MESSAGES.NETWORK_ERROR_2, TOAST_MSG_MODES.ERROR)),
+  );
+  // An answer that comes after the search was closed belongs to no text.
+  useEffect(() => () => search.type(''), [search]);
+  const view = useSyncExternalStore(search.subscribe, search.getSnapshot, search.getSnapshot);
+  return { ...view, type: search.type, retry: search.ask };
+}

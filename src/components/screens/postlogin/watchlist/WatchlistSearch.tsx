@@ -1,0 +1,114 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useStreaming } from '@/components/common/screen/WithStreaming';
+import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
+import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
+import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';
+import { useSymbolChoice } from '@/components/common/symbolSearch/useSymbolChoice';
+import { useSymbolSearch } from '@/components/common/symbolSearch/useSymbolSearch';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goTo } from '@/services/navigation';
+import { rememberSymbol } from '@/services/recentSymbols';
+import { saveSymbols } from '@/services/watchlists/saveSymbols';
+import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
+import { whyNotToggle } from '@/services/watchlists/watchlistRules';
+import { useAppSelector } from '@/store/rootStore';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import { compareSymbols, removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
+import { useReturnFromOrderPad } from './useReturnFromOrderPad';
+
+interface WatchlistSearchProps {
+  /** Undefined while its symbols aren't there to be changed: a save replaces all of them. */
+  group: WatchlistGroup | undefined;
+  saved: readonly SymbolRecord[];
+  onClose: () => void;
+}
+
+/** Finds symbols, and puts them into the open watchlist or takes them out; nothing changes until it's saved. */
+export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
+  const styles = useStyles(sheet);
+  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+  const { submit } = useSubmission();
+  const { stopAllStreams } = useStreaming();
+  useEffect(stopAllStreams, [stopAllStreams]);
+  const search = useSymbolSearch();
+  const recent = useAppSelector(WATCHLIST_RECENTS.read);
+  const remembered = search.state === 'idle' ? undefined : WATCHLIST_RECENTS;
+  const { symbols, isChosen, toggle } = useSymbolChoice({
+    start: saved,
+    refusal: (chosen, symbol) => whyNotToggle(chosen, symbol, group),
+    remembered,
+  });
+  const changed = !compareSymbols(symbols, saved);
+
+  const finish = () => {
+    closeAlertBox();
+    if (!group || !changed) {
+      onClose();
+      return;
+    }
+    submit(({ done }) =>
+      saveSymbols(group, symbols, {
+        onSaved: done(onClose),
+        onFailure: done((failure) => {
+          onClose();
+          onFailureResp(failure);
+        }),
+      }),
+    );
+  };
+  const drop = () => {
+    closeAlertBox();
+    onClose();
+  };
+  useBackKey(() => {
+    if (!changed) onClose();
+    else
+      showAlertBox({ text: 'Do you want to save changes?', button: 'SAVE', onPress: finish, onCancel: drop });
+  });
+  useReturnFromOrderPad(finish);
+
+  const openQuote = (symbol: SymbolRecord) => {
+    if (remembered) rememberSymbol(remembered, symbol);
+    dismissKeyboard();
+    goTo(SCREEN_ID.BASE_QUOTE, {
+      parentComp: SCREEN_ID.WATCHLIST,
+      symbol: removeStreamingDataLevel1(symbol),
+      exch: symbol.exch,
+    });
+    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SEARCH_SYMBOL_CLICK, {
+      symbolName: symbol.compName,
+      key_map: symbol.mappingSymbolUniqDesc,
+    });
+  };
+
+  return (
+    <View style={styles.screen}>
+      <SymbolSearchBar
+        text={search.text}
+        onChangeText={search.type}
+        action={{ label: changed ? 'Done' : 'Cancel', onPress: finish }}
+      />
+      <SymbolSearchList
+        search={search}
+        recent={recent}
+        renderRow={(symbol) => (
+          <SymbolResultRow
+            symbol={symbol}
+            onPress={() => openQuote(symbol)}
+            choice={{ chosen: isChosen(symbol), onPress: group && (() => toggle(symbol)) }}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({ screen: { flex: 1, backgroundColor: c.BG_COLOR } }));

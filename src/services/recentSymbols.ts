@@ -1,0 +1,45 @@
+import type { UnknownAction } from '@reduxjs/toolkit';
+import { placeRequest } from '@/services/api/placeRequest';
+import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { recentSearch } from '@/services/watchlists/watchlistCalls';
+import { type RootState, rootStore } from '@/store/rootStore';
+import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
+
+/** Where a feature keeps the symbols that its client found last: in the store, and on the phone. */
+export interface RecentSymbols {
+  read(state: RootState): SymbolRecord[];
+  update(symbols: SymbolRecord[]): UnknownAction;
+  field: 'RECENT_SYMBOLS' | 'RECENT_SYMBOLS_ALERT' | 'RECENT_SYMBOLS_BASKET' | 'RECENT_SYMBOLS_ESIP';
+}
+
+const MOST_RECENT = 10;
+
+/** Puts a symbol at the head of the list. */
+export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: SymbolRecord): void {
+  const withSymbol = (symbols: readonly SymbolRecord[]) =>
+    [symbol, ...symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo))].slice(
+      0,
+      MOST_RECENT,
+    );
+  rootStore.dispatch(update(withSymbol(read(rootStore.getState()))));
+  // The phone may know more than the store, which starts empty.
+  void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
+}
+
+/** Fills the store's list, if it is empty, with the phone's, as the server knows these symbols today. */
+export async function loadRecentSymbols({ read, update, field }: RecentSymbols): Promise<void> {
+  const isEmpty = () => read(rootStore.getState()).length === 0;
+  if (!isEmpty()) return;
+  const kept = (await currentUser())?.[field];
+  if (!kept?.length) return;
+  placeRequest(
+    recentSearch,
+    { symbolList: [...kept] },
+    {
+      onSuccess: ({ data }) => {
+        if (isEmpty()) rootStore.dispatch(update(data.symbolList));
+      },
+      onFailure: () => {},
+    },
+  );
+}

@@ -1,0 +1,81 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import { rootStore } from '@/store/rootStore';
+import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { deleteList, renameList } from './changeWatchlists';
+
+interface Sent {
+  data: object;
+  answer: RequestOptions<object>;
+}
+
+const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as object }));
+
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: (_: object, data: object, answer: Sent['answer']) => phone.sent.push({ data, answer }),
+}));
+vi.mock('@/services/userPreferences/userPreferences', () => ({
+  updateCurrentUser: async (change: () => object) => Object.assign(phone.user, change()),
+}));
+
+const list = (watchlistId: number, watchlistName: string) =>
+  ({ watchlistId, watchlistName, echoForAPI: `e${watchlistId}` }) as WatchlistGroup;
+const [first, second, third] = [list(1, 'FIRST'), list(2, 'SECOND'), list(3, 'THIRD')];
+const broker = list(2, 'Dhruva 50');
+const store = () => rootStore.getState().watchlistStore;
+const answer = (data: object) => phone.sent.at(-1)?.answer.onSuccess({ data });
+
+function show(own: WatchlistGroup[], preDefined: WatchlistGroup[], current: WatchlistGroup): void {
+  rootStore.dispatch(
+    storeWatchlist([...own, ...preDefined], own, preDefined, current.watchlistName, current.watchlistId),
+  );
+}
+
+beforeEach(() => {
+  phone.sent = [];
+  phone.user = {};
+});
+
+test.each([
+  ['the one after it opens', [first, second, third], [broker], second, second, third],
+  ['the last one makes way for the one before it', [first, second, third], [broker], third, third, second],
+  ['the only one of the client makes way for the broker’s', [first], [broker], first, first, broker],
+  ['no list at all is left', [first], [], first, first, undefined],
+  ['another list stays open', [first, second], [broker], broker, second, broker],
+])('deleting: %s', (_, own, preDefined, current, deleted, opened) => {
+  show(own, preDefined, current);
+  const onDeleted = vi.fn();
+  deleteList(deleted, { onDeleted, onFailure: vi.fn() });
+  expect(store().watchlistGroups).toContain(deleted);
+
+  answer({});
+  expect(onDeleted).toHaveBeenCalledTimes(1);
+  expect(store().watchlistGroups).toEqual([...own, ...preDefined].filter((each) => each !== deleted));
+  expect([store().currentWatchlistID, store().currentWatchlistName]).toEqual([
+    opened?.watchlistId ?? 0,
+    opened?.watchlistName ?? '',
+  ]);
+  const { watchlistId: watchlistID, watchlistName } = opened ?? {};
+  const remembered =
+    current === deleted ? { 'Profile Watchlist': opened && { watchlistID, watchlistName } } : {};
+  expect(phone.user).toEqual(remembered);
+});
+
+test('a new name counts once the server has taken it, and the open list stays open under it', () => {
+  show([first, second], [broker], second);
+  const onAnswer = vi.fn();
+  renameList(second, 'Banks', { onAnswer, onFailure: vi.fn() });
+  expect(phone.sent[0]?.data).toEqual({
+    watchlistId: '2',
+    watchlistName: 'SECOND',
+    newWatchlistName: 'Banks',
+    echoForAPI: 'e2',
+  });
+  answer({ isValidWatchListName: 'false', msg: 'No.' });
+  expect(store().userDefinedWatchlist).toEqual([first, second]);
+
+  answer({ isValidWatchListName: 'true', msg: 'Done.' });
+  expect(store().watchlistGroups).toEqual([first, { ...second, watchlistName: 'BANKS' }, broker]);
+  expect(store()).toMatchObject({ currentWatchlistID: 2, currentWatchlistName: 'BANKS' });
+  expect(onAnswer.mock.calls).toEqual([['No.'], ['Done.']]);
+});

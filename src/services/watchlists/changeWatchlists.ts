@@ -1,0 +1,95 @@
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
+import {
+  deleteWatchlist,
+  renameWatchlist,
+  selectWatchlist,
+  type WatchlistGroup,
+} from '@/store/watchlistStore';
+import { deleteWatchlistRequest, renameWatchlistRequest } from './watchlistCalls';
+
+interface RenameAnswer {
+  /** The server's own words, whether it took the name or not. */
+  onAnswer(text: string): void;
+  onFailure(failure: RequestFailure): void;
+}
+
+export function renameList(
+  group: WatchlistGroup,
+  newName: string,
+  { onAnswer, onFailure }: RenameAnswer,
+): void {
+  const { watchlistId, watchlistName, echoForAPI } = group;
+  placeRequest(
+    renameWatchlistRequest,
+    { watchlistId: String(watchlistId), watchlistName, newWatchlistName: newName, echoForAPI },
+    {
+      onSuccess: ({ data }) => {
+        if (data.isValidWatchListName === 'true') keepName(group, newName.toUpperCase());
+        onAnswer(data.msg);
+      },
+      onFailure,
+    },
+  );
+}
+
+interface DeleteAnswer {
+  onDeleted(): void;
+  onFailure(failure: RequestFailure): void;
+}
+
+export function deleteList(group: WatchlistGroup, { onDeleted, onFailure }: DeleteAnswer): void {
+  const { watchlistId, watchlistName, echoForAPI } = group;
+  placeRequest(
+    deleteWatchlistRequest,
+    { watchlistName, watchlistId: String(watchlistId), echoForAPI },
+    {
+      onSuccess: () => {
+        forget(group);
+        onDeleted();
+      },
+      onFailure,
+    },
+  );
+}
+
+function keepName(renamed: WatchlistGroup, watchlistName: string): void {
+  const { userDefinedWatchlist, preDefinedWatchlist } = rootStore.getState().watchlistStore;
+  const own = userDefinedWatchlist.map((group) =>
+    group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
+  );
+  const wasOpen = isOpen(renamed);
+  rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
+  if (wasOpen) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
+}
+
+function forget(deleted: WatchlistGroup): void {
+  const { userDefinedWatchlist, preDefinedWatchlist } = rootStore.getState().watchlistStore;
+  const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
+  if (isOpen(deleted)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
+  rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
+}
+
+function isOpen({ watchlistId, watchlistName }: WatchlistGroup): boolean {
+  const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
+  return watchlistId === currentWatchlistID && watchlistName === currentWatchlistName;
+}
+
+/** The list after this one, or before it when it is the last. */
+function nextTo(
+  { watchlistId }: WatchlistGroup,
+  lists: readonly WatchlistGroup[],
+): WatchlistGroup | undefined {
+  const position = lists.findIndex((list) => list.watchlistId === watchlistId);
+  return lists[position + 1] ?? lists[position - 1];
+}
+
+/** Also at the next login. Without any list left nothing is open. */
+function open(list: WatchlistGroup | undefined): void {
+  const { watchlistId = 0, watchlistName = '' } = list ?? {};
+  rootStore.dispatch(selectWatchlist(watchlistName, watchlistId));
+  void updateCurrentUser(() => ({
+    'Profile Watchlist': list && { watchlistID: watchlistId, watchlistName },
+  }));
+}

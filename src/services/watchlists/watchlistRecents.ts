@@ -1,0 +1,9 @@
+import type { RecentSymbols } from '@/services/recentSymbols';
+import { recentSearchUpdate } from '@/store/watchlistStore';
+
+/** What was found last for the watchlists. */
+export const WATCHLIST_RECENTS: RecentSymbols = {
+  read: ({ watchlistStore }) => watchlistStore.recentSearch,
+  update: recentSearchUpdate,
+  field: 'RECENT_SYMBOLS',
+};
