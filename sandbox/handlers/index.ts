@@ -1,6 +1,7 @@
 import type { Answer } from '@sandbox/answer';
 import { fundsAnswers } from '@sandbox/handlers/funds';
 import { loginAnswers } from '@sandbox/handlers/login';
+import { pageLinkAnswers } from '@sandbox/handlers/pageLinks';
 import { passwordAnswers } from '@sandbox/handlers/passwords';
 import { secureLoginAnswers } from '@sandbox/handlers/secureLogin';
 import { startAnswers } from '@sandbox/handlers/start';
@@ -14,4 +15,5 @@ export const answers: Answer[] = [
   ...passwordAnswers,
   ...watchlistAnswers,
   ...fundsAnswers,
+  ...pageLinkAnswers,
 ];

@@ -79,7 +79,13 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
 }
 
 const sheet = themedStyles((c) => ({
-  row: { flexDirection: 'row', width: 2 * TAB_WIDTH, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  row: {
+    alignSelf: 'center',
+    flexDirection: 'row',
+    width: 2 * TAB_WIDTH,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
   tab: { width: TAB_WIDTH, height: 44, alignItems: 'center', justifyContent: 'center' },
   label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 20, color: c.FA_DESELECT },
   chosen: { color: c.FA_TXTSELECTED },

@@ -15,11 +15,15 @@ export function WebLinkPage({ title, children }: { title?: string; children: Rea
   const { top } = useSafeAreaInsets();
   useBackKey(goBack);
   return (
-    <View style={[styles.page, { paddingTop: top }]}>
-      <Touchable accessibilityLabel="Close" style={styles.header} onPress={goBack}>
+    <View style={styles.page}>
+      <Touchable
+        accessibilityLabel="Close"
+        style={[styles.header, { height: 57 + top, paddingTop: top }]}
+        onPress={goBack}
+      >
         {title ? (
           <>
-            <Icon name="Close" size={24} color={styles.icon.color} />
+            <Icon name="Close" size={24} color={styles.icon.color} style={styles.icon} />
             <Text style={styles.title}>{title}</Text>
           </>
         ) : (
@@ -33,8 +37,16 @@ export function WebLinkPage({ title, children }: { title?: string; children: Rea
 
 const sheet = themedStyles((c) => ({
   page: { flex: 1, backgroundColor: c.BG_COLOR },
-  header: { flexDirection: 'row', alignItems: 'center', gap: 14, height: 56, paddingHorizontal: '5%' },
-  icon: { color: c.BACKARROW },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 14,
+    paddingHorizontal: '5%',
+    borderBottomWidth: 1,
+    borderColor: c.HEADER_BORDER,
+    backgroundColor: c.HEADER,
+  },
+  icon: { marginLeft: -5, color: c.BACKARROW },
   title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
   close: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
 }));

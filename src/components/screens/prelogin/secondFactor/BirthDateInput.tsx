@@ -63,7 +63,6 @@ export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateI
             }}
             accessibilityLabel={LABELS[box]}
             placeholder={HINTS[box]}
-            placeholderTextColor={styles.hint.color}
             containerStyle={box === 'year' ? styles.year : styles.short}
             style={styles.text}
             value={date[box]}
@@ -91,10 +90,9 @@ function serverNow(): Date {
 }
 
 const sheet = themedStyles((c) => ({
-  row: { flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   short: { width: 56 },
   year: { width: 80 },
   text: { textAlign: 'center' },
-  hint: { color: c.FAPLACEHOLDER },
   slash: { width: 28, textAlign: 'center', fontFamily: FONT_FAMILY.ALS_45, fontSize: 18, color: c.SUB_TEXT },
 }));
