@@ -1,7 +1,7 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { getItem, storeItem } from '@/platform/storage';
-import type { FeedSocket, OpenSocket } from '@/platform/tcpSocket';
+import type { FeedSocket, OpenSocket, SocketEvents } from '@/platform/tcpSocket';
 import { configNumber, configText } from '@/utils/appConfig';
 import type { StreamInfo } from '@/utils/symbols';
 import { FrameCutter, frameOf, inflate } from './frames';
@@ -112,12 +112,18 @@ export class TcpStreamingSocket {
         if (attempt === this.attempt) handle(...values);
       };
     const cutter = new FrameCutter();
-    this.tcpSocket = this.openSocket(address, port, {
+    const events: SocketEvents = {
       connect: ifCurrent(() => this.onOpenStream()),
       data: ifCurrent((bytes) => this.onMessageStream(cutter.cut(bytes))),
       error: ifCurrent(() => this.onCloseStream(true)),
       close: ifCurrent((hadError) => this.onCloseStream(hadError)),
-    });
+    };
+    try {
+      this.tcpSocket = this.openSocket(address, port, events);
+    } catch {
+      // An address that can't be one counts as one that doesn't answer.
+      this.onCloseStream(true);
+    }
   }
 
   private onOpenStream(): void {

@@ -1,12 +1,11 @@
 import { STREAMING_TYPE } from '@/constants/codes';
 import { recordError } from '@/platform/crashReporter';
 import { type OpenSocket, openSocket } from '@/platform/tcpSocket';
-import type { StreamInfo } from '@/utils/symbols';
+import { type StreamInfo, symbolKey } from '@/utils/symbols';
 import { type FeedUser, TcpStreamingSocket } from './connection';
 import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
 import { SubscriptionTable } from './SubscriptionTable';
-import { symbolKey } from './symbolKey';
 
 /** A screen that takes prices. The record itself is the owner, so two screens never share one by name. */
 export interface StreamOwner {

@@ -11,7 +11,7 @@ import {
   type StreamingData,
   TAG,
 } from './recordFields';
-import { symbolKeyOf } from './symbolKey';
+import { recordKey } from './recordKey';
 
 /** A quote of one of the two levels, the answer to a logon, or something that the app doesn't take. */
 export type RecordType =
@@ -100,7 +100,7 @@ function readRecord(codes: Codes, start: number, end: number): StreamingResponse
   const data = nameFields(values, divisor, extras);
   return {
     streaming_type: type,
-    sym: symbolKeyOf(data.SEGMENT_ID, data.SECURITY_CODE),
+    sym: recordKey(data.SEGMENT_ID, data.SECURITY_CODE),
     getData: () => data,
   };
 }
@@ -145,7 +145,7 @@ function readCircuit(extras: RecordExtras, codes: Codes, start: number, end: num
   extras.UPPER_CIRCUIT = known(readNumber(codes, hyphen + 1, end));
 }
 
-const MOST_TIMES = 1000;
+const MOST_TIMES = 10_000;
 const timeTexts = new Map<number, string>();
 
 /** Many records share a second, so its display text is made once. */

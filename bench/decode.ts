@@ -1,0 +1,93 @@
+import { frames, priceRecord } from '@sandbox/feed/records';
+import { type Instrument, Market } from '@sandbox/market/market';
+import { unzlibSync } from 'fflate';
+import type { SocketEvents } from '@/platform/tcpSocket';
+import { inflate } from '@/services/streaming/frames';
+import { StreamingManager } from '@/services/streaming/manager';
+import { readRecords } from '@/services/streaming/records';
+
+/** What the price feed costs the app. Only ratios within one run are printed: times differ from machine to machine. */
+
+const FRAMES = 200;
+const RECORDS_A_FRAME = 20;
+const HEADER_SIZE = 6;
+const ROUNDS = 100;
+
+let now = Date.UTC(2024, 2, 11, 5);
+const market = new Market({ clock: () => now });
+const watched = market.instruments.slice(0, 10);
+
+function recordFrames(): Uint8Array[] {
+  const records: string[] = [];
+  const stop = market.onPrices((changed: Instrument[]) => {
+    for (const instrument of changed) records.push(priceRecord(instrument, market.quote(instrument), 1));
+  });
+  for (const instrument of watched) market.watch(instrument);
+  while (records.length < FRAMES * RECORDS_A_FRAME) {
+    now += 250;
+    market.step();
+  }
+  stop();
+  return frames(records.slice(0, FRAMES * RECORDS_A_FRAME));
+}
+
+/** The candidates run in turn; of each the round counts that the machine's other work disturbed least. */
+function leastTimes(...candidates: (() => void)[]): number[] {
+  const least = candidates.map(() => Number.POSITIVE_INFINITY);
+  for (let round = 0; round < ROUNDS; round++) {
+    candidates.forEach((run, index) => {
+      const start = performance.now();
+      run();
+      least[index] = Math.min(least[index] ?? 0, performance.now() - start);
+    });
+  }
+  return least;
+}
+
+const forEach = (all: Uint8Array[], use: (bytes: Uint8Array) => unknown) => () => {
+  for (const bytes of all) use(bytes);
+};
+
+/** A connected feed whose one screen has subscribed so many symbols, those of the frames among them. */
+function feedWith(symbols: number): Promise<SocketEvents> {
+  const own = watched.map(({ mktSegId, token }) => ({ streamInfo: { mktSegId, token } }));
+  const others = Array.from({ length: symbols - own.length }, (_, index) => ({
+    streamInfo: { mktSegId: '99', token: String(index) },
+  }));
+  return new Promise((resolve) => {
+    const manager = new StreamingManager((_address, _port, events) => {
+      resolve(events);
+      return { writable: true, write: () => undefined, destroy: () => undefined };
+    });
+    manager.subscribeLevel1Syms({ cb: () => taken++ }, [...own, ...others]);
+    manager.start('feed', 1);
+  });
+}
+
+let taken = 0;
+const recorded = recordFrames();
+const payloads = recorded.map((frame) => frame.subarray(HEADER_SIZE));
+
+const [plain = 0, inflating = 0, decoding = 0] = leastTimes(
+  forEach(payloads, (payload) => unzlibSync(payload)),
+  forEach(payloads, (payload) => inflate(payload)),
+  forEach(payloads, (payload) => readRecords(inflate(payload))),
+);
+console.log(`Decoding ${RECORDS_A_FRAME} records a frame`);
+console.log(
+  `  against only inflating the same bytes:      ${(decoding / plain).toFixed(2)} (aim: at most 1.5)`,
+);
+console.log(`  against inflating into room that is reused: ${(decoding / inflating).toFixed(2)}`);
+
+const few = await feedWith(10);
+const many = await feedWith(5_000);
+few.connect();
+many.connect();
+const [fewTime = 0, manyTime = 0] = leastTimes(
+  forEach(recorded, (frame) => few.data(frame)),
+  forEach(recorded, (frame) => many.data(frame)),
+);
+if (taken !== 2 * ROUNDS * FRAMES * RECORDS_A_FRAME) throw new Error(`Only ${taken} records arrived`);
+console.log(
+  `One record with 5,000 symbols subscribed against 10: ${(manyTime / fewTime).toFixed(2)} (aim: 1)`,
+);

@@ -1,0 +1,216 @@
+import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
+import { deflateSync } from 'node:zlib';
+import { strFromU8 } from 'fflate';
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import type { OpenSocket } from '@/platform/tcpSocket';
+import { AppStore } from '@/utils/appConfig';
+import { FrameCutter, inflate } from './frames';
+import { StreamingManager, type StreamOwner } from './manager';
+
+/** A feed on a real connection that notes what it is asked. */
+const server = createServer((socket) => {
+  const cutter = new FrameCutter();
+  lines.push(socket);
+  socket.on('error', () => undefined);
+  socket.on('data', (bytes) => {
+    const frames = bytes[0] === 0x30 ? bytes.subarray(1) : bytes;
+    if (frames !== bytes) probes++;
+    for (const payload of cutter.cut(frames))
+      requests.push(strFromU8(inflate(payload)).replace(/\|65=.*/, ''));
+  });
+});
+let port = 0;
+let lines: Socket[] = [];
+let requests: string[] = [];
+let probes = 0;
+/** Addresses that were tried, in order. "dead" refuses, "mute" never answers. */
+let tried: string[] = [];
+
+const openSocket: OpenSocket = (address, wanted, events) => {
+  tried.push(address);
+  if (address === 'mute') return { writable: false, write: () => undefined, destroy: () => undefined };
+  const socket = connect(address === 'dead' ? 1 : wanted, '127.0.0.1');
+  socket.on('connect', events.connect);
+  socket.on('data', events.data);
+  socket.on('error', events.error);
+  socket.on('close', events.close);
+  return {
+    get writable() {
+      return socket.writable;
+    },
+    write: (bytes, done) => void socket.write(bytes, (error) => done?.(error ?? undefined)),
+    destroy: () => void socket.destroy(),
+  };
+};
+
+const LOGON = '63=FT3|64=101|67=ASHA|68=secret';
+let manager: StreamingManager;
+let stored: Map<string, string>;
+
+beforeEach(async () => {
+  if (!server.listening) await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  port = (server.address() as AddressInfo).port;
+  [lines, requests, tried, probes] = [[], [], [], 0];
+  stored = new Map();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+  });
+  configure({ WFHlinks: 'a' });
+  manager = new StreamingManager(openSocket);
+  manager.setLogonSource(async () => ({ userName: 'ASHA', password: 'secret' }));
+});
+
+afterEach(() => {
+  manager.stop();
+  for (const line of lines) line.destroy();
+});
+
+function configure(entries: Record<string, string>): void {
+  const all = { WFHprt: String(port), TCPConnectTimeout: '5000', TCPReconnectInterval: '20', ...entries };
+  AppStore.APPCONFIG = Object.entries(all).map(([key, value]) => ({ key, value }));
+}
+
+const owner = (cb: StreamOwner['cb'] = () => undefined): StreamOwner => ({ cb });
+const symbols = (...tokens: number[]) =>
+  tokens.map((token) => ({ streamInfo: { mktSegId: '1', token: String(token) } }));
+const waitMs = (time: number) => new Promise((done) => setTimeout(done, time));
+
+function send(...records: string[]): void {
+  const text = records.map((record) => `\n${String(record.length).padStart(5, '0')}${record}`).join('');
+  const payload = deflateSync(text);
+  lines
+    .at(-1)
+    ?.write(Buffer.concat([Buffer.from(`\x05${String(payload.length).padStart(5, '0')}`), payload]));
+}
+
+async function logOn(): Promise<void> {
+  manager.start('login', port);
+  await vi.waitFor(() => expect(requests).toContain(LOGON));
+}
+
+/** What the feed was asked since the last look. */
+async function asked(count: number): Promise<string[]> {
+  await vi.waitFor(() => expect(requests.length).toBeGreaterThanOrEqual(count));
+  await waitMs(20);
+  return requests.splice(0);
+}
+
+test('asks only for what nobody has, and releases only what nobody holds', async () => {
+  const [a, b] = [owner(), owner()];
+  await logOn();
+  await asked(1);
+  manager.subscribeLevel1Syms(a, symbols(1, 2));
+  manager.subscribeLevel1Syms(b, [...symbols(2, 3), {}]);
+  manager.subscribeLevel1Syms(a, symbols(2, 4));
+  manager.subscribeLevel1Syms(a, symbols(2, 4));
+  manager.unsubscribe(a);
+  manager.unsubscribe(b);
+  expect(await asked(6)).toEqual([
+    '63=FT3|64=206|230=1|1=1$7=1|1=1$7=2',
+    '63=FT3|64=206|230=1|1=1$7=3',
+    '63=FT3|64=206|230=2|1=1$7=1',
+    '63=FT3|64=206|230=1|1=1$7=4',
+    '63=FT3|64=206|230=2|1=1$7=4',
+    '63=FT3|64=206|230=2|1=1$7=2|1=1$7=3',
+  ]);
+  manager.subscribeLevel2Syms(a, symbols(1));
+  manager.subscribeLevel2Syms(b, symbols(2));
+  manager.subscribeLevel2Syms(b, symbols(2));
+  expect(await asked(2)).toEqual(['63=FT3|64=127|230=1|1=1|7=1', '63=FT3|64=127|230=1|1=1|7=1|1=1|7=2']);
+});
+
+test('subscribes everything again after each logon, also after a broken line', async () => {
+  manager.subscribeLevel1Syms(owner(), symbols(1, 2));
+  manager.subscribeLevel2Syms(owner(), symbols(3));
+  await logOn();
+  expect(await asked(1)).toEqual([LOGON]);
+  const everything = ['63=FT3|64=206|230=1|1=1$7=1|1=1$7=2', '63=FT3|64=127|230=1|1=1|7=3'];
+  send('64=102|70=0');
+  expect(await asked(2)).toEqual(everything);
+
+  // Half a frame is on its way when the line breaks; the next connection must not begin with it.
+  lines.at(-1)?.write(Buffer.from('\x0500099half'));
+  await waitMs(20);
+  lines.at(-1)?.resetAndDestroy();
+  expect(await asked(1)).toEqual([LOGON]);
+  send('64=102|70=0');
+  expect(await asked(2)).toEqual(everything);
+});
+
+test('hands a record to the owners of its level, whatever they do meanwhile', async () => {
+  const got: string[] = [];
+  const last = owner(() => got.push('last'));
+  const restless = owner(() => {
+    got.push('restless');
+    manager.unsubscribe(restless);
+    manager.subscribeLevel1Syms(restless, symbols(1));
+    manager.unsubscribe(last);
+  });
+  const failing = owner(() => {
+    got.push('failing');
+    throw new Error('This screen is broken');
+  });
+  for (const each of [failing, restless, last]) manager.subscribeLevel1Syms(each, symbols(1));
+  manager.subscribeLevel2Syms(
+    owner(() => got.push('depth')),
+    symbols(1),
+  );
+  await logOn();
+  send('64=209|1=1|7=1|8=5', '64=209|1=1|7=9', '64=777|1=1|7=1');
+  await vi.waitFor(() => expect(got).toEqual(['failing', 'restless']));
+  send('64=128|1=1|7=1');
+  await vi.waitFor(() => expect(got).toEqual(['failing', 'restless', 'depth']));
+});
+
+test('goes from address to address until one answers, and on from there after a restart', async () => {
+  configure({ WFHlinks: 'dead,mute,c', TCPConnectTimeout: '150' });
+  await logOn();
+  expect(tried).toEqual(['dead', 'mute', 'c']);
+  manager.stop();
+  stored.set([...stored.keys()][0] ?? '', 'mute');
+  await logOn();
+  await vi.waitFor(() => expect(tried).toEqual(['dead', 'mute', 'c', 'c']));
+});
+
+test.each([
+  ['no list', {}, ['login']],
+  ['an address that left the list', { WFHlinks: 'a,b,c', stored: 'gone' }, ['b']],
+  ['the last of the list', { WFHlinks: 'a,b,c', stored: 'c' }, ['a']],
+])(
+  'chooses the address after %s',
+  async (_case, { stored: latest, ...entries }: Record<string, string>, expected) => {
+    configure({ WFHlinks: '', ...entries });
+    if (latest) vi.stubGlobal('localStorage', { getItem: () => latest, setItem: () => undefined });
+    await logOn();
+    expect(tried).toEqual(expected);
+  },
+);
+
+test('after a clean close the line stays down until a probe finds it dead', async () => {
+  await logOn();
+  manager.writeToSocket();
+  await vi.waitFor(() => expect(probes).toBe(1));
+  lines.at(-1)?.end();
+  await waitMs(80);
+  expect(tried).toHaveLength(1);
+  manager.writeToSocket();
+  manager.writeToSocket();
+  await vi.waitFor(() => expect(requests).toEqual([LOGON, LOGON]));
+  expect(tried).toHaveLength(2);
+});
+
+test('a stop holds, whether an address is being chosen or the next attempt is due', async () => {
+  configure({ WFHlinks: 'dead', TCPReconnectInterval: '200' });
+  manager.start('login', port);
+  manager.stop();
+  await waitMs(40);
+  expect(tried).toEqual([]);
+
+  manager.start('login', port);
+  await vi.waitFor(() => expect(tried).toEqual(['dead']));
+  await waitMs(50);
+  manager.stop();
+  await waitMs(250);
+  expect(tried).toEqual(['dead']);
+});

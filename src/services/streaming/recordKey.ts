@@ -1,0 +1,19 @@
+import { symbolKey } from '@/utils/symbols';
+
+const keysBySegment = new Map<number, Map<number, string>>();
+
+/** The key of a record's symbol. Each is made once, because records come by the thousand. */
+export function recordKey(segment: number | undefined, token: number | undefined): string {
+  if (segment === undefined || token === undefined) return '';
+  let keys = keysBySegment.get(segment);
+  if (!keys) {
+    keys = new Map();
+    keysBySegment.set(segment, keys);
+  }
+  let key = keys.get(token);
+  if (!key) {
+    key = symbolKey({ mktSegId: String(segment), token: String(token) });
+    keys.set(token, key);
+  }
+  return key;
+}
