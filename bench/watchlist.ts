@@ -1,0 +1,197 @@
+import { randomUUID } from 'node:crypto';
+import { Broker } from '@sandbox/broker';
+import { type Instrument, Market } from '@sandbox/market/market';
+import { buildSandbox } from '@sandbox/server';
+import { watchlistsOf } from '@sandbox/watchlists';
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright';
+import { build } from 'vite';
+import { countRedraws, type Redraws } from './countRedraws';
+
+/**
+ * What live prices cost the watchlist: 50 symbols, 1,000 records a second over the rows on screen. A plain
+ * page shows the same rows beside it, fed by the same stream. Needs a built app.
+ */
+
+const SYMBOLS = 50;
+const RATE = 1_000;
+const SECONDS = 8;
+const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true };
+
+/** Beside the phones, because the feed is served there. */
+const PLAIN_PATH = '/phone/plain/';
+const PLAIN_PAGE = `<!doctype html><style>
+  body { margin: 160px 20px; font: 14px sans-serif }
+  .row { display: flex; justify-content: space-between; height: 71px; text-align: right }
+  .green { color: green } .red { color: red } .up { background: #cbffeb } .down { background: #ffe3e2 }
+</style>`;
+
+const broker = new Broker(new Market({ rate: RATE }));
+const server = await buildSandbox(broker);
+server.get(PLAIN_PATH, (_request, reply) => reply.type('text/html').send(PLAIN_PAGE));
+const address = await server.listen({ port: 0, host: '127.0.0.1' });
+await broker.priceFeed.listen(0, '127.0.0.1');
+const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' });
+
+try {
+  await compareBusyTime(browser);
+  await countDrawings(browser);
+} finally {
+  await browser.close();
+  await server.close();
+}
+
+async function compareBusyTime(browser: Browser) {
+  const app = await openWatchlist(browser);
+  const plain = await openPlainPage(browser, await rowsOnScreen(app));
+  await app.waitForTimeout(1_000);
+
+  const [appMeter, plainMeter] = [await busyMeter(app), await busyMeter(plain)];
+  const still = await Promise.all([appMeter(), plainMeter()]);
+  await app.waitForTimeout(1_000 * SECONDS);
+  const [appBusy = 0, plainBusy = 0] = await Promise.all([appMeter(), plainMeter()]).then((after) =>
+    after.map((busy, index) => busy - (still[index] ?? 0)),
+  );
+  console.log(`Main thread, ${SECONDS} seconds at ${RATE} records a second`);
+  console.log(`  watchlist ${share(appBusy)}, plain page ${share(plainBusy)}`);
+  console.log(`  watchlist against plain page: ${(appBusy / plainBusy).toFixed(2)} (aim: at most 2)`);
+
+  await plain.close();
+  const atRest = await longTasks(app, () => app.waitForTimeout(3_000));
+  const scrolling = await longTasks(app, () => scrollThrough(app));
+  console.log(`  longest tasks: at rest ${list(atRest)}, scrolling ${list(scrolling)} (aim: under 50 ms)`);
+  await app.close();
+}
+
+async function countDrawings(browser: Browser) {
+  const page = await openWatchlist(browser, countRedraws);
+  await page.waitForTimeout(3_000);
+  const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
+  const before = await count();
+  await page.waitForTimeout(1_000 * SECONDS);
+  const after = await count();
+  const [prices, changes, twice, others] = (['prices', 'changes', 'twice', 'others'] as const).map(
+    (name) => after[name] - before[name],
+  );
+  console.log('Drawings');
+  console.log(`  prices drawn: ${prices}, of which changed: ${changes} (aim: all)`);
+  console.log(`  prices drawn twice in a frame: ${twice} (aim: none)`);
+  console.log(`  rows, charts and lists drawn for a price: ${others} (aim: none)`);
+}
+
+function share(busy: number): string {
+  return `${((100 * busy) / SECONDS).toFixed(1)} %`;
+}
+
+function list(tasks: number[]): string {
+  return `${tasks.slice(0, 3).map(Math.round).join(', ')} ms`;
+}
+
+async function openWatchlist(browser: Browser, script?: () => void): Promise<Page> {
+  const page = await (await browser.newContext(PHONE)).newPage();
+  if (script) await page.addInitScript(script);
+  const client = broker.clients.create('plain');
+  const lists = watchlistsOf(client, broker.market);
+  for (const each of lists) each.instruments = shares(SYMBOLS);
+  await page.goto(`${address}/phone/${randomUUID()}/`);
+  await page.getByLabel('Login ID').fill(client.loginID);
+  await page.getByLabel('Password', { exact: true }).fill(client.password);
+  await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
+  await page.getByRole('button', { name: /ENABLE NOW|SKIP/ }).click();
+  await page.getByText(lists[0]?.instruments[0]?.underlying.symbol ?? '').waitFor();
+  return page;
+}
+
+function shares(count: number): Instrument[] {
+  return broker.market.instruments
+    .filter(({ exch, kind }) => exch === 'NSE' && kind === 'equity')
+    .slice(0, count);
+}
+
+/** How many rows the phone shows at the top of the list. */
+function rowsOnScreen(app: Page): Promise<number> {
+  return app
+    .getByRole('tablist')
+    .evaluate((tabs) => Math.ceil((tabs.getBoundingClientRect().top - 160) / 71));
+}
+
+async function openPlainPage(browser: Browser, rows: number): Promise<Page> {
+  const page = await (await browser.newContext(PHONE)).newPage();
+  await page.goto(`${address}${PLAIN_PATH}`);
+  await page.addScriptTag({ content: await plainScript() });
+  const [client] = broker.clients.all();
+  await page.evaluate(
+    ({ symbols, user, port }) =>
+      (globalThis as unknown as { plain: typeof import('./plainPage') }).plain.showPrices(
+        symbols,
+        user,
+        port,
+      ),
+    {
+      symbols: shares(rows).map(({ mktSegId, token }) => ({ mktSegId, token })),
+      user: { userName: client?.name ?? '', password: client?.password ?? '' },
+      port: broker.priceFeed.port,
+    },
+  );
+  return page;
+}
+
+async function plainScript(): Promise<string> {
+  const root = `${import.meta.dirname}/..`;
+  const built = await build({
+    root,
+    configFile: false,
+    logLevel: 'error',
+    define: { 'process.env.NODE_ENV': '"production"', 'process.env': '{}' },
+    resolve: { alias: { '@': `${root}/src` }, extensions: ['.web.ts', '.ts', '.js'] },
+    build: { write: false, lib: { entry: `${root}/bench/plainPage.ts`, formats: ['iife'], name: 'plain' } },
+  });
+  const [output] = [built].flat();
+  if (!output || !('output' in output)) throw new Error('The plain page was not built');
+  return output.output[0].code.replace(/^var plain/, 'globalThis.plain');
+}
+
+/** Seconds of processor time that the page's main thread has used for tasks. */
+async function busyMeter(page: Page): Promise<() => Promise<number>> {
+  const session: CDPSession = await page.context().newCDPSession(page);
+  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
+  return async () => {
+    const { metrics } = await session.send('Performance.getMetrics');
+    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0;
+  };
+}
+
+interface TraceEvent {
+  name: string;
+  pid: number;
+  tid: number;
+  /** Microseconds of processor time, which a busy machine doesn't stretch. */
+  tdur?: number;
+  args: { name?: string; data?: { frames?: { url: string }[] } };
+}
+
+/** Milliseconds of the main thread's longest tasks while something runs. */
+async function longTasks(page: Page, run: () => Promise<void>): Promise<number[]> {
+  await browser.startTracing(page, { categories: ['toplevel', 'disabled-by-default-devtools.timeline'] });
+  await run();
+  const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse((await browser.stopTracing()).toString());
+  const main = traceEvents.filter(
+    ({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain',
+  );
+  return traceEvents
+    .filter(
+      ({ name, pid, tid }) =>
+        name === 'RunTask' && main.some((thread) => thread.pid === pid && thread.tid === tid),
+    )
+    .map(({ tdur = 0 }) => tdur / 1_000)
+    .sort((a, b) => b - a);
+}
+
+async function scrollThrough(page: Page) {
+  await page.mouse.move(200, 500);
+  for (const direction of [1, -1, 1, -1]) {
+    for (let step = 0; step < 60; step++) {
+      await page.mouse.wheel(0, 60 * direction);
+      await page.waitForTimeout(16);
+    }
+  }
+}
