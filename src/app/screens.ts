@@ -3,6 +3,9 @@ import { ChangePasswordScreen } from '@/components/screens/postlogin/settings/Ch
 import { DrelmSecureScreen } from '@/components/screens/postlogin/settings/DrelmSecure';
 import { SettingsBaseScreen } from '@/components/screens/postlogin/settings/SettingsBase';
 import { WatchlistScreen } from '@/components/screens/postlogin/watchlist/WatchlistScreen';
+import { CreateWatchlistScreen } from '@/components/screens/postlogin/watchlistEditing/CreateWatchlist';
+import { EditWatchlistsScreen } from '@/components/screens/postlogin/watchlistEditing/EditWatchlists';
+import { RearrangeSymbolsScreen } from '@/components/screens/postlogin/watchlistEditing/RearrangeSymbols';
 import {
   HelpSupportScreen,
   IPOScreen,
@@ -44,6 +47,9 @@ const SCREENS: Partial<Record<ScreenName, ComponentType>> = {
   [SCREEN_ID.CHANGE_PASSWORD]: ChangePasswordScreen,
   [SCREEN_ID.DRELM_SECURE]: DrelmSecureScreen,
   [SCREEN_ID.WATCHLIST]: WatchlistScreen,
+  [SCREEN_ID.SYMBOL_ADD_DELETE]: RearrangeSymbolsScreen,
+  [SCREEN_ID.CREATE_WATCHLIST]: CreateWatchlistScreen,
+  [SCREEN_ID.DELETE_WATCHLIST]: EditWatchlistsScreen,
   [SCREEN_ID.IPO]: IPOScreen,
   [SCREEN_ID.PLEDGE]: PledgeScreen,
   [SCREEN_ID.HELP_SUPPORT_WEBPAGE]: HelpSupportScreen,

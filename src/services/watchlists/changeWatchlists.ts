@@ -8,6 +8,7 @@ import {
   type WatchlistGroup,
 } from '@/store/watchlistStore';
 import { deleteWatchlistRequest, renameWatchlistRequest } from './watchlistCalls';
+import { namesOf } from './watchlistModel';
 
 interface RenameAnswer {
   /** The server's own words, whether it took the name or not. */
@@ -20,10 +21,9 @@ export function renameList(
   newName: string,
   { onAnswer, onFailure }: RenameAnswer,
 ): void {
-  const { watchlistId, watchlistName, echoForAPI } = group;
   placeRequest(
     renameWatchlistRequest,
-    { watchlistId: String(watchlistId), watchlistName, newWatchlistName: newName, echoForAPI },
+    { ...namesOf(group), newWatchlistName: newName },
     {
       onSuccess: ({ data }) => {
         if (data.isValidWatchListName === 'true') keepName(group, newName.toUpperCase());
@@ -40,18 +40,13 @@ interface DeleteAnswer {
 }
 
 export function deleteList(group: WatchlistGroup, { onDeleted, onFailure }: DeleteAnswer): void {
-  const { watchlistId, watchlistName, echoForAPI } = group;
-  placeRequest(
-    deleteWatchlistRequest,
-    { watchlistName, watchlistId: String(watchlistId), echoForAPI },
-    {
-      onSuccess: () => {
-        forget(group);
-        onDeleted();
-      },
-      onFailure,
+  placeRequest(deleteWatchlistRequest, namesOf(group), {
+    onSuccess: () => {
+      forget(group);
+      onDeleted();
     },
-  );
+    onFailure,
+  });
 }
 
 function keepName(renamed: WatchlistGroup, watchlistName: string): void {

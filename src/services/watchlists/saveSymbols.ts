@@ -6,7 +6,7 @@ import { updateSymbols, updateWatchlistGroup, type WatchlistGroup } from '@/stor
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 import { loadWatchlists } from './loadWatchlists';
 import { updateWatchlist } from './watchlistCalls';
-import { findWatchlist, withSortChoice } from './watchlistModel';
+import { findWatchlist, namesOf, withSortChoice } from './watchlistModel';
 
 interface Answer {
   onSaved(): void;
@@ -36,10 +36,9 @@ function send(
 ): void {
   const symbolList = symbols.map(rmvStreamingFields);
   endSorting(group);
-  const { watchlistId, watchlistName, echoForAPI } = group;
   placeRequest(
     updateWatchlist,
-    { watchlistId: String(watchlistId), watchlistName, symbolList, echoForAPI },
+    { ...namesOf(group), symbolList },
     {
       onSuccess: ({ data }) => {
         ended();

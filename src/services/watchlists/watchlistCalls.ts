@@ -4,7 +4,7 @@ import type { FlagText } from '@/services/session/sessionCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** A watchlist as the server names it. `echoForAPI` goes back unchanged in every call about the list. */
-interface WatchlistNames {
+export interface WatchlistNames {
   watchlistName: string;
   watchlistId: string;
   echoForAPI: unknown;

@@ -1,6 +1,6 @@
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SortingType } from '@/utils/symbolSorting';
-import type { WatchlistEntry, WatchlistsReply } from './watchlistCalls';
+import type { WatchlistEntry, WatchlistNames, WatchlistsReply } from './watchlistCalls';
 
 /** The client's own lists and those that the broker keeps, each in the server's order. */
 export interface Watchlists {
@@ -37,6 +37,11 @@ export function findWatchlist(
   return groups.find(
     ({ watchlistId, watchlistName }) => watchlistId === Number(id) && watchlistName === name,
   );
+}
+
+/** What every call about a list says of it. */
+export function namesOf({ watchlistId, watchlistName, echoForAPI }: WatchlistGroup): WatchlistNames {
+  return { watchlistName, watchlistId: String(watchlistId), echoForAPI };
 }
 
 interface Choice {

@@ -1,5 +1,6 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { VALIDATIONS } from '@/constants/validations';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { configNumber } from '@/utils/appConfig';
 import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
@@ -57,9 +58,24 @@ export function mayCreateWatchlist(userDefined: readonly WatchlistGroup[]): bool
   return userDefined.length < configNumber(CONFIG_MESSAGES_KEY.MAX_WATCHLIST_COUNT, Number.POSITIVE_INFINITY);
 }
 
-/** The server keeps names in capitals. A list may keep its own name: leave it out of `groups`. */
+/** What may stand in the field for a name, also on the way to one. */
+export function isNameText(text: string): boolean {
+  return text === '' || VALIDATIONS.WATCHLIST_NAME.test(text);
+}
+
+/** The server keeps names in capitals. */
 export function checkName(name: string, groups: readonly WatchlistGroup[]): 'free' | 'empty' | 'taken' {
   const wanted = name.trim().toUpperCase();
   if (!wanted) return 'empty';
   return groups.some(({ watchlistName }) => watchlistName.toUpperCase() === wanted) ? 'taken' : 'free';
+}
+
+/** As `checkName`, for a list that has a name already. */
+export function checkNewName(
+  name: string,
+  group: WatchlistGroup,
+  groups: readonly WatchlistGroup[],
+): ReturnType<typeof checkName> | 'same' {
+  const isSame = name.trim().toUpperCase() === group.watchlistName.toUpperCase();
+  return isSame ? 'same' : checkName(name, groups);
 }

@@ -25,6 +25,7 @@ import GripVertical from 'lucide-react-native/icons/grip-vertical';
 import Info from 'lucide-react-native/icons/info';
 import Lightbulb from 'lucide-react-native/icons/lightbulb';
 import Menu from 'lucide-react-native/icons/menu';
+import Pencil from 'lucide-react-native/icons/pencil';
 import Plus from 'lucide-react-native/icons/plus';
 import RectangleEllipsis from 'lucide-react-native/icons/rectangle-ellipsis';
 import RefreshCw from 'lucide-react-native/icons/refresh-cw';
@@ -34,6 +35,7 @@ import SlidersHorizontal from 'lucide-react-native/icons/sliders-horizontal';
 import Square from 'lucide-react-native/icons/square';
 import SquareCheck from 'lucide-react-native/icons/square-check';
 import SquarePen from 'lucide-react-native/icons/square-pen';
+import Trash2 from 'lucide-react-native/icons/trash-2';
 import TriangleAlert from 'lucide-react-native/icons/triangle-alert';
 import X from 'lucide-react-native/icons/x';
 import type { Drawing } from './drawing';
@@ -67,6 +69,10 @@ export const GLYPHS = {
   TickWatchlist: Check,
   Delete: CircleMinus,
   Edit: SquarePen,
+  Edit_1: Pencil,
+  Trash: Trash2,
+  Tick_1: Check,
+  Close_1: X,
   Sort: GripVertical,
   Sort_Filter: SlidersHorizontal,
   Filter: Funnel,

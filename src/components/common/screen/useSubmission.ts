@@ -57,3 +57,5 @@ export function useSubmission() {
   );
   return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
 }
+
+export type Submit = ReturnType<typeof useSubmission>['submit'];

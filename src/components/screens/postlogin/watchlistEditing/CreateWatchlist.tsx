@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
+import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
+import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';
+import { useSymbolChoice } from '@/components/common/symbolSearch/useSymbolChoice';
+import { useSymbolSearch } from '@/components/common/symbolSearch/useSymbolSearch';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { goBack } from '@/services/navigation';
+import type { FoundSymbol } from '@/services/watchlists/watchlistCalls';
+import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
+import { whyNotToggle } from '@/services/watchlists/watchlistRules';
+import type { SymbolRecord } from '@/utils/symbols';
+import { useWatchlistCreation } from './useWatchlistCreation';
+import { WatchlistNameForm } from './WatchlistNameForm';
+
+const NO_SYMBOLS: readonly SymbolRecord[] = [];
+
+/** A new watchlist: first its name, then its symbols. */
+function CreateWatchlist() {
+  const styles = useStyles(sheet);
+  /** Empty until the client has given a name that is free. */
+  const [name, setName] = useState('');
+  const search = useSymbolSearch();
+  const { symbols, isChosen, toggle } = useSymbolChoice({
+    start: NO_SYMBOLS,
+    refusal: whyNotToggle,
+    remembered: WATCHLIST_RECENTS,
+  });
+  const { create, failed } = useWatchlistCreation(() => {
+    setName('');
+    search.type('');
+  });
+  const finish = () => create(name, symbols.map(withoutSearchTexts));
+  // Once the list could not be made the key leads out, or a client without a network could never leave.
+  useBackKey(() => (name && !failed ? finish() : goBack()));
+
+  if (!name) return <WatchlistNameForm onName={setName} />;
+  return (
+    <View style={styles.screen}>
+      <SymbolSearchBar
+        text={search.text}
+        onChangeText={search.type}
+        action={{ label: 'Done', onPress: finish }}
+      />
+      <SymbolSearchList
+        search={search}
+        invitation="Search and add symbols to your new watchlist"
+        nothingFound="No Search results found for "
+        renderRow={(symbol) => (
+          <SymbolResultRow
+            symbol={symbol}
+            choice={{ chosen: isChosen(symbol), onPress: () => toggle(symbol) }}
+          />
+        )}
+      />
+    </View>
+  );
+}
+
+export const CreateWatchlistScreen = BaseComponentHOC(CreateWatchlist);
+
+function withoutSearchTexts(found: SymbolRecord): SymbolRecord {
+  const { dispSymbol: _, dispSymDetails: __, ...symbol } = found as Partial<FoundSymbol> & SymbolRecord;
+  return symbol;
+}
+
+const sheet = themedStyles((c) => ({ screen: { flex: 1, backgroundColor: c.BG_COLOR } }));

@@ -1,0 +1,28 @@
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+
+export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCount: number }) {
+  const styles = useStyles(sheet);
+  return (
+    <Text style={styles.question}>
+      {'Are\u00a0you\u00a0sure\u00a0you\u00a0want\u00a0to\u00a0delete\u00a0\n\u00a0'}
+      <Text style={styles.name}>{name}</Text>
+      {'\u00a0'}
+      <Text style={styles.count}>{`(${symbolCount}\u00a0symbols)?`}</Text>
+    </Text>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  question: {
+    marginBottom: 25,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 18,
+    lineHeight: 28,
+    color: c.DELETE_POPUP,
+  },
+  name: { fontFamily: FONT_FAMILY.AN_DEMIBOLD },
+  count: { fontSize: 14 },
+}));

@@ -1,0 +1,58 @@
+import { View } from 'react-native';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { goBack } from '@/services/navigation';
+import { useAppSelector } from '@/store/rootStore';
+import { EditableWatchlist } from './EditableWatchlist';
+import { useDeletion } from './useDeletion';
+import { useRenaming } from './useRenaming';
+
+/** The client's own watchlists, to be renamed or deleted. */
+function EditWatchlists() {
+  const styles = useStyles(sheet);
+  const own = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
+  const { keyboardHeight } = useKeyboardDetails();
+  const { submit } = useSubmission();
+  const renaming = useRenaming(submit);
+  const askToDelete = useDeletion(submit);
+  useBackKey(goBack);
+
+  return (
+    <View style={styles.screen}>
+      <NavigationHeader title={'Edit\u00a0Watchlist'} leave="close" onLeave={goBack} />
+      <FlatList
+        data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
+        keyExtractor={({ watchlistId }) => String(watchlistId)}
+        keyboardShouldPersistTaps="handled"
+        contentContainerStyle={{ paddingBottom: keyboardHeight }}
+        renderItem={({ item }) => (
+          <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />
+        )}
+        ListEmptyComponent={
+          <Text style={styles.empty}>{'No\u00a0watchlists\u00a0available\u00a0for\u00a0edit'}</Text>
+        }
+      />
+    </View>
+  );
+}
+
+export const EditWatchlistsScreen = BaseComponentHOC(EditWatchlists);
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  empty: {
+    marginTop: 120,
+    textAlign: 'center',
+    fontFamily: FONT_FAMILY.ALS_45,
+    fontSize: 15,
+    lineHeight: 22,
+    color: c.SUB_TEXT,
+  },
+}));

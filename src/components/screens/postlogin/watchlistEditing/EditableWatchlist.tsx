@@ -1,0 +1,91 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { TextInput } from '@/components/common/base/TextInput';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon, type IconName } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { NUMERIC_CONSTANTS } from '@/constants/validations';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import type { Renaming } from './useRenaming';
+
+interface EditableWatchlistProps {
+  group: WatchlistGroup;
+  renaming: Renaming;
+  onDelete: () => void;
+}
+
+/** A watchlist's name, which turns into a field where it stands. */
+export function EditableWatchlist({ group, renaming, onDelete }: EditableWatchlistProps) {
+  const styles = useStyles(sheet);
+  const { watchlistId, watchlistName } = group;
+  if (renaming.listId !== watchlistId) {
+    return (
+      <View style={styles.row}>
+        <Text numberOfLines={1} style={styles.name}>
+          {watchlistName}
+        </Text>
+        <RowButton icon="Edit_1" label={`Rename ${watchlistName}`} onPress={() => renaming.start(group)} />
+        <View style={styles.divider} />
+        <RowButton icon="Trash" label={`Delete ${watchlistName}`} onPress={onDelete} />
+      </View>
+    );
+  }
+  return (
+    <View style={styles.row}>
+      <TextInput
+        autoFocus
+        accessibilityLabel="Watchlist name"
+        autoCapitalize="characters"
+        autoComplete="off"
+        autoCorrect={false}
+        maxLength={NUMERIC_CONSTANTS.MAX_WATCHLIST_LENGTH}
+        returnKeyType="done"
+        style={[styles.name, styles.field]}
+        value={renaming.name}
+        onChangeText={renaming.change}
+      />
+      <RowButton icon="Tick_1" label="Save name" onPress={() => renaming.save(group)} />
+      <View style={styles.divider} />
+      <RowButton icon="Close_1" label="Keep old name" onPress={renaming.end} />
+    </View>
+  );
+}
+
+function RowButton({ icon, label, onPress }: { icon: IconName; label: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable accessibilityLabel={label} style={styles.button} onPress={onPress}>
+      <Icon name={icon} size={20} color={styles.icon.color} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 64,
+    paddingLeft: '5%',
+    paddingRight: 8,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  name: {
+    flex: 1,
+    minWidth: 0,
+    height: 40,
+    marginRight: 12,
+    padding: 0,
+    borderBottomWidth: 1,
+    borderColor: 'transparent',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 16,
+    lineHeight: 39,
+    color: c.HEADER_TEXT,
+  },
+  field: { borderColor: c.INDICATOR, outlineStyle: 'none' } as object,
+  button: { width: 48, height: 48, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: c.HEADER_TEXT },
+  divider: { width: 1, height: 20, backgroundColor: c.SEPERATOR_LINE },
+}));

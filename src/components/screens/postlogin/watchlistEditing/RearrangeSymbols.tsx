@@ -1,0 +1,114 @@
+import { View } from 'react-native';
+import ReorderableList, { reorderItems } from 'react-native-reorderable-list';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { FONT_FAMILY } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { goBack } from '@/services/navigation';
+import { saveSymbols } from '@/services/watchlists/saveSymbols';
+import { findWatchlist } from '@/services/watchlists/watchlistModel';
+import { useAppSelector } from '@/store/rootStore';
+import type { SymbolRecord } from '@/utils/symbols';
+import { MovableSymbol } from './MovableSymbol';
+import { useSymbolOrder } from './useSymbolOrder';
+
+/** The open watchlist's symbols, to be dragged into another order or removed. */
+function RearrangeSymbols() {
+  const styles = useStyles(sheet);
+  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+  const { submit } = useSubmission();
+  const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } = useAppSelector(
+    (state) => state.watchlistStore,
+  );
+  const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
+  const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(currentSymbols);
+
+  const finish = () => {
+    closeAlertBox();
+    if (!group || !changed) {
+      goBack();
+      return;
+    }
+    submit(({ done }) =>
+      saveSymbols(group, symbols, { onSaved: done(goBack), onFailure: done(onFailureResp) }),
+    );
+  };
+  const drop = () => {
+    closeAlertBox();
+    goBack();
+  };
+  const leave = () => {
+    if (!changed) goBack();
+    else
+      showAlertBox({
+        text: 'Do you want to save the changes?',
+        button: 'SAVE',
+        onPress: finish,
+        onCancel: drop,
+      });
+  };
+  useBackKey(leave);
+
+  const removeSymbol = (symbol: SymbolRecord) => {
+    remove(symbol);
+    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_DELETE, { symbolName: symbol.compName });
+  };
+  return (
+    <View style={styles.screen}>
+      <NavigationHeader
+        title={currentWatchlistName}
+        onLeave={leave}
+        action={{ label: 'Done', onPress: finish }}
+      />
+      <ReorderableList
+        data={symbols as SymbolRecord[]}
+        keyExtractor={({ symbolToken }) => symbolToken}
+        renderItem={({ item }) => <MovableSymbol symbol={item} onRemove={() => removeSymbol(item)} />}
+        onReorder={({ from, to }) => setSymbols(reorderItems([...symbols], from, to))}
+        showsVerticalScrollIndicator={false}
+        style={styles.list}
+        contentContainerStyle={styles.content}
+      />
+      {removed && (
+        <View role="alert" style={styles.removed}>
+          <Text numberOfLines={1} style={styles.removedText}>
+            {`${removed.symbol} Removed`}
+          </Text>
+          <Touchable style={styles.undo} onPress={undo}>
+            <Text style={styles.undoText}>Undo</Text>
+          </Touchable>
+        </View>
+      )}
+    </View>
+  );
+}
+
+export const RearrangeSymbolsScreen = BaseComponentHOC(RearrangeSymbols);
+
+const BAR_HEIGHT = 60;
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  list: { flex: 1 },
+  // The last row can be scrolled out from under the bar.
+  content: { paddingBottom: BAR_HEIGHT },
+  removed: {
+    position: 'absolute',
+    bottom: 0,
+    width: '100%',
+    height: BAR_HEIGHT,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingLeft: '5%',
+    backgroundColor: c.INFORMATION_TOAST_COLOR,
+  },
+  removedText: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 20, color: c.TOAST_MSG },
+  undo: { height: BAR_HEIGHT, justifyContent: 'center', paddingHorizontal: 24 },
+  undoText: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 14, lineHeight: 20, color: c.TOAST_MSG },
+}));

@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import type { Submit } from '@/components/common/screen/useSubmission';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { renameList } from '@/services/watchlists/changeWatchlists';
+import { checkNewName, isNameText } from '@/services/watchlists/watchlistRules';
+import { useAppSelector } from '@/store/rootStore';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+
+export interface Renaming {
+  /** The list whose name is a field now. */
+  listId: number | undefined;
+  name: string;
+  start(group: WatchlistGroup): void;
+  change(text: string): void;
+  save(group: WatchlistGroup): void;
+  end(): void;
+}
+
+/** Gives one watchlist at a time another name. */
+export function useRenaming(submit: Submit): Renaming {
+  const { showToastMessage, onFailureResp } = useScreen();
+  const groups = useAppSelector((state) => state.watchlistStore.watchlistGroups);
+  const [edited, setEdited] = useState<{ listId: number; name: string }>();
+  const { listId, name = '' } = edited ?? {};
+
+  const end = () => {
+    dismissKeyboard();
+    setEdited(undefined);
+  };
+  const send = (group: WatchlistGroup) =>
+    submit(({ done }) => {
+      renameList(group, name.trim(), {
+        onAnswer: done((text) => {
+          end();
+          showToastMessage(text);
+        }),
+        onFailure: done((failure) => {
+          end();
+          onFailureResp(failure);
+        }),
+      });
+      logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_RENAME, {
+        watchlistOldName: group.watchlistName,
+        watchlistNewName: name.trim(),
+      });
+    });
+
+  return {
+    listId,
+    name,
+    start: ({ watchlistId, watchlistName }) => setEdited({ listId: watchlistId, name: watchlistName }),
+    change: (text) => {
+      if (edited && isNameText(text)) setEdited({ ...edited, name: text });
+    },
+    save: (group) => {
+      const verdict = checkNewName(name, group, groups);
+      if (verdict === 'free') send(group);
+      else if (verdict === 'empty') showToastMessage(ALERT_MESSAGES.RENAME_EMPTY);
+      else end();
+      if (verdict === 'taken') showToastMessage(ALERT_MESSAGES.WATCHLIST_EXISTS);
+    },
+    end,
+  };
+}
