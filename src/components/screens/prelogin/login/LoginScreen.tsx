@@ -27,6 +27,7 @@ import { currentUser } from '@/services/userPreferences/userPreferences';
 import { resetFundData } from '@/store/fundsStore';
 import { biometricTypeCheckSave } from '@/store/loginStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { heightPer } from '@/utils/sizes';
 import { fieldErrors, NO_ERRORS } from './loginRules';
 import { OtherWaysIn } from './OtherWaysIn';
 import { useArrival } from './useArrival';
@@ -103,7 +104,7 @@ function Login() {
   return (
     <ScrollView
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={[styles.page, { paddingTop: top + 48, paddingBottom: bottom + 16 }]}
+      contentContainerStyle={[styles.page, { paddingTop: top + heightPer(8), paddingBottom: bottom + 16 }]}
     >
       <Picture name="DrelmIcon" width={200} height={32} style={styles.logo} />
       <FloatingLabel
@@ -146,7 +147,8 @@ export const LoginScreen = BaseComponentHOC(HOCModalPopUp(Login));
 const sheet = themedStyles((c) => ({
   page: { flexGrow: 1, paddingHorizontal: '5%' },
   logo: { marginBottom: 40 },
-  forgot: { minHeight: 44, justifyContent: 'flex-start', paddingTop: 4 },
+  // As high as an error of two lines beside it, so that none moves the buttons.
+  forgot: { minHeight: 44, marginBottom: -8, paddingTop: 4 },
   forgotText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 12, lineHeight: 16, color: c.INDICATOR },
   footer: { gap: 16 },
   version: {

@@ -1,0 +1,103 @@
+import { expect, test } from './support/phone';
+
+test('a client comes in with the password, then with the phone’s lock, and logs out', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+
+  await phone.start();
+  await phone.button('Cancel').click();
+  await phone.button('LOGIN WITH BIOMETRIC').click();
+  await phone.button('Accept').click();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').click();
+
+  await expect(page.getByText('User logged off successfully.')).toBeVisible();
+  await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
+  await expect(phone.button('SIGN UP')).toBeVisible();
+});
+
+test('a form that can’t be right is never sent, and a refusal leaves it as it was', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.newClient('plain');
+  await phone.start();
+  await phone.button('LOGIN').click();
+  await expect(page.getByText('Login ID cannot be empty')).toBeVisible();
+  await expect(page.getByText('Password cannot be empty')).toBeVisible();
+
+  await phone.logIn({ loginID, password: 'Trade321' });
+  await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
+  await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
+});
+
+for (const [road, button, words] of [
+  ['blocked', 'RESET PASSWORD', 'Enter Your Login ID'],
+  ['expired', 'CHANGE PASSWORD', 'Enter your New password and confirm the same'],
+] as const) {
+  test(`a client whose account is ${road} is led to a password that works`, async ({ page, phone }) => {
+    await phone.start();
+    await phone.logIn(await phone.newClient(road));
+    await phone.button(button).click();
+    await expect(page.getByText(words)).toBeVisible();
+  });
+}
+
+test('a start that failed is made good at the login, with the update it offers', async ({
+  page,
+  phone,
+  context,
+}) => {
+  const client = await phone.newClient('plain');
+  await phone.turn('faults', { kind: 'status', status: 503, path: '/Init/Base' });
+  await phone.turn('update', { offer: 'optional' });
+  await phone.start();
+  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
+
+  await phone.logIn(client);
+  const store = context.waitForEvent('page');
+  await phone.button('UPDATE').click();
+  await (await store).close();
+  await phone.button('LOGIN').click();
+  await phone.button('SKIP').click();
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
+test('a disowned app registers once, and forgets its client', async ({ page, phone }) => {
+  await phone.enter();
+  let registrations = 0;
+  page.on('request', (request) => {
+    if (request.url().includes('/Init/Base')) registrations += 1;
+  });
+  await phone.turn('forget-app');
+  await phone.start();
+
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(page.getByLabel('Login ID')).toHaveValue('');
+  expect(registrations).toBe(1);
+});
+
+test('a mandatory update stays on offer', async ({ page, phone, context }) => {
+  await phone.turn('update', { offer: 'mandatory' });
+  await phone.start();
+  await expect(page.getByText('Update Available')).toBeVisible();
+  await expect(phone.button('SKIP')).toBeHidden();
+  const store = context.waitForEvent('page');
+  await phone.button('UPDATE').click();
+  await (await store).close();
+  await expect(phone.button('UPDATE')).toBeVisible();
+});
+
+test('a session that the server ends leads back to the login', async ({ page, phone }) => {
+  const client = await phone.newClient('plain');
+  await phone.turn('faults', { kind: 'refusal', infoID: 'EGN003', path: '/Watchlist' });
+  await phone.start();
+  await phone.logIn(client);
+  await phone.button('ENABLE NOW').click();
+
+  await expect(page.getByText('Your session has expired. Please log in again.')).toBeVisible();
+  await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);
+  await expect(phone.button('SIGN UP')).toBeVisible();
+});
