@@ -1,5 +1,5 @@
 import { strToU8, unzlibSync, zlibSync } from 'fflate';
-import { readWhole } from './codes';
+import { readWhole } from './charCodes';
 
 /** A frame is one mark, the payload's length in five digits, and the payload: one zlib stream. */
 const FIRST_BYTE = 0x05;

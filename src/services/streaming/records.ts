@@ -1,7 +1,7 @@
 import { strFromU8 } from 'fflate';
 import { STREAMING_TYPE } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
-import { type Codes, find, readNumber, readTag, readWhole, textOf } from './codes';
+import { type Codes, find, readNumber, readTag, readWhole, textOf } from './charCodes';
 import {
   type DepthEntry,
   HIGHEST_TAG,
@@ -32,7 +32,7 @@ const TYPE_OF_CODE = new Map<number, RecordType>([
 ]);
 
 const [BAR, EQUALS, DOLLAR, HYPHEN] = [124, 61, 36, 45];
-const [ONE, TWO] = [49, 50];
+const [ZERO, ONE, TWO] = [48, 49, 50];
 
 /** Each record stands behind its length in five digits and is followed by one character. */
 export function readRecords(inflated: Uint8Array): StreamingResponse[] {
@@ -152,11 +152,11 @@ const timeTexts = new Map<number, string>();
 function readTime(codes: Codes, start: number, end: number): string {
   let digits = 0;
   for (let at = start; at < end; at++) {
-    const digit = (codes[at] as number) - 48;
+    const digit = (codes[at] as number) - ZERO;
     if (digit >= 0 && digit <= 9) digits = digits * 10 + digit;
   }
-  const known = timeTexts.get(digits);
-  if (known) return known;
+  const made = timeTexts.get(digits);
+  if (made) return made;
   const text = formatTime(textOf(codes, start, end));
   if (timeTexts.size >= MOST_TIMES) timeTexts.clear();
   timeTexts.set(digits, text);
