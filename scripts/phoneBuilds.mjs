@@ -1,4 +1,4 @@
-import { cpSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { run } from './steps.mjs';
@@ -14,7 +14,7 @@ export async function buildForPhone(platform) {
 export async function generateAndroidProject() {
   return inScratchFolder(async (folder) => {
     const { output } = await run('git', ['ls-files']);
-    for (const file of output.trim().split('\n')) cpSync(file, join(folder, file));
+    for (const file of output.trim().split('\n').filter(existsSync)) cpSync(file, join(folder, file));
     symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
     return run(expo, ['prebuild', '--platform', 'android', '--no-install'], { cwd: folder });
   });

@@ -1,7 +1,7 @@
 import { spawn } from 'node:child_process';
 
 /** Builds use what is on the machine and report to nobody. */
-const ENVIRONMENT = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', FORCE_COLOR: '0' };
+const ENVIRONMENT = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NO_COLOR: '1' };
 
 /**
  * Runs a program to its end and keeps what it printed.
