@@ -4,7 +4,7 @@ import type { ServerCall } from '@/services/api/serverCall';
 import type { UserPreferenceRecord } from '@/services/userPreferences/userRecords';
 import { logout } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
-import { selectWatchlist, updateSymbols } from '@/store/watchlistStore';
+import { deleteWatchlist, selectWatchlist, updateSymbols } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { OpenWatchlist } from './OpenWatchlist';
 
@@ -129,4 +129,14 @@ test('lists that could not be read are read again by the retry', async () => {
   await reply(LISTS);
   await reply({ symbolList: symbols('a') });
   expect(shown()).toBe('data a');
+});
+
+test('a client without any list sees an empty one, also after deleting the last', async () => {
+  await reply({ watchlists: { userDefined: [], preDefined: [] } });
+  expect(shown()).toBe('empty  not arrived');
+  list.reload();
+  await reply(LISTS);
+  await reply({ symbolList: symbols('a') });
+  rootStore.dispatch(deleteWatchlist([], []));
+  expect(shown()).toBe('empty  not arrived');
 });

@@ -29,7 +29,8 @@ export class OpenWatchlist {
   private readonly loader: ListLoader<{ symbolList: SymbolRecord[] }, SymbolRecord>;
   private readonly listeners = new Set<() => void>();
   private group: WatchlistGroup | undefined;
-  private listsFailed = false;
+  /** What is shown while no list is open; `empty` when the client has none. */
+  private withoutList: 'loading' | 'failed' | 'empty' = 'loading';
   private kept: readonly SymbolRecord[] = [];
   private saved = false;
   private lists: RequestHandle | undefined;
@@ -76,16 +77,18 @@ export class OpenWatchlist {
   };
 
   private loadLists(): void {
-    this.listsFailed = false;
+    this.withoutList = 'loading';
     this.show();
     this.lists?.cancel();
     this.lists = loadWatchlists({
       onLoaded: () => {
+        this.withoutList = 'empty';
         if (!this.group) this.followStore();
+        this.show();
       },
       onFailure: (failure) => {
         if (failure.message === 'canceled') return;
-        this.listsFailed = true;
+        this.withoutList = 'failed';
         this.show();
         if (!checkForReqFailed(failure)) this.told.onFailure(failure);
       },
@@ -96,12 +99,21 @@ export class OpenWatchlist {
     const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } =
       rootStore.getState().watchlistStore;
     const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
-    if (!group) return;
+    if (!group) {
+      if (this.group && watchlistGroups.length === 0) this.close();
+      return;
+    }
     const another =
       group.watchlistId !== this.group?.watchlistId || group.watchlistName !== this.group.watchlistName;
     this.group = group;
     if (another) this.open(group);
     else if (this.snapshot.arrived && currentSymbols !== this.snapshot.rows) this.takeSaved(currentSymbols);
+  }
+
+  private close(): void {
+    this.group = undefined;
+    this.loader.cancel();
+    this.show();
   }
 
   private open(group: WatchlistGroup): void {
@@ -157,7 +169,7 @@ export class OpenWatchlist {
   private shown(): ShownWatchlist {
     const snapshot = this.loader.getSnapshot();
     const { state } = snapshot;
-    if (!this.group) return { ...snapshot, state: this.listsFailed ? 'failed' : 'loading', arrived: false };
+    if (!this.group) return { ...snapshot, rows: [], state: this.withoutList, arrived: false };
     if (state === 'data' || state === 'empty') return { ...snapshot, arrived: true };
     if (this.kept.length > 0) return { ...snapshot, state: 'data', rows: this.kept, arrived: false };
     return { ...snapshot, arrived: false };

@@ -88,7 +88,7 @@ function Watchlist() {
   };
 
   const search = () => {
-    if (list.state === 'failed') list.reload();
+    if (!list.arrived && list.state !== 'loading') list.reload();
     openSearch();
   };
 
@@ -127,7 +127,7 @@ function Watchlist() {
         count={group?.preDefined === false ? list.rows.length : undefined}
         sorted={choice !== undefined}
         scrolled={scrolled}
-        onPick={group && pick}
+        onPick={group || list.state === 'empty' ? pick : undefined}
         onSearch={search}
         onSort={group && list.state === 'data' ? sort : undefined}
         onEdit={list.arrived ? actions.edit : undefined}
