@@ -2,6 +2,7 @@ import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
 import { setExpiryHandler } from '@/services/api/sessionExpiry';
 import { invalidSession } from '@/services/session/invalidSession';
+import { followAppState } from '@/services/streaming/followAppState';
 import { streamingManager } from '@/services/streaming/manager';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
 
@@ -9,6 +10,7 @@ import { feedCredentials } from '@/services/userPreferences/userPreferences';
 export function wireServices(): void {
   setExpiryHandler((infoID) => void invalidSession(infoID));
   streamingManager.setLogonSource(feedCredentials);
+  followAppState();
   // Until the watchlist has been shown, a tapped notification waits.
   void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.FALSE);
 }
