@@ -6,7 +6,7 @@ import { Touchable } from './Touchable';
 
 export type { FlatListRef, ListProps } from './FlatList';
 
-/** A browser has no pull: a button in the corner of the list does the same. */
+/** A browser has no pull: a button at the foot of the list does the same. Rows have their figures at the sides. */
 export function FlatList<Row>({ ref, onRefresh, refreshing = false, ...props }: ListProps<Row>) {
   const styles = useStyles(sheet);
   const list = (
@@ -40,8 +40,8 @@ export function FlatList<Row>({ ref, onRefresh, refreshing = false, ...props }: 
 const sheet = themedStyles((c) => ({
   refresh: {
     position: 'absolute',
-    right: 12,
-    bottom: 12,
+    alignSelf: 'center',
+    bottom: 8,
     width: 40,
     height: 40,
     alignItems: 'center',
