@@ -23,6 +23,7 @@ export function Touchable({
   style,
   activeOpacity = 0.8,
   disabled,
+  accessibilityState: state = {},
   ...props
 }: TouchableProps) {
   const start = useRef({ x: 0, y: 0 });
@@ -40,6 +41,10 @@ export function Touchable({
   return (
     <Pressable
       accessibilityRole="button"
+      // Browsers know these states by their aria names alone.
+      aria-checked={state.checked}
+      aria-expanded={state.expanded}
+      aria-selected={state.selected}
       {...props}
       disabled={disabled}
       onPressIn={begin}

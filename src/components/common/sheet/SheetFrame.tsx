@@ -106,7 +106,13 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.POPUP_BG_COLOR,
     overflow: 'hidden',
   },
-  strip: { alignItems: 'center', paddingTop: 10, paddingBottom: 14, touchAction: 'none' } as object,
+  strip: {
+    alignItems: 'center',
+    paddingTop: 10,
+    paddingBottom: 14,
+    touchAction: 'none',
+    userSelect: 'none',
+  } as object,
   handle: { width: '20%', height: 4, borderRadius: 2, opacity: 0.2, backgroundColor: c.DRAG_FONT },
   hidden: { opacity: 0 },
 }));

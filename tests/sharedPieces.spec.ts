@@ -1,0 +1,81 @@
+import { randomUUID } from 'node:crypto';
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/phone';
+
+/** From now on time passes only when the test says so. */
+async function stopClock({ clock }: Page): Promise<void> {
+  await clock.install();
+  await clock.pauseAt(Date.now() + 60_000);
+}
+
+test.beforeEach(({ page }) => page.goto(`/phone/${randomUUID()}/?gallery`));
+
+test('a second toast takes the place of the first, for its own whole time', async ({ page, phone }) => {
+  const first = page.getByText('Watchlist saved');
+  const second = page.getByText('Your order could not be placed');
+  await stopClock(page);
+  await phone.button('Information').tap();
+  await page.clock.runFor(3000);
+  await phone.button('Error').tap();
+  await page.clock.runFor(3000);
+  await expect(first).toBeHidden();
+  await expect(second).toBeVisible();
+  await page.clock.runFor(1500);
+  await expect(second).toBeHidden();
+});
+
+test('taps under the loader do nothing', async ({ page, phone }) => {
+  const loader = page.getByLabel('Loading');
+  await expect(page.getByText('Ssn_Exprd')).toBeVisible();
+  await stopClock(page);
+  await phone.button('Loader').tap();
+  await expect(loader).toBeVisible();
+  await phone.button('Question').tap({ force: true });
+  await page.clock.runFor(3000);
+  await expect(loader).toBeHidden();
+  await expect(page.getByText('Delete this watchlist?')).toBeHidden();
+});
+
+test('a sheet follows the finger down; a notice stays until it is answered', async ({ page, phone }) => {
+  const heading = page.getByText('Custom Watchlist');
+  const top = async () => (await heading.boundingBox())?.y ?? 0;
+  const pull = async (distance: number) => {
+    const y = await top();
+    await page.mouse.move(195, y - 12);
+    await page.mouse.down();
+    await page.mouse.move(195, y + distance - 12, { steps: 5 });
+    await page.mouse.up();
+  };
+  await phone.button('Pick one').tap();
+  const atRest = await top();
+  await pull(80);
+  await expect.poll(top).toBe(atRest);
+  await pull(130);
+  await expect(heading).toBeHidden();
+
+  await phone.button('Notice').tap();
+  await phone.pressBack();
+  await page.mouse.click(195, 40);
+  await phone.button('OK').tap();
+  await expect(phone.button('OK')).toBeHidden();
+});
+
+test('a list tells an empty answer from a failed one, and tries again', async ({ page, phone }) => {
+  const row = page.getByText('Ssn_Exprd');
+  await expect(row).toBeVisible();
+  await phone.button('Empty').tap();
+  await expect(page.getByText('No data available')).toBeVisible();
+  await phone.button('Dropped line').tap();
+  await expect(page.getByText('Unable to connect server. Please try again.')).toBeVisible();
+  await phone.button('Try Again').tap();
+  await expect(row).toBeVisible();
+});
+
+test('a drop-down shows its choice and offers the others', async ({ page, phone }) => {
+  await phone.button('Delivery').tap();
+  await page.getByRole('menuitem', { name: 'Carry forward until expiry' }).tap();
+  await phone.button('Carry forward until expiry').tap();
+  await expect(page.getByRole('menuitem')).toHaveText(['Delivery', 'Intraday']);
+  await phone.pressBack();
+  await expect(page.getByRole('menuitem')).toHaveCount(0);
+});
