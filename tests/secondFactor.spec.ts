@@ -1,0 +1,111 @@
+import { expect, test } from './support/phone';
+
+test('a one-time password from the phone lets a client in: refused, resent, pasted whole', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.start();
+  await phone.logIn(await phone.newClient('otp'));
+  await expect(page.getByText('Resend OTP')).toHaveText(/\d/);
+  const [first] = await phone.outbox();
+  const sent = first?.secret ?? '';
+  await page.keyboard.type(sent === '0000' ? '1111' : '0000');
+  await expect(page.getByText('Invalid OTP. Please try again.')).toBeVisible();
+  await page.keyboard.press('Backspace');
+  await expect(page.getByText('Invalid OTP. Please try again.')).toBeHidden();
+
+  // The phone sleeps through the whole wait.
+  await page.clock.fastForward(60_000);
+  await page.getByText('Resend OTP').click();
+  await expect.poll(async () => (await phone.outbox()).length).toBe(2);
+  await expect(page.getByText('Resend OTP')).toHaveText(/\d/);
+  const [second] = await phone.outbox();
+  await page.keyboard.insertText(second?.secret ?? '');
+  await phone.button('ENABLE NOW').click();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
+
+test('a date of birth is typed straight through its boxes', async ({ page, phone }) => {
+  const client = await phone.newClient('dateOfBirth');
+  await phone.start();
+  await phone.logIn(client);
+  await expect(page.getByLabel('Day of birth')).toBeFocused();
+  await page.keyboard.type('31122999');
+  await expect(page.getByLabel('Year of birth')).toHaveValue('');
+
+  await page.getByLabel('Day of birth').fill('');
+  await page.getByLabel('Month of birth').fill('');
+  await page.getByLabel('Day of birth').focus();
+  await page.keyboard.type(client.dateOfBirth);
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
+test('a PAN sends itself, in small letters too', async ({ page, phone }) => {
+  const client = await phone.newClient('pan');
+  await phone.start();
+  await phone.logIn(client);
+  await page.getByRole('tab', { name: 'PAN Number' }).click();
+  await expect(page.getByLabel('Type your PAN Number')).toBeFocused();
+  await page.keyboard.type('abcpq99999');
+  await expect(page.getByText('Invalid PAN Number, please enter valid PAN number')).toBeVisible();
+  await page.getByLabel('Type your PAN Number').fill(client.pan.toLowerCase());
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
+test('a check that is answered after the client went back lets nobody in', async ({ page, phone }) => {
+  const client = await phone.newClient('dateOfBirth');
+  await phone.start();
+  await phone.logIn(client);
+  await phone.turn('faults', { kind: 'delay', path: '/User/Validate2FA', milliseconds: 800 });
+  await expect(page.getByLabel('Day of birth')).toBeFocused();
+  let goesOn = false;
+  page.on('request', (request) => {
+    goesOn ||= request.url().includes('GetAdvanceLoginDetails');
+  });
+  const answer = page.waitForResponse(/Validate2FA/);
+  await page.keyboard.type(client.dateOfBirth);
+  await phone.pressBack();
+  await (await answer).finished();
+
+  await page.waitForTimeout(500);
+  expect(goesOn).toBe(false);
+  await expect(phone.button('LOGIN')).toBeVisible();
+});
+
+test('a forgotten password is replaced by one from the phone', async ({ page, phone }) => {
+  const { loginID, mobileNumber } = await phone.newClient('plain');
+  await phone.start();
+  await phone.button('FORGOT PASSWORD').click();
+  await page.getByPlaceholder('Please enter your login id').fill(loginID);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Type your Mobile Number').fill(mobileNumber.replace(/.$/, '0'));
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('The details do not match our records.')).toBeVisible();
+  await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
+  await page.keyboard.press('Enter');
+  await phone.button('OK').click();
+
+  const [message] = await phone.outbox();
+  await phone.logIn({ loginID, password: message?.secret ?? '' });
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
+test('an expired password is replaced on the way in', async ({ page, phone }) => {
+  const client = await phone.newClient('expired');
+  await phone.start();
+  await phone.logIn(client);
+  await phone.button('CHANGE PASSWORD').click();
+  await page.getByLabel('New Password').fill('Monsoon7');
+  await page.getByLabel('Confirm Password').fill('Monsoon8');
+  await page.keyboard.press('Enter');
+  await expect(page.getByText("Passwords didn't match")).toHaveCount(2);
+  await page.getByLabel('Confirm Password').fill('Monsoon7');
+
+  await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
+  await page.keyboard.press('Enter');
+  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
+  await page.getByLabel('Confirm Password').press('Enter');
+  await phone.button('CONTINUE').click();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
