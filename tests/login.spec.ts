@@ -101,3 +101,14 @@ test('a session that the server ends leads back to the login', async ({ page, ph
   await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);
   await expect(phone.button('SIGN UP')).toBeVisible();
 });
+
+test('a session that ends under the login form leaves the form in use', async ({ page, phone }) => {
+  const client = await phone.newClient('plain');
+  await phone.turn('faults', { kind: 'status', status: 503, path: '/Init/Base' });
+  await phone.turn('faults', { kind: 'refusal', infoID: 'EGN003', path: '/Config/Base' });
+  await phone.start();
+  await phone.logIn(client);
+  await expect(page.getByText('Session expired, Please login again')).toBeVisible();
+  await phone.logIn(client);
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});

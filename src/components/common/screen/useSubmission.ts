@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { failureText } from '@/services/session/failureText';
+import { onSessionEnd } from '@/services/session/sessionEnd';
 import { useScreen } from './BaseComponentHOC';
 
 export interface Submission {
@@ -29,6 +30,8 @@ export function useSubmission() {
     stopLoading();
   }, [stopLoading]);
   useFocusEffect(useCallback(() => end, [end]));
+  // A call whose answer ends the session runs no handler.
+  useEffect(() => onSessionEnd(end), [end]);
 
   const submit = useCallback(
     (send: (submission: Submission) => void) => {

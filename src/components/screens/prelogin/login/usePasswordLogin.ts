@@ -58,9 +58,9 @@ export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordL
       openPopUp(LockedAccountSheet, { title, remark, button, onPress });
     };
     if (logonStatus === CONSTANT_VALUES.ACCOUNT_BLOCKED) {
-      lead('Account Blocked', 'RESET PASSWORD', () => goTo(SCREEN_ID.FORGOT_PASSWORD));
+      lead(CONSTANT_VALUES.ACCOUNT_BLOCKED_TEXT, 'RESET PASSWORD', () => goTo(SCREEN_ID.FORGOT_PASSWORD));
     } else if (logonStatus === CONSTANT_VALUES.PASSWORD_EXPIRED) {
-      lead('Reset Password', 'CHANGE PASSWORD', () =>
+      lead(CONSTANT_VALUES.PASSWORD_EXPIRED_TEXT, 'CHANGE PASSWORD', () =>
         goTo(SCREEN_ID.RESET_PASSWORD_NEW, { currentPassword: password }),
       );
     } else setFormError(failureText({ infoMsg: remark }) ?? '');
