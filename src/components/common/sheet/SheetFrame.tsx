@@ -97,7 +97,8 @@ export function SheetFrame({
 }
 
 const sheet = themedStyles((c) => ({
-  backdrop: { backgroundColor: '#000000' },
+  // The browser puts the focus here when a sheet opens by itself; the ring would frame the whole window.
+  backdrop: { backgroundColor: '#000000', outlineStyle: 'none' } as object,
   room: { flex: 1, justifyContent: 'flex-end', pointerEvents: 'box-none' },
   sheet: {
     width: '100%',
