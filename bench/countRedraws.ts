@@ -33,10 +33,11 @@ export function countRedraws() {
   };
   requestAnimationFrame(newFrame);
 
+  /** What stands in the element around it. */
   const look = (fiber: Fiber): string => {
     let host: Fiber | null = fiber;
     while (host && !(host.stateNode instanceof Element)) host = host.child;
-    return host ? (host.stateNode as Element).outerHTML : '';
+    return (host?.stateNode as Element | undefined)?.parentElement?.innerHTML ?? '';
   };
   const count = (fiber: Fiber) => {
     const props = fiber.memoizedProps ?? {};

@@ -64,7 +64,7 @@ async function compareBusyTime(browser: Browser) {
 
 async function countDrawings(browser: Browser) {
   const page = await openWatchlist(browser, countRedraws);
-  await page.waitForTimeout(3_000);
+  await page.waitForTimeout(1_000);
   const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
   const before = await count();
   await page.waitForTimeout(1_000 * SECONDS);
@@ -97,7 +97,8 @@ async function openWatchlist(browser: Browser, script?: () => void): Promise<Pag
   await page.getByLabel('Password', { exact: true }).fill(client.password);
   await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
   await page.getByRole('button', { name: /ENABLE NOW|SKIP/ }).click();
-  await page.getByText(lists[0]?.instruments[0]?.underlying.symbol ?? '').waitFor();
+  // The list builds its rows bit by bit.
+  await page.getByText(shares(SYMBOLS).at(-1)?.underlying.symbol ?? '').waitFor({ state: 'attached' });
   return page;
 }
 

@@ -1,4 +1,5 @@
-import { type StyleProp, type TextStyle, View } from 'react-native';
+import { memo } from 'react';
+import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
@@ -11,22 +12,32 @@ interface PriceTextProps {
   style?: StyleProp<TextStyle>;
 }
 
-/** A live price. Its box is there all the time, so that lighting up moves nothing. */
-export function PriceText({ price, moved = 'none', style }: PriceTextProps) {
+/**
+ * A live price. Its box is there all the time, so that lighting up moves nothing; box and text are one
+ * element, because prices are drawn many times a second.
+ */
+export const PriceText = memo(function PriceText({ price, moved = 'none', style }: PriceTextProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={[styles.box, styles[moved]]}>
-      <Text numberOfLines={1} style={[styles.price, style]}>
-        {price}
-      </Text>
-    </View>
+    <Text numberOfLines={1} style={[styles.price, styles[moved], style]}>
+      {price}
+    </Text>
   );
-}
+});
 
 const sheet = themedStyles((c) => ({
-  box: { alignSelf: 'flex-end', paddingVertical: 2, paddingHorizontal: 4, borderRadius: 5 },
+  price: {
+    alignSelf: 'flex-end',
+    paddingVertical: 2,
+    paddingHorizontal: 4,
+    borderRadius: 5,
+    overflow: 'hidden',
+    fontFamily: FONT_FAMILY.ALS_65,
+    fontSize: 14,
+    lineHeight: 18,
+    color: c.LTP,
+  },
   up: { backgroundColor: c.PRICE_RISEN },
   down: { backgroundColor: c.PRICE_FALLEN },
   none: { backgroundColor: 'transparent' },
-  price: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 18, color: c.LTP },
 }));

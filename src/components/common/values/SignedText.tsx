@@ -1,3 +1,4 @@
+import { memo } from 'react';
 import type { TextProps } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -11,14 +12,19 @@ interface SignedTextProps extends Omit<TextProps, 'children'> {
 }
 
 /** A change, a profit or a loss. */
-export function SignedText({ value, text = String(value ?? ''), style, ...props }: SignedTextProps) {
+export const SignedText = memo(function SignedText({
+  value,
+  text = String(value ?? ''),
+  style,
+  ...props
+}: SignedTextProps) {
   const styles = useStyles(sheet);
   return (
     <Text {...props} style={[style, styles[signOf(value)]]}>
       {text}
     </Text>
   );
-}
+});
 
 const sheet = themedStyles((c) => ({
   up: { color: c.GREEN },

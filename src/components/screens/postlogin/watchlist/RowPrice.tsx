@@ -1,5 +1,4 @@
-import { View } from 'react-native';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { StyleSheet } from 'react-native';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { FONT_FAMILY } from '@/constants/fonts';
@@ -9,12 +8,11 @@ import { type SymbolRecord, symbolKey } from '@/utils/symbols';
 
 /** The one part of a row that a price redraws. Until the first one arrives it shows what the record holds. */
 export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
-  const styles = useStyles(sheet);
   const price = usePrice(symbolKey(symbol.streamInfo));
   const texts = price ? priceTexts(price, Number(symbol.precision)) : symbol;
   const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = texts;
   return (
-    <View style={styles.block}>
+    <>
       <PriceText price={ltp} moved={price?.flash} />
       <SignedText
         numberOfLines={1}
@@ -22,11 +20,10 @@ export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
         text={`${change} (${changePercent}%)`}
         style={styles.change}
       />
-    </View>
+    </>
   );
 }
 
-const sheet = themedStyles(() => ({
-  block: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+const styles = StyleSheet.create({
   change: { paddingHorizontal: 4, fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16 },
-}));
+});

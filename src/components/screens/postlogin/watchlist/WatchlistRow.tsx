@@ -84,7 +84,9 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
               width={Math.min(80, widthPer(18))}
               height={CHART_HEIGHT}
             />
-            <RowPrice symbol={symbol} />
+            <View style={styles.price}>
+              <RowPrice symbol={symbol} />
+            </View>
           </Touchable>
         </Swipeable>
       </View>
@@ -103,12 +105,14 @@ const sheet = themedStyles((c) => ({
   names: { flex: 1, justifyContent: 'center', gap: 4, paddingRight: 8 },
   symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
   details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  price: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
   live: {
     flexDirection: 'row',
     alignItems: 'center',
     justifyContent: 'space-between',
     height: ROW_HEIGHT - 1,
-    paddingRight: widthPer(5),
+    // The price's box is wider than its text, which ends where the page does.
+    paddingRight: widthPer(5) - 4,
     backgroundColor: c.BG_COLOR,
   },
 }));
