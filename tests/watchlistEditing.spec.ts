@@ -1,0 +1,138 @@
+import type { Page } from '@playwright/test';
+import { expect, type Phone, test } from './support/phone';
+
+const openSearch = (page: Page) => page.getByRole('button', { name: /^Add or Search stocks/ }).click();
+
+async function pickList(page: Page, phone: Phone, open: string, next: string): Promise<void> {
+  await phone.button(open).click();
+  await page.getByRole('radio', { name: next, exact: true }).click();
+}
+
+test('symbols are found, added and removed, and count once they are saved', async ({ page, phone }) => {
+  await phone.enter();
+  await openSearch(page);
+  const field = page.getByRole('textbox');
+  await field.fill('arunvi');
+  await phone.button('Add ARUNVI BSE').click();
+  await phone.button('Remove ARUNVI NSE').click();
+  await phone.pressBack();
+  await phone.button('CANCEL').click();
+  await expect(page.getByText('(18/50)')).toBeVisible();
+
+  await openSearch(page);
+  await expect(page.getByText('Recent Search')).toBeVisible();
+  await phone.button('Add ARUNVI BSE').click();
+  await phone.button('Done').click();
+  await expect(page.getByText('Watchlist updated successfully.')).toBeVisible();
+  await expect(page.getByText('(19/50)')).toBeVisible();
+
+  await openSearch(page);
+  await field.fill('nosuch');
+  await expect(page.getByText('No search results found for "nosuch"')).toBeVisible();
+  await phone.turn('faults', { kind: 'refusal', path: '/Watchlist/UpdateWatchlist', infoMsg: 'Not today.' });
+  await field.fill('arunvi');
+  await phone.button('Remove ARUNVI BSE').click();
+  await phone.button('Done').click();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await expect(page.getByText('(19/50)')).toBeVisible();
+});
+
+test('a list can be changed only once its symbols are there, and the broker’s own never', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await expect(page.getByText('(18/50)')).toBeVisible();
+  await phone.turn('faults', { kind: 'silence', path: '/Watchlist/GetSymbols' });
+  await pickList(page, phone, 'MY WATCHLIST', 'FUTURES');
+  await openSearch(page);
+  await page.getByRole('textbox').fill('arunvi');
+  await expect(phone.button('Add ARUNVI BSE')).toBeDisabled();
+  await phone.button('Cancel').click();
+
+  await pickList(page, phone, 'FUTURES', 'Dhruva 50');
+  await openSearch(page);
+  await page.getByRole('textbox').fill('arunvi');
+  await phone.button('Add ARUNVI BSE').click();
+  await expect(page.getByText('Cannot add symbols to Predefined watchlist.')).toBeVisible();
+  await phone.button('Cancel').click();
+  await expect(phone.button('Dhruva 50')).toBeVisible();
+});
+
+test('a new watchlist is named, filled and opened, even if the way to it fails at first', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.button('MY WATCHLIST').click();
+  await phone.button('Create Watchlist').click();
+  const name = page.getByLabel('Enter Watchlist Name');
+  await name.fill('Futures');
+  await phone.button('Add').click();
+  await expect(page.getByText('Watchlist name already exist')).toBeVisible();
+  await name.fill(' Banks ');
+  await phone.button('Add').click();
+
+  await page.getByRole('textbox').fill('setu');
+  await phone.button('Add SETU BANK BSE').click();
+  await phone.turn('faults', { kind: 'refusal', path: '/Watchlist/GetWatchlist', infoMsg: 'One moment.' });
+  await phone.button('Done').click();
+  await expect(page.getByText('One moment.')).toBeVisible();
+  await phone.button('Done').click();
+  await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
+  await expect(phone.button('BANKS')).toBeVisible();
+  await expect(phone.button('SETU BANK BSE')).toBeVisible();
+});
+
+test('symbols are dragged into another order and removed, with a chance to undo', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.button('Edit symbols').click();
+  const order = async () => {
+    const handles = await page.getByRole('button', { name: /^Move / }).all();
+    return Promise.all(handles.slice(0, 3).map((handle) => handle.getAttribute('aria-label')));
+  };
+  await expect.poll(order).toEqual(['Move ARUNVI', 'Move BHAVYOM', 'Move CHITRANK']);
+
+  await phone.button('Remove CHITRANK').click();
+  await phone.button('Remove BHAVYOM').click();
+  await expect(page.getByText('BHAVYOM Removed')).toBeVisible();
+  await phone.button('Undo').click();
+  await phone.button('Move ARUNVI').hover();
+  await page.mouse.down();
+  await phone.button('Move BHAVYOM').hover();
+  await page.mouse.move(360, 190, { steps: 5 });
+  await page.mouse.up();
+  await expect.poll(order).toEqual(['Move BHAVYOM', 'Move ARUNVI', 'Move DEVSAGRA']);
+
+  await phone.pressBack();
+  await phone.button('SAVE').click();
+  await expect(page.getByText('(17/50)')).toBeVisible();
+  await phone.button('Edit symbols').click();
+  await expect.poll(order).toEqual(['Move BHAVYOM', 'Move ARUNVI', 'Move DEVSAGRA']);
+});
+
+test('watchlists are renamed where they stand, and deleted once the client has agreed', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await pickList(page, phone, 'MY WATCHLIST', 'NEW IDEAS');
+  await phone.button('NEW IDEAS').click();
+  await phone.button('Edit Watchlist').click();
+  await phone.button('Rename NEW IDEAS').click();
+  const name = page.getByRole('textbox');
+  await name.fill('dhruva 50');
+  await phone.button('Save name').click();
+  await expect(page.getByText('Watchlist name already exists.')).toBeVisible();
+  await phone.button('Rename NEW IDEAS').click();
+  await name.fill('Old ideas');
+  await phone.button('Save name').click();
+  await expect(page.getByText('Watchlist renamed.')).toBeVisible();
+
+  await phone.button('Delete OLD IDEAS').click();
+  await expect(page.getByText('Are you sure you want to delete OLD IDEAS (0 symbols)?')).toBeVisible();
+  await phone.button('DELETE').click();
+  await expect(page.getByText('Watchlist deleted successfully.')).toBeVisible();
+  await phone.pressBack();
+  await expect(phone.button('MY HOLDINGS')).toBeVisible();
+});
