@@ -11,5 +11,5 @@ export function failureText({ message, infoID, infoMsg }: RequestFailure): strin
   if (!message && !infoID) return infoMsg || ALERT_MESSAGES.SERVER_DOWN;
   if (!message || infoID) return infoMsg;
   if (message === CONSTANT_VALUES.API_ERROR_TIMEOUT) return ALERT_MESSAGES.RESPONSE_TIME_OUT;
-  return message;
+  return message === CONSTANT_VALUES.UNEXPECTED_ERROR ? ALERT_MESSAGES.UNEXPECTED_ERROR : message;
 }

@@ -1,4 +1,5 @@
 import { useRef, useState } from 'react';
+import { View } from 'react-native';
 import type { TextInputRef } from '@/components/common/base/TextInput';
 import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
@@ -42,27 +43,31 @@ interface PasswordFieldsProps {
 
 export function PasswordFields({ form, labels, onType, onDone }: PasswordFieldsProps) {
   const fields = useRef<(TextInputRef | null)[]>([]);
-  return labels.map(([field, label], index) => {
-    const isLast = index === labels.length - 1;
-    return (
-      <FloatingLabel
-        key={field}
-        ref={(input) => {
-          fields.current[index] = input;
-        }}
-        secure
-        label={label}
-        value={form.passwords[field] ?? ''}
-        change={(text) => {
-          form.type(field, text);
-          onType?.();
-        }}
-        error={form.errors[field]}
-        maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
-        returnKeyType={isLast ? 'done' : 'next'}
-        submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
-        onSubmitEditing={() => (isLast ? onDone() : fields.current[index + 1]?.focus())}
-      />
-    );
-  });
+  return (
+    <View style={{ gap: 12 }}>
+      {labels.map(([field, label], index) => {
+        const isLast = index === labels.length - 1;
+        return (
+          <FloatingLabel
+            key={field}
+            ref={(input) => {
+              fields.current[index] = input;
+            }}
+            secure
+            label={label}
+            value={form.passwords[field] ?? ''}
+            change={(text) => {
+              form.type(field, text);
+              onType?.();
+            }}
+            error={form.errors[field]}
+            maxLength={NUMERIC_CONSTANTS.MAX_PASSWORD_LENGTH}
+            returnKeyType={isLast ? 'done' : 'next'}
+            submitBehavior={isLast ? 'blurAndSubmit' : 'submit'}
+            onSubmitEditing={() => (isLast ? onDone() : fields.current[index + 1]?.focus())}
+          />
+        );
+      })}
+    </View>
+  );
 }

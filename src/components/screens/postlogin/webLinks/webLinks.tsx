@@ -1,12 +1,12 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { getIPO, getMyProfLink, getPledge, type PageLink } from '@/services/accountCalls';
-import { placeRequest, type Response } from '@/services/api/placeRequest';
+import { getIPO, getMyProfLink, getPledge } from '@/services/accountCalls';
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { configText } from '@/utils/appConfig';
 import { WebLinkPage } from './WebLinkPage';
 
@@ -19,27 +19,26 @@ interface WebLink {
 }
 
 function AskedPage({ title, call, staysCovered = false }: WebLink) {
-  const { startLoading, stopLoading, onFailureResp } = useScreen();
-  const [address, setAddress] = useState('');
-  const shown = useRef('');
-  shown.current = address;
+  const { onFailureResp } = useScreen();
+  /** Empty while it's being asked for, missing after a failure. */
+  const [address, setAddress] = useState<string | undefined>('');
 
   useFocusEffect(
     useCallback(() => {
-      if (!shown.current) startLoading();
-      const onSuccess = ({ data }: Response<PageLink>) => {
-        stopLoading();
-        setAddress(data.url);
+      setAddress((shown = '') => shown);
+      const onFailure = (failure: RequestFailure) => {
+        setAddress((shown) => shown || undefined);
+        onFailureResp(failure);
       };
-      const request = placeRequest(call, {}, { onSuccess, onFailure: onFailureResp });
+      const request = placeRequest(call, {}, { onSuccess: ({ data }) => setAddress(data.url), onFailure });
       return () => {
         request.cancel();
         if (!staysCovered) setAddress('');
       };
-    }, [call, staysCovered, startLoading, stopLoading, onFailureResp]),
+    }, [call, staysCovered, onFailureResp]),
   );
 
-  return <WebLinkPage title={title}>{address !== '' && <WebFrame address={address} />}</WebLinkPage>;
+  return <WebLinkPage title={title}>{address !== undefined && <WebFrame address={address} />}</WebLinkPage>;
 }
 
 const WebLinkScreen = BaseComponentHOC(AskedPage);
