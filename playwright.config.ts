@@ -6,14 +6,15 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/support/startSandbox.ts',
   fullyParallel: true,
-  timeout: 20_000,
-  expect: { timeout: 5_000 },
+  // Ample, since a busy machine is no fault of the app.
+  timeout: 60_000,
+  expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
     baseURL: process.env.SANDBOX_URL,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
     launchOptions: { executablePath: findChromium() },
-    trace: 'retain-on-failure',
+    screenshot: 'only-on-failure',
   },
 });

@@ -6,6 +6,7 @@ import { installChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
 import { buildForPhone, generateAndroidProject } from './phoneBuilds.mjs';
 import { run } from './steps.mjs';
+import { buildForBrowser } from './webBuild.mjs';
 
 chdir(`${import.meta.dirname}/..`);
 
@@ -17,20 +18,20 @@ const total = { passed: 0, failed: 0 };
  */
 async function take(name, step) {
   const started = Date.now();
-  const {
-    ok,
-    output,
-    passed = ok ? 1 : 0,
-    failed = ok ? 0 : 1,
-  } = await step().catch((error) => ({
-    ok: false,
-    output: error.message,
-  }));
+  const { ok, output, passed = Number(ok), failed = Number(!ok) } = await outcomeOf(step);
   total.passed += passed;
   total.failed += failed;
   const seconds = Math.round((Date.now() - started) / 1000);
   if (failed > 0) console.log(`\n${output.trim()}\n`);
   console.log(`${failed > 0 ? 'FAILED' : 'ok'}  ${name}: ${passed} passed, ${failed} failed (${seconds} s)`);
+}
+
+async function outcomeOf(step) {
+  try {
+    return { ok: true, ...(await step()) };
+  } catch (error) {
+    return { ok: false, output: error.message };
+  }
 }
 
 /** Runs a test tool that leaves its counts in a file. */
@@ -57,25 +58,23 @@ function unitTests() {
   );
 }
 
-async function journeys() {
-  await installChromium();
+function journeys() {
   return countedTests(
-    () => ['playwright', 'test', '--reporter=line,json'],
+    () => ['playwright', 'test', '--reporter=dot,json'],
     (file) => ({ PLAYWRIGHT_JSON_OUTPUT_FILE: file }),
     ({ stats }) => ({ passed: stats.expected, failed: stats.unexpected + stats.flaky }),
   );
 }
 
-await take('Packages', async () => {
-  await installPackages();
-  return { ok: true };
-});
+await take('Packages', installPackages);
 await Promise.all([
   take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings', '--colors=off'])),
   take('Types', () => run('npx', ['tsc', '--noEmit'])),
   take('Unit tests', unitTests),
-  take('Journeys', journeys),
+  take('Browser', installChromium),
+  take('Browser version', buildForBrowser),
 ]);
+await take('Journeys', journeys);
 if (argv.includes('--phones')) {
   await take('Android bundle', () => buildForPhone('android'));
   await take('iOS bundle', () => buildForPhone('ios'));

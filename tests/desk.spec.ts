@@ -41,6 +41,9 @@ test('a phone outlives a reload of its window, and two windows are two phones', 
 
 test('a fault switched on at the desk meets its own phone only', async ({ page, context }) => {
   await page.goto('/');
+  const signUp = (window: typeof page) =>
+    window.frameLocator('iframe').getByRole('button', { name: 'SIGN UP' });
+  await expect(signUp(page)).toBeVisible();
   await page.getByLabel('Path begins with').fill('/Config/Base');
   await page.getByRole('combobox', { name: 'How' }).selectOption('HTTP status');
   await page.getByRole('button', { name: 'Switch on' }).click();
@@ -48,7 +51,7 @@ test('a fault switched on at the desk meets its own phone only', async ({ page, 
 
   const other = await context.newPage();
   await other.goto('/');
-  await expect(other.frameLocator('iframe').getByRole('button', { name: 'SIGN UP' })).toBeVisible();
+  await expect(signUp(other)).toBeVisible();
 
   await page.getByRole('button', { name: 'Restart' }).click();
   const refused = page.frameLocator('iframe').getByText('Unable to connect. Please try again later.');
