@@ -3,7 +3,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import { AppStore } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { parseWatchlists, watchlistToOpen } from './watchlistModel';
-import { checkName, mayCreateWatchlist, whyNotAdd } from './watchlistRules';
+import { checkNewName, mayCreateWatchlist, whyNotAdd, whyNotToggle } from './watchlistRules';
 
 const entry = (watchlistId: string, watchlistName: string, isDefault: 'true' | 'false' = 'false') => ({
   watchlistId,
@@ -58,11 +58,25 @@ test('refuses a symbol with the reason', () => {
   expect(mayCreateWatchlist(lists.userDefined)).toBe(true);
 });
 
+test('a press on a symbol that the list holds removes it, where that is allowed', () => {
+  const one = [symbol('11')];
+  expect(whyNotToggle(one, symbol('11'))).toBeUndefined();
+  expect(whyNotToggle(one, symbol('11'), list({}))).toBeUndefined();
+  expect(whyNotToggle(one, symbol('11'), list({ isModifiable: false }))).toBe(
+    'Cannot delete symbols from the DEFAULT watchlist.',
+  );
+  expect(whyNotToggle(one, symbol('12'), list({ isModifiable: false }))).toBe(
+    'Cannot add symbols to the DEFAULT watchlist.',
+  );
+});
+
 test.each([
   [' first ', 'taken'],
   ['DHRUVA 50', 'taken'],
+  [' second', 'same'],
   ['  ', 'empty'],
   ['THIRD', 'free'],
-])('the name "%s" is %s', (name, verdict) => {
-  expect(checkName(name, [...lists.userDefined, ...lists.preDefined])).toBe(verdict);
+])('as a new name for the list SECOND, "%s" is %s', (name, verdict) => {
+  const groups = [...lists.userDefined, ...lists.preDefined];
+  expect(checkNewName(name, list({ watchlistName: 'SECOND' }), groups)).toBe(verdict);
 });

@@ -58,18 +58,16 @@ test('the newest text wins, whichever answer comes last', () => {
 });
 
 test.each([
-  ['no match', { infoID: 'EGN002' }, ['none'], ['none'], 0],
-  ['no network', { message: 'Network request failed' }, ['failed'], ['found', 'ABC'], 1],
-  ['a time-out', { message: 'TIME OUT ERROR IN API' }, ['failed'], ['found', 'ABC'], 0],
-])('%s on an empty screen, and over earlier results', (_, failure, empty, overResults, toasts) => {
+  ['no match', { infoID: 'EGN002' }, 'none', 0],
+  ['no network', { message: 'Network request failed' }, 'failed', 1],
+  ['a time-out', { message: 'TIME OUT ERROR IN API' }, 'failed', 0],
+])('%s takes the place of earlier results', (_, failure, state, toasts) => {
   search.type('ab');
-  sent('ab').fails(failure);
-  expect(view()).toEqual(empty);
-  expect(onOffline).toHaveBeenCalledTimes(toasts);
-
-  search.ask();
   sent('ab').finds('ABC');
   search.type('abx');
+  expect(view()).toEqual(['found', 'ABC']);
   sent('abx').fails(failure);
-  expect(view()).toEqual(overResults);
+  expect(view()).toEqual([state]);
+  expect(search.getSnapshot().answered).toBe('abx');
+  expect(onOffline).toHaveBeenCalledTimes(toasts);
 });

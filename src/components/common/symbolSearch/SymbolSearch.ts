@@ -65,12 +65,9 @@ export class SymbolSearch {
   };
 
   private fail({ infoID, message }: RequestFailure): void {
-    if (infoID === ERROR_INFOID.ERROR_MSG) {
-      this.answer('none', []);
-      return;
-    }
+    // What an earlier text has found goes too: it would pass for an answer to this one.
+    this.answer(infoID === ERROR_INFOID.ERROR_MSG ? 'none' : 'failed', []);
     if (message === CONSTANT_VALUES.NETWORK_ERROR) this.onOffline();
-    if (this.view.symbols.length === 0) this.answer('failed', []);
   }
 
   private answer(state: SearchView['state'], symbols: readonly FoundSymbol[]): void {
