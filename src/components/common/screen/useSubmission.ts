@@ -58,7 +58,8 @@ export function useSubmission() {
     },
     [end, startLoading, onFailureResp],
   );
-  return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
+  const isRunning = useCallback(() => current.current !== undefined, []);
+  return useMemo(() => ({ submit, isRunning, formError, setFormError }), [submit, isRunning, formError]);
 }
 
 export type Submit = ReturnType<typeof useSubmission>['submit'];

@@ -35,7 +35,7 @@ interface WatchlistSearchProps {
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
   const styles = useStyles(sheet);
   const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
-  const { submit } = useSubmission();
+  const { submit, isRunning } = useSubmission();
   const { stopAllStreams } = useStreaming();
   useEffect(stopAllStreams, [stopAllStreams]);
   const search = useSymbolSearch();
@@ -69,6 +69,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
     onClose();
   };
   useBackKey(() => {
+    if (isRunning()) return;
     if (!changed) onClose();
     else
       showAlertBox({ text: 'Do you want to save changes?', button: 'SAVE', onPress: finish, onCancel: drop });

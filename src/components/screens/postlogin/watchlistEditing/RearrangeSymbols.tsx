@@ -22,7 +22,7 @@ import { useSymbolOrder } from './useSymbolOrder';
 function RearrangeSymbols() {
   const styles = useStyles(sheet);
   const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
-  const { submit } = useSubmission();
+  const { submit, isRunning } = useSubmission();
   const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } = useAppSelector(
     (state) => state.watchlistStore,
   );
@@ -44,6 +44,7 @@ function RearrangeSymbols() {
     goBack();
   };
   const leave = () => {
+    if (isRunning()) return;
     if (!changed) goBack();
     else
       showAlertBox({
