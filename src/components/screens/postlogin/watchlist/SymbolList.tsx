@@ -28,12 +28,14 @@ export function SymbolList({ rows, loading, empty, actions, live, scrolled, onRe
   const listTop = top + HEADER_HEIGHT;
   const list = useRef<FlatListRef<SymbolRecord>>(null);
 
+  const order = rows.map(keyOf).join();
+
   // Other rows, or another order, are read from the top.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the rows are the reason to scroll
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the order is the reason to scroll
   useEffect(() => {
     list.current?.scrollToOffset({ offset: 0, animated: false });
     scrolled.setValue(0);
-  }, [rows, scrolled]);
+  }, [order, scrolled]);
 
   if (loading) {
     return (

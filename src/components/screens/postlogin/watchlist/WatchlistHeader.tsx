@@ -18,7 +18,7 @@ const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
 
 interface WatchlistHeaderProps {
   name: string;
-  /** Symbols in the list; undefined for a list that can't take any. */
+  /** Symbols in the list; undefined while nobody knows, and for a list that can't take any. */
   count: number | undefined;
   sorted: boolean;
   /** How far the list has scrolled. */
@@ -40,9 +40,9 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   const move = useMemo(() => {
-    const folding = (unfolded: number, folded: number) =>
+    const folding = (unfolded: number, folded: number, distance = COLLAPSE) =>
       scrolled.interpolate({
-        inputRange: [0, COLLAPSE],
+        inputRange: [0, distance],
         outputRange: [unfolded, folded],
         extrapolate: 'clamp',
       });
@@ -51,7 +51,8 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
       bar: { transform: [{ translateY: folding(0, COLLAPSE) }] },
       name: {
         transform: [
-          { translateX: folding(0, 40) },
+          // Aside first, so that it doesn't cross the menu's icon.
+          { translateX: folding(0, 40, COLLAPSE / 3) },
           { translateY: folding(0, COLLAPSE - 45) },
           { scale: folding(1, 18 / 22) },
         ],

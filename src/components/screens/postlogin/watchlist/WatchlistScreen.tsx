@@ -53,11 +53,12 @@ function Watchlist() {
   const { shown, sortBy } = useSortedRows(list.rows, choice);
   const { searching, openSearch, closeSearch } = useSearchMode();
   const live = useLiveRows(searching ? NO_ROWS : shown);
-  const actions = useRowActions(list.arrived ? group : undefined);
+  const known = list.arrived ? group : undefined;
+  const actions = useRowActions(known);
   const scrolled = useRef(new Animated.Value(0)).current;
   useStartSteps();
   useVisitSteps();
-  useKeptPrices(list);
+  useKeptPrices(known, list.rows);
   useBackKey(() =>
     showAlertBox({ text: 'Do you want to exit the App?', button: 'EXIT', onPress: exitLogout }),
   );
@@ -93,9 +94,7 @@ function Watchlist() {
   };
 
   if (searching) {
-    return (
-      <WatchlistSearch group={list.arrived ? group : undefined} saved={list.rows} onClose={closeSearch} />
-    );
+    return <WatchlistSearch group={known} saved={list.rows} onClose={closeSearch} />;
   }
   return (
     <View style={styles.screen}>
@@ -124,13 +123,13 @@ function Watchlist() {
       />
       <WatchlistHeader
         name={currentWatchlistName}
-        count={group?.preDefined === false ? list.rows.length : undefined}
+        count={known && !known.preDefined ? list.rows.length : undefined}
         sorted={choice !== undefined}
         scrolled={scrolled}
         onPick={group || list.state === 'empty' ? pick : undefined}
         onSearch={search}
         onSort={group && list.state === 'data' ? sort : undefined}
-        onEdit={list.arrived ? actions.edit : undefined}
+        onEdit={known && actions.edit}
       />
     </View>
   );

@@ -1,32 +1,28 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useRef } from 'react';
+import { useCallback, useEffect, useRef } from 'react';
 import { onAppStateChange } from '@/platform/appState';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { rootStore } from '@/store/rootStore';
-import type { ShownWatchlist } from './OpenWatchlist';
+import type { WatchlistGroup } from '@/store/watchlistStore';
+import type { SymbolRecord } from '@/utils/symbols';
 import { withPrice } from './withPrice';
 
 /** Writing the record takes longer than drawing a frame, so it is not done for every price. */
 const KEEP_EVERY = 10_000;
 
-/** Keeps the list with its last prices on the phone: the next visit begins with them. */
-export function useKeptPrices({ rows, arrived }: ShownWatchlist): void {
-  const latest = useRef({ rows, arrived });
-  latest.current = { rows, arrived };
+/**
+ * Keeps the open list with its last prices on the phone: the next visit begins with them. `group` is
+ * undefined while nobody knows what it holds.
+ */
+export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): void {
+  const { watchlistId: watchlistID, watchlistName } = group ?? {};
+  const latest = useRef(rows);
 
   useFocusEffect(
     useCallback(() => {
+      if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
-        const { rows, arrived } = latest.current;
-        if (!arrived || rows.length === 0) return;
-        const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
-        void updateCurrentUser(() => ({
-          WATCHLIST_PREFERENCE: {
-            watchlistID: currentWatchlistID,
-            watchlistName: currentWatchlistName,
-            symbols: rows.map(withPrice),
-          },
-        }));
+        const symbols = latest.current.map(withPrice);
+        void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);
       const stopWatching = onAppStateChange((state) => {
@@ -37,6 +33,10 @@ export function useKeptPrices({ rows, arrived }: ShownWatchlist): void {
         clearInterval(timer);
         stopWatching();
       };
-    }, []),
+    }, [watchlistID, watchlistName]),
   );
+  // Not while drawing: when another list opens, the rows of this one are still to be kept.
+  useEffect(() => {
+    latest.current = rows;
+  }, [rows]);
 }

@@ -22,7 +22,10 @@ export function useRowActions(group: WatchlistGroup | undefined): RowActions {
   const current = useRef(group);
   current.current = group;
   const closeOpenRow = useRef(() => {});
-  useOnBlur(() => closeOpenRow.current());
+  useOnBlur(() => {
+    closeOpenRow.current();
+    subscribeLevel2([]);
+  });
 
   return useMemo(
     () => ({

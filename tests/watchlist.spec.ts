@@ -1,0 +1,103 @@
+import type { Locator, Page } from '@playwright/test';
+import { expect, test } from './support/phone';
+
+/** The name of a row, which opens the symbol's quote. */
+const rows = (page: Page) => page.getByRole('button', { name: / (NSE|NFO)/ });
+const names = (page: Page) => rows(page).evaluateAll((found) => found.map((row) => row.textContent ?? ''));
+
+/** Pushes the price aside, which stands on the right half of the row. */
+async function swipe(page: Page, row: Locator): Promise<void> {
+  const box = await row.boundingBox();
+  if (!box) throw new Error('The row is not on screen');
+  const [x, y] = [box.x + 300, box.y + box.height / 2];
+  await page.mouse.move(x, y);
+  await page.mouse.down();
+  await page.mouse.move(x - 200, y, { steps: 8 });
+  await page.mouse.up();
+}
+
+async function expectMoving(price: Locator): Promise<void> {
+  const before = (await price.textContent()) ?? '';
+  await expect(price).not.toHaveText(before);
+}
+
+test('prices move in their rows, and sorting changes only what is shown', async ({ page, phone }) => {
+  await phone.enter();
+  const list = page.getByText('DHRUVA BANK').first();
+  await phone.button('MY WATCHLIST').click();
+  await page.getByRole('radio', { name: 'FUTURES' }).click();
+  await expect(list).toBeVisible();
+  const own = await names(page);
+  await expectMoving(page.getByText(/^4\d,\d{3}\.\d\d$/).first());
+
+  await phone.button('Sort').click();
+  await phone.button('LTP').click();
+  await phone.button('LTP').click();
+  await expect(rows(page).first()).toHaveText(/^DHRUVA BANK/);
+  const sorted = await names(page);
+  expect(sorted).not.toEqual(own);
+  expect(sorted.toSorted()).toEqual(own.toSorted());
+  await phone.button('CLEAR').click();
+  await expect.poll(() => names(page)).toEqual(own);
+});
+
+test('a swipe offers an order in one row at a time, and hands the symbol to the order pad', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await swipe(page, rows(page).nth(1));
+  await expect(phone.button('BUY')).toBeVisible();
+  await swipe(page, rows(page).nth(2));
+  await expect(phone.button('SELL')).toHaveCount(1);
+  await phone.button('SELL').click();
+  await expect(page.getByText('SELL CHITRANK NSE')).toBeVisible();
+
+  await phone.pressBack();
+  await expect(rows(page).first()).toBeVisible();
+  await expect(phone.button('SELL')).toHaveCount(0);
+  await expectMoving(page.getByText(/^1,6\d\d\.\d\d$/).first());
+});
+
+test('the list shown last opens again at once, with its last prices, before the server has answered', async ({
+  page,
+  phone,
+}) => {
+  const client = await phone.enter();
+  await phone.button('MY WATCHLIST').click();
+  await page.getByRole('radio', { name: 'FUTURES' }).click();
+  await expect(page.getByText(/^4\d,\d{3}\.\d\d$/).first()).toBeVisible();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').click();
+  await phone.turn('faults', { kind: 'silence', path: '/Watchlist/GetSymbols' });
+  await phone.logIn(client);
+  await phone.button('Accept').click();
+
+  await expect(phone.button('FUTURES')).toBeVisible();
+  await expect(page.getByText(/^4\d,\d{3}\.\d\d$/).first()).toBeVisible();
+});
+
+test('a list that could not be loaded says so, and the retry brings it', async ({ page, phone }) => {
+  await phone.turn('faults', { kind: 'status', path: '/Watchlist/GetWatchlist' });
+  await phone.turn('faults', { kind: 'drop', path: '/Watchlist/GetSymbols' });
+  await phone.enter();
+  const retry = phone.button('Try Again');
+  await retry.click();
+  await expect(phone.button('MY WATCHLIST')).toBeVisible();
+  await retry.click();
+  await expect(rows(page).first()).toBeVisible();
+  await phone.button('MY WATCHLIST').click();
+  await page.getByRole('radio', { name: 'NEW IDEAS' }).click();
+  await expect(page.getByText('Empty Watchlist')).toBeVisible();
+});
+
+test('only its button closes the risk disclosure', async ({ page, phone }) => {
+  await phone.enter('riskDisclosure');
+  const title = page.getByText('Important Risk Disclosure from SEBI');
+  await expect(title).toBeVisible();
+  await phone.pressBack();
+  await page.mouse.click(200, 20);
+  await expect(title).toBeVisible();
+  await phone.button('PROCEED').click();
+  await expect(title).toBeHidden();
+});
