@@ -5,6 +5,8 @@
 export const ENVIRONMENT = {
   /** Site address without a path: alerts and device registration. Empty in the browser: the page's own. */
   BASE_URL: process.env.EXPO_PUBLIC_BASE_URL ?? '',
+  /** Where the trading service answers. Unset: the site address followed by /dqservices. */
+  SERVICE_URL: process.env.EXPO_PUBLIC_SERVICE_URL ?? '',
   /** Sixteen characters: key and first vector of encrypted bodies. */
   REQUEST_KEY: process.env.EXPO_PUBLIC_REQUEST_KEY ?? 'sandbox-only-key',
   /** Key id handed to the payment gateway's checkout. */

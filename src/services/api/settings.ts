@@ -1,3 +1,4 @@
+import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { baseUrl } from '@/platform/baseUrl';
 
@@ -14,7 +15,7 @@ const ALERT_SERVER_PATHS: ReadonlySet<string> = new Set([
   URL_PATHS.GET_BADGE_COUNT,
 ]);
 
-let serviceAddress = `${baseUrl}/dqservices`;
+let serviceAddress = ENVIRONMENT.SERVICE_URL || `${baseUrl}/dqservices`;
 let alertAddress = baseUrl;
 let timeout = 30_000;
 
