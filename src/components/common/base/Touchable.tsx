@@ -14,28 +14,29 @@ interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   activeOpacity?: number;
 }
 
-/** How far a pointer may travel and still press. A mouse drag ends in a click: without this, swiping a row opens it. */
+/** How far a mouse may travel and still press. Its drags end in a click: without this, swiping a row opens it. */
 const PRESS_TRAVEL = 10;
 
 export function Touchable({
   onPress,
-  onPressIn,
   style,
   activeOpacity = 0.8,
   disabled,
   accessibilityState: state = {},
   ...props
 }: TouchableProps) {
-  const start = useRef({ x: 0, y: 0 });
-
-  const begin = (event: GestureResponderEvent) => {
-    start.current = { x: event.nativeEvent.pageX, y: event.nativeEvent.pageY };
-    onPressIn?.(event);
+  const mouseDown = useRef<{ pageX: number; pageY: number } | undefined>(undefined);
+  const mouseEvents = {
+    onMouseDown: ({ pageX, pageY }: { pageX: number; pageY: number }) => {
+      mouseDown.current = { pageX, pageY };
+    },
   };
   const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+    const start = mouseDown.current;
+    mouseDown.current = undefined;
     // A press by keyboard or screen reader has no place on the page.
-    const travelled = pageX ? Math.hypot(pageX - start.current.x, pageY - start.current.y) : 0;
-    if (travelled <= PRESS_TRAVEL) onPress?.();
+    const dragged = start && pageX && Math.hypot(pageX - start.pageX, pageY - start.pageY) > PRESS_TRAVEL;
+    if (!dragged) onPress?.();
   };
 
   return (
@@ -45,9 +46,9 @@ export function Touchable({
       aria-checked={state.checked}
       aria-expanded={state.expanded}
       aria-selected={state.selected}
+      {...mouseEvents}
       {...props}
       disabled={disabled}
-      onPressIn={begin}
       onPress={onPress && press}
       style={({ pressed }) => [style, pressed && { opacity: activeOpacity }]}
     />
