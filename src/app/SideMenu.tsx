@@ -150,10 +150,9 @@ function useReportFilters(): () => void {
 }
 
 function useLogout(drawerLoader: SideMenuProps['drawerLoader']): () => void {
-  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+  const { showAlertBox, onFailureResp } = useScreen();
 
   const confirmed = () => {
-    closeAlertBox();
     drawerLoader(true);
     logOff((failure) => {
       drawerLoader(false);

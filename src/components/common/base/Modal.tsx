@@ -1,8 +1,8 @@
-import { useEffect, useRef } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 
-interface Props extends Omit<ModalProps, 'onRequestClose'> {
+interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
   /** The phone's back key, which reaches nothing below while the window is open. */
   onBack: () => void;
@@ -19,5 +19,18 @@ export function Modal({ visible, onBack, ...props }: Props) {
       return true;
     });
   }, [visible]);
-  return <NativeModal statusBarTranslucent visible={visible} onRequestClose={onBack} {...props} />;
+
+  // A browser stacks windows in the order in which they were made, not opened: each is made when it opens.
+  const [made, setMade] = useState(visible);
+  if (visible && !made) setMade(true);
+  if (!made) return null;
+  return (
+    <NativeModal
+      statusBarTranslucent
+      visible={visible}
+      onRequestClose={onBack}
+      onDismiss={() => setMade(false)}
+      {...props}
+    />
+  );
 }

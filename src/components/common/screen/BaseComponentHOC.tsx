@@ -25,8 +25,6 @@ import { OverlayContext } from './Overlay';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
-type QuestionInput = Partial<Question> & Pick<Question, 'text' | 'button'>;
-
 interface Screen {
   /** A spinner over the whole screen, which takes no touches meanwhile. */
   startLoading(): void;
@@ -35,8 +33,7 @@ interface Screen {
   /** A toast of the caller's own drawing. */
   showCustomToast(content: ReactElement): void;
   hideToastMessage(): void;
-  /** Buttons without an action of their own close the sheet; the others close it themselves. */
-  showAlertBox(question: QuestionInput): void;
+  showAlertBox(question: Question): void;
   closeAlertBox(): void;
   /** Tells the client of a failure that the screen doesn't handle itself. */
   onFailureResp(failure: RequestFailure): void;
@@ -60,9 +57,6 @@ function ScreenFrame({ children }: { children: ReactNode }) {
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
-    const showAlertBox = (asked: QuestionInput) =>
-      setQuestion({ cancel: 'CANCEL', onPress: closeAlertBox, onCancel: closeAlertBox, ...asked });
-
     const tell = async (failure: RequestFailure) => {
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
@@ -71,9 +65,9 @@ function ScreenFrame({ children }: { children: ReactNode }) {
           isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
           TOAST_MSG_MODES.ERROR,
         );
-      } else if (notice.kind === 'serverDown') showAlertBox({ text: notice.text, button: 'OK', cancel: '' });
+      } else if (notice.kind === 'serverDown') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
-        showAlertBox({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
+        setQuestion({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
       else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
       else if (notice.kind === 'information') toast.showToastMessage(notice.text);
     };
@@ -82,7 +76,7 @@ function ScreenFrame({ children }: { children: ReactNode }) {
       ...toast,
       startLoading: () => setLoading(true),
       stopLoading: () => setLoading(false),
-      showAlertBox,
+      showAlertBox: setQuestion,
       closeAlertBox,
       onFailureResp: (failure) => {
         setLoading(false);
@@ -93,7 +87,10 @@ function ScreenFrame({ children }: { children: ReactNode }) {
   }, [toast, closeAlertBox]);
 
   useEffect(lockPortrait, []);
-  useOnBlur(dropToast);
+  useOnBlur(() => {
+    dropToast();
+    closeAlertBox();
+  });
   useEffect(
     () =>
       onSessionEnd(() => {
@@ -123,7 +120,7 @@ function ScreenFrame({ children }: { children: ReactNode }) {
           {!covered && overlay.content}
         </View>
       </OverlayContext>
-      <QuestionSheet question={question} onDismiss={closeAlertBox} />
+      <QuestionSheet question={question} onClose={closeAlertBox} />
     </ScreenContext>
   );
 }

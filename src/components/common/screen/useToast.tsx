@@ -72,7 +72,11 @@ function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value })
       : colorPalette.INFORMATION_TOAST_COLOR;
   const translateY = opening.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   return (
-    <Animated.View role="alert" style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}>
+    <Animated.View
+      role="alert"
+      aria-live="assertive"
+      style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}
+    >
       {typeof toast.content === 'string' ? <Text style={styles.text}>{toast.content}</Text> : toast.content}
     </Animated.View>
   );

@@ -11,7 +11,7 @@ import { useScreen } from './BaseComponentHOC';
  * page is open.
  */
 export function useUpdatePrompt() {
-  const { showAlertBox, closeAlertBox } = useScreen();
+  const { showAlertBox } = useScreen();
   return useCallback(
     (version: VersionDetail, onSkip: () => void, onUpdate?: () => void) =>
       showAlertBox({
@@ -21,14 +21,12 @@ export function useUpdatePrompt() {
           void openAddress(version.url);
           onUpdate?.();
         },
+        staysOpen: true,
         cancel: version.mandatory ? '' : 'SKIP',
-        onCancel: () => {
-          closeAlertBox();
-          onSkip();
-        },
+        onCancel: onSkip,
         dismissable: false,
       }),
-    [showAlertBox, closeAlertBox],
+    [showAlertBox],
   );
 }
 

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useRef } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -10,62 +10,75 @@ import { SheetFrame } from './SheetFrame';
 export interface Question {
   text: ReactNode;
   button: string;
-  onPress: () => void;
-  /** Empty for a notice that has nothing to cancel. */
-  cancel: string;
-  onCancel: () => void;
+  /** Runs when the sheet has closed. */
+  onPress?: () => void;
+  /** "CANCEL" unless given; empty for a notice that has nothing to cancel. */
+  cancel?: string;
+  onCancel?: () => void;
   /** False: only a button closes the sheet. */
   dismissable?: boolean;
+  /** The main button leaves the sheet open. */
+  staysOpen?: boolean;
   /** The main button deletes or leaves something. */
   destructive?: boolean;
 }
 
-/** A question or a notice with one or two buttons. */
-export function QuestionSheet({
-  question,
-  onDismiss,
-}: {
+interface QuestionSheetProps {
   question: Question | undefined;
-  onDismiss: () => void;
-}) {
+  onClose: () => void;
+}
+
+/** A question or a notice with one or two buttons. */
+export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
   const styles = useStyles(sheet);
+  const open = useRef(question);
+  open.current = question;
+
+  /** Once only: the buttons are still there while the sheet fades out. */
+  const answer = (action: (() => void) | undefined, staysOpen = false) => {
+    if (open.current !== question) return;
+    if (!staysOpen) onClose();
+    action?.();
+  };
+  const button = (label: string, look: object | undefined, onPress: () => void) => (
+    <Touchable style={styles.button} onPress={onPress}>
+      <Text style={[styles.label, look]}>{label}</Text>
+    </Touchable>
+  );
+  const { text, cancel = 'CANCEL', destructive } = question ?? {};
   return (
     <SheetFrame
       visible={question !== undefined}
-      onDismiss={onDismiss}
+      onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}
+      foot={
+        question && (
+          <View style={styles.column}>
+            {cancel !== '' && (
+              <>
+                {button(cancel, undefined, () => answer(question.onCancel))}
+                <View style={styles.line} />
+              </>
+            )}
+            {button(question.button, destructive ? styles.destructive : styles.main, () =>
+              answer(question.onPress, question.staysOpen),
+            )}
+          </View>
+        )
+      }
     >
-      {question && (
-        <View style={styles.content}>
-          {typeof question.text === 'string' ? (
-            <Text style={styles.text}>{question.text}</Text>
-          ) : (
-            question.text
-          )}
-          {question.cancel !== '' && (
-            <>
-              <Touchable style={styles.button} onPress={question.onCancel}>
-                <Text style={styles.label}>{question.cancel}</Text>
-              </Touchable>
-              <View style={styles.line} />
-            </>
-          )}
-          <Touchable style={styles.button} onPress={question.onPress}>
-            <Text style={[styles.label, question.destructive ? styles.destructive : styles.main]}>
-              {question.button}
-            </Text>
-          </Touchable>
-        </View>
-      )}
+      <View style={[styles.column, styles.words]}>
+        {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}
+      </View>
     </SheetFrame>
   );
 }
 
 const sheet = themedStyles((c) => ({
-  content: { width: '90%', alignSelf: 'center', paddingTop: 15 },
+  column: { width: '90%', alignSelf: 'center' },
+  words: { paddingTop: 15, paddingBottom: 25 },
   text: {
-    marginBottom: 25,
     textAlign: 'center',
     fontFamily: FONT_FAMILY.ALS_45,
     fontSize: 18,

@@ -6,6 +6,7 @@ import {
   useContext,
   useEffect,
   useMemo,
+  useRef,
   useState,
 } from 'react';
 import { useOverlay } from '@/components/common/screen/Overlay';
@@ -23,7 +24,10 @@ interface SheetOptions {
 }
 
 interface Sheet {
-  /** Shows a component in the screen's bottom sheet; a sheet that is already open takes the new content. */
+  /**
+   * Shows a component in the screen's bottom sheet. A sheet that is already open takes the new content; the
+   * same component with other props keeps its state.
+   */
   openPopUp<Props extends object>(Content: ComponentType<Props>, props: Props, options?: SheetOptions): void;
   closePopUp(): void;
 }
@@ -44,18 +48,25 @@ interface Shown extends SheetOptions {
 function SheetHost({ children }: { children: ReactNode }) {
   const [shown, setShown] = useState<Shown>();
 
+  /** Content opened again starts afresh, also while the last one fades out. */
+  const opening = useRef(0);
+
   const closePopUp = useCallback(() => {
     dismissKeyboard();
+    opening.current += 1;
     setShown(undefined);
   }, []);
   const sheet = useMemo<Sheet>(
     () => ({
-      openPopUp: (Content, props, options) => setShown({ ...options, content: <Content {...props} /> }),
+      openPopUp: (Content, props, options) =>
+        setShown({ ...options, content: <Content key={opening.current} {...props} /> }),
       closePopUp,
     }),
     [closePopUp],
   );
-  useOnBlur(() => setShown((current) => (current?.staysOnBlur ? current : undefined)));
+  useOnBlur(() => {
+    if (shown && !shown.staysOnBlur) closePopUp();
+  });
   useEffect(() => onSessionEnd(closePopUp), [closePopUp]);
   const overlay = useOverlay(shown !== undefined);
 

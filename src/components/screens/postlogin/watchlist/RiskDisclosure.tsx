@@ -1,11 +1,9 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
-import { heightPer } from '@/utils/sizes';
 
 const POINTS = [
   '9 out of 10 individual traders in equity Futures and Options Segment, incurred net losses.',
@@ -18,7 +16,7 @@ const POINTS = [
 export function RiskDisclosure({ onProceed }: { onProceed: () => void }) {
   const styles = useStyles(sheet);
   return (
-    <ScrollView bounces={false} style={{ maxHeight: heightPer(80) }} contentContainerStyle={styles.content}>
+    <View style={styles.content}>
       <Text accessibilityRole="header" style={styles.title}>
         Important Risk Disclosure from SEBI
       </Text>
@@ -38,7 +36,7 @@ export function RiskDisclosure({ onProceed }: { onProceed: () => void }) {
         </Text>
       </View>
       <Button label="PROCEED" style={styles.button} onPress={onProceed} />
-    </ScrollView>
+    </View>
   );
 }
 

@@ -1,5 +1,4 @@
 import { View } from 'react-native';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
@@ -15,7 +14,6 @@ import { goTo } from '@/services/navigation';
 import { mayCreateWatchlist } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { heightPer } from '@/utils/sizes';
 
 /** The sheet in which a watchlist is chosen, and from which lists are made and edited. */
 export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) => void }) {
@@ -55,14 +53,14 @@ export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) =>
     />
   );
   return (
-    <ScrollView style={{ maxHeight: heightPer(70) }} contentContainerStyle={styles.content}>
+    <>
       <View style={styles.entries}>
         <Entry label="Create Watchlist" onPress={create} />
         <Entry label="Edit Watchlist" onPress={edit} />
       </View>
       {section('Custom Watchlist', userDefinedWatchlist)}
       {section('Predefined Watchlist', preDefinedWatchlist)}
-    </ScrollView>
+    </>
   );
 }
 
@@ -79,7 +77,6 @@ function Entry({ label, onPress }: { label: string; onPress: () => void }) {
 }
 
 const sheet = themedStyles((c) => ({
-  content: { paddingBottom: 16 },
   entries: { width: '90%', alignSelf: 'center', marginBottom: 8 },
   entry: {
     flexDirection: 'row',

@@ -34,7 +34,7 @@ interface WatchlistSearchProps {
 /** Finds symbols, and puts them into the open watchlist or takes them out; nothing changes until it's saved. */
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
   const styles = useStyles(sheet);
-  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+  const { showAlertBox, onFailureResp } = useScreen();
   const { submit, isRunning } = useSubmission();
   const { stopAllStreams } = useStreaming();
   useEffect(stopAllStreams, [stopAllStreams]);
@@ -49,7 +49,6 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
   const changed = !compareSymbols(symbols, saved);
 
   const finish = () => {
-    closeAlertBox();
     if (!group || !changed) {
       onClose();
       return;
@@ -64,15 +63,16 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
       }),
     );
   };
-  const drop = () => {
-    closeAlertBox();
-    onClose();
-  };
   useBackKey(() => {
     if (isRunning()) return;
     if (!changed) onClose();
     else
-      showAlertBox({ text: 'Do you want to save changes?', button: 'SAVE', onPress: finish, onCancel: drop });
+      showAlertBox({
+        text: 'Do you want to save changes?',
+        button: 'SAVE',
+        onPress: finish,
+        onCancel: onClose,
+      });
   });
   useReturnFromOrderPad(finish);
 

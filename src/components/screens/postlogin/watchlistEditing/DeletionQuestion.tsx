@@ -16,7 +16,6 @@ export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCo
 
 const sheet = themedStyles((c) => ({
   question: {
-    marginBottom: 25,
     textAlign: 'center',
     fontFamily: FONT_FAMILY.ALS_45,
     fontSize: 18,

@@ -21,7 +21,7 @@ import { useSymbolOrder } from './useSymbolOrder';
 /** The open watchlist's symbols, to be dragged into another order or removed. */
 function RearrangeSymbols() {
   const styles = useStyles(sheet);
-  const { showAlertBox, closeAlertBox, onFailureResp } = useScreen();
+  const { showAlertBox, onFailureResp } = useScreen();
   const { submit, isRunning } = useSubmission();
   const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } = useAppSelector(
     (state) => state.watchlistStore,
@@ -30,7 +30,6 @@ function RearrangeSymbols() {
   const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(currentSymbols);
 
   const finish = () => {
-    closeAlertBox();
     if (!group || !changed) {
       goBack();
       return;
@@ -38,10 +37,6 @@ function RearrangeSymbols() {
     submit(({ done }) =>
       saveSymbols(group, symbols, { onSaved: done(goBack), onFailure: done(onFailureResp) }),
     );
-  };
-  const drop = () => {
-    closeAlertBox();
-    goBack();
   };
   const leave = () => {
     if (isRunning()) return;
@@ -51,7 +46,7 @@ function RearrangeSymbols() {
         text: 'Do you want to save the changes?',
         button: 'SAVE',
         onPress: finish,
-        onCancel: drop,
+        onCancel: goBack,
       });
   };
   useBackKey(leave);

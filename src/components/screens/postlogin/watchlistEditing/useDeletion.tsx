@@ -14,7 +14,7 @@ import { DeletionQuestion } from './DeletionQuestion';
 
 /** Deletes a watchlist once the client, told how many symbols go with it, has agreed. */
 export function useDeletion(submit: Submit): (group: WatchlistGroup) => void {
-  const { showAlertBox, closeAlertBox, showToastMessage, onFailureResp } = useScreen();
+  const { showAlertBox, showToastMessage, onFailureResp } = useScreen();
 
   const remove = (group: WatchlistGroup) =>
     submit(({ done }) => {
@@ -29,10 +29,7 @@ export function useDeletion(submit: Submit): (group: WatchlistGroup) => void {
       text: <DeletionQuestion name={group.watchlistName} symbolCount={symbolCount} />,
       button: 'DELETE',
       destructive: true,
-      onPress: () => {
-        closeAlertBox();
-        remove(group);
-      },
+      onPress: () => remove(group),
     });
 
   return (group) =>
