@@ -65,9 +65,11 @@ test('a list tells an empty answer from a failed one, and tries again', async ({
   await expect(row).toBeVisible();
   await phone.button('Empty').tap();
   await expect(page.getByText('No data available')).toBeVisible();
+  await phone.button('Refresh').tap();
+  await expect(row).toBeVisible();
   await phone.button('Dropped line').tap();
   await expect(page.getByText('Unable to connect server. Please try again.')).toBeVisible();
-  await phone.button('Try Again').tap();
+  await phone.button('Try Again').last().tap();
   await expect(row).toBeVisible();
 });
 

@@ -27,8 +27,8 @@ test('prices move in their rows, and sorting changes only what is shown', async 
   await phone.button('MY WATCHLIST').click();
   await page.getByRole('radio', { name: 'FUTURES' }).click();
   await expect(list).toBeVisible();
-  const own = await names(page);
   await expectMoving(page.getByText(/^4\d,\d{3}\.\d\d$/).first());
+  const own = await names(page);
 
   await phone.button('Sort').click();
   await phone.button('LTP').click();

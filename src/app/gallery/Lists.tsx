@@ -4,6 +4,7 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -42,16 +43,22 @@ export function Lists() {
     const show = () => setReady(true);
     void prepareApp({ onReady: show, onUpdate: show, onFailure: onFailureResp });
   }, [onFailureResp]);
-  return <Section title="A list from the server">{ready && <ServerSettings />}</Section>;
+  return (
+    <>
+      <Section title="In place of rows">
+        <EmptyView heading="Empty Watchlist" text="Search for a symbol to add it to this watchlist." />
+        <RequestFailedView height={0} refresh={() => {}} />
+      </Section>
+      <Section title="A list from the server">{ready && <ServerSettings />}</Section>
+    </>
+  );
 }
 
 function ServerSettings() {
   const styles = useStyles(sheet);
-  const { onFailureResp } = useScreen();
   const list = useServerList<ConfigReply, ConfigEntry>({
     load: (answer) => placeRequest(configRequest, { message: '0', app: '0' }, answer),
     rows: (reply) => reply.app?.config ?? [],
-    onFailure: onFailureResp,
   });
   const faults = Object.fromEntries(
     Object.entries(FAULTS).map(([label, fault]) => [label, () => void switchOn(fault).then(list.reload)]),
@@ -60,24 +67,23 @@ function ServerSettings() {
     <>
       <Choices actions={faults} />
       <View style={styles.list}>
-        <ListStates list={list} empty={<EmptyView text="No data available" />}>
-          <FlatList
-            data={list.rows}
-            keyExtractor={({ key }) => key}
-            refreshing={list.refreshing}
-            onRefresh={list.refresh}
-            renderItem={({ item }) => (
-              <View style={styles.row}>
-                <Text numberOfLines={1} style={styles.key}>
-                  {item.key}
-                </Text>
-                <Text numberOfLines={1} style={styles.value}>
-                  {item.value}
-                </Text>
-              </View>
-            )}
-          />
-        </ListStates>
+        <FlatList
+          data={list.rows}
+          keyExtractor={({ key }) => key}
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No data available" />} />}
+          renderItem={({ item }) => (
+            <View style={styles.row}>
+              <Text numberOfLines={1} style={styles.key}>
+                {item.key}
+              </Text>
+              <Text numberOfLines={1} style={styles.value}>
+                {item.value}
+              </Text>
+            </View>
+          )}
+        />
       </View>
     </>
   );

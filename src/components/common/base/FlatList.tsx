@@ -1,35 +1,29 @@
 import type { Ref } from 'react';
-import { type FlatListProps, FlatList as NativeFlatList, RefreshControl } from 'react-native';
-import { useTheme } from '@/components/common/theme/ThemeContext';
+import { type FlatListProps, FlatList as NativeFlatList } from 'react-native';
+import { RefreshControl } from './RefreshControl';
 
 export type FlatListRef<Row> = NativeFlatList<Row>;
 
-export interface ListProps<Row>
-  extends Omit<FlatListProps<Row>, 'refreshControl' | 'refreshing' | 'onRefresh'> {
+interface ListProps<Row> extends Omit<FlatListProps<Row>, 'refreshControl' | 'refreshing' | 'onRefresh'> {
   ref?: Ref<NativeFlatList<Row>>;
   /** Pulling the list down loads it again. */
   onRefresh?: () => void;
   refreshing?: boolean;
 }
 
-export function FlatList<Row>({ ref, onRefresh, refreshing = false, ...props }: ListProps<Row>) {
-  const { colorPalette } = useTheme();
+/** What stands in place of rows may use all the room that they would have. */
+const FILLS_LIST = { flexGrow: 1 } as const;
+
+export function FlatList<Row>(props: ListProps<Row>) {
+  const { ref, onRefresh, refreshing = false, contentContainerStyle, ...others } = props;
   return (
     <NativeFlatList
       ref={ref}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      refreshControl={
-        onRefresh && (
-          <RefreshControl
-            refreshing={refreshing}
-            onRefresh={onRefresh}
-            tintColor={colorPalette.INDICATOR}
-            colors={[colorPalette.INDICATOR]}
-          />
-        )
-      }
-      {...props}
+      contentContainerStyle={[FILLS_LIST, contentContainerStyle]}
+      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      {...others}
     />
   );
 }

@@ -1,5 +1,6 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/services/api/placeRequest';
+import { checkForReqFailed } from '@/services/session/checkForReqFailed';
 
 export type ListState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -21,10 +22,15 @@ export interface ListSource<Reply, Row> {
   /** Milliseconds after a reply until the list is silently loaded again. */
   pollEvery?: number;
   onReply?: (response: Response<Reply>) => void;
-  /** Told of failures only: an empty list and a cancelled call are none. A refusal may carry figures of its own. */
-  onFailure?: (failure: RequestFailure) => void;
+  /** The server refused because nothing is there; such a refusal may carry figures of its own. */
   onEmpty?: (refusal: RequestFailure) => void;
+  /** An empty list and a cancelled call are no failures. */
+  onFailure?: (failure: RequestFailure) => void;
 }
+
+/** Whether the client needs a message: of a time-out, the view in place of the rows says all there is to say. */
+export const needsMessage = (failure: RequestFailure, state: ListState): boolean =>
+  state !== 'failed' || !checkForReqFailed(failure);
 
 const CANCELED = 'canceled';
 

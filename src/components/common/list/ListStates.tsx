@@ -8,16 +8,17 @@ interface ListStatesProps {
   list: Pick<ServerList<unknown>, 'state' | 'reload'>;
   /** Shown when the server has nothing to show. */
   empty: ReactNode;
-  /** Drawn only while there are rows. */
-  children: ReactNode;
 }
 
-/** Loading, data, empty or failed: what a list shows, decided once. */
-export function ListStates({ list, empty, children }: ListStatesProps) {
+/**
+ * What stands in place of a list's rows: that they are loading, that there are none, or that they couldn't be
+ * loaded. As the list's `ListEmptyComponent`, so that pulling works there too.
+ */
+export function ListStates({ list, empty }: ListStatesProps) {
   const { colorPalette } = useTheme();
   switch (list.state) {
     case 'data':
-      return children;
+      return null;
     case 'empty':
       return empty;
     case 'failed':

@@ -31,9 +31,7 @@ export function PickOneList<Key extends string>({ title, options, chosen, onPick
           style={[styles.row, index > 0 && styles.line]}
           onPress={() => onPick(key)}
         >
-          <Text numberOfLines={1} style={[styles.label, key === chosen && styles.chosen]}>
-            {label}
-          </Text>
+          <Text style={[styles.label, key === chosen && styles.chosen]}>{label}</Text>
           {key === chosen && <Icon name="TickWatchlist" size={20} color={styles.chosen.color} />}
         </Touchable>
       ))}
@@ -44,7 +42,7 @@ export function PickOneList<Key extends string>({ title, options, chosen, onPick
 const sheet = themedStyles((c) => ({
   list: { width: '90%', alignSelf: 'center' },
   title: { paddingVertical: 12, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.SUB_TEXT },
-  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12, paddingVertical: 12 },
   line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   label: { flex: 1, fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
   chosen: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },

@@ -1,6 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { ListLoader, type ListSnapshot, type ListSource } from './ListLoader';
+import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { onAppStateChange } from '@/platform/appState';
+import { ListLoader, type ListSnapshot, type ListSource, needsMessage } from './ListLoader';
 
 interface Options<Reply, Row> extends ListSource<Reply, Row> {
   /** Names what is asked for: another key is another list. */
@@ -14,13 +16,31 @@ export interface ServerList<Row> extends ListSnapshot<Row> {
   refresh: () => void;
 }
 
-/** A list that a server sent, loaded when its screen gains focus. Draw it with `ListStates`. */
+/**
+ * A list that a server sent, loaded when its screen gains focus. Without an `onFailure` of its own, the screen
+ * tells of failures as of any other.
+ *
+ *   const list = useServerList({ load: (answer) => placeRequest(getOrders, {}, answer), rows: ({ orders }) => orders });
+ *   <FlatList
+ *     data={list.rows}
+ *     refreshing={list.refreshing}
+ *     onRefresh={list.refresh}
+ *     ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No orders" />} />}
+ *     …
+ */
 export function useServerList<Reply, Row>(options: Options<Reply, Row>): ServerList<Row> {
-  const { key, cancelOnBlur = true } = options;
+  const { key, cancelOnBlur = true, pollEvery } = options;
+  const { onFailureResp } = useScreen();
   const [loader] = useState(() => new ListLoader<Reply, Row>(options));
-  loader.source = options;
   const snapshot = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
+  loader.source = {
+    onFailure: (failure) => {
+      if (needsMessage(failure, loader.getSnapshot().state)) onFailureResp(failure);
+    },
+    ...options,
+  };
 
+  const polls = pollEvery !== undefined;
   const shownKey = useRef<string | undefined>(undefined);
   useFocusEffect(
     useCallback(() => {
@@ -28,10 +48,14 @@ export function useServerList<Reply, Row>(options: Options<Reply, Row>): ServerL
       shownKey.current = key;
       if (returns) loader.update();
       else loader.reload();
+
+      const stopWatching =
+        polls && onAppStateChange((state) => (state === 'active' ? loader.update() : loader.cancel()));
       return () => {
-        if (cancelOnBlur) loader.cancel();
+        if (stopWatching) stopWatching();
+        if (cancelOnBlur || polls) loader.cancel();
       };
-    }, [loader, key, cancelOnBlur]),
+    }, [loader, key, cancelOnBlur, polls]),
   );
   useEffect(() => () => loader.cancel(), [loader]);
 

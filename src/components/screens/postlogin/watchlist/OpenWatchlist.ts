@@ -1,6 +1,5 @@
-import { ListLoader, type ListSnapshot } from '@/components/common/list/ListLoader';
+import { ListLoader, type ListSnapshot, needsMessage } from '@/components/common/list/ListLoader';
 import { placeRequest, type RequestFailure, type RequestHandle } from '@/services/api/placeRequest';
-import { checkForReqFailed } from '@/services/session/checkForReqFailed';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
 import { getSymbols } from '@/services/watchlists/watchlistCalls';
@@ -90,7 +89,7 @@ export class OpenWatchlist {
         if (failure.message === 'canceled') return;
         this.withoutList = 'failed';
         this.show();
-        if (!checkForReqFailed(failure)) this.told.onFailure(failure);
+        if (needsMessage(failure, 'failed')) this.told.onFailure(failure);
       },
     });
   }
@@ -148,13 +147,14 @@ export class OpenWatchlist {
     void this.rememberList();
   }
 
-  /** A failed view speaks for itself; every other failure is told over the rows that there are. */
+  /** What needs a message leaves the rows that there are. */
   private failed(failure: RequestFailure): void {
     this.saved = false;
-    if (checkForReqFailed(failure) && this.loader.getSnapshot().state === 'failed') {
+    if (needsMessage(failure, this.loader.getSnapshot().state)) this.told.onFailure(failure);
+    else {
       this.kept = [];
       this.show();
-    } else this.told.onFailure(failure);
+    }
   }
 
   /** The next login opens this list again; the default one needs no remembering. */

@@ -1,8 +1,7 @@
 import { type ReactElement, useEffect, useRef } from 'react';
-import { ActivityIndicator, Animated, View } from 'react-native';
+import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { LiveRows } from './useLiveRows';
 import { HEADER_HEIGHT, ROW_HEIGHT } from './visibleRows';
@@ -12,7 +11,6 @@ const ScrollingList = Animated.createAnimatedComponent(FlatList<SymbolRecord>);
 
 interface SymbolListProps {
   rows: readonly SymbolRecord[];
-  loading: boolean;
   /** Stands in place of rows. */
   empty: ReactElement;
   actions: RowActions;
@@ -22,8 +20,7 @@ interface SymbolListProps {
 }
 
 /** The rows under the header, which lies over the top of them. */
-export function SymbolList({ rows, loading, empty, actions, live, scrolled, onRefresh }: SymbolListProps) {
-  const styles = useStyles(sheet);
+export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: SymbolListProps) {
   const { top } = useSafeAreaInsets();
   const listTop = top + HEADER_HEIGHT;
   const list = useRef<FlatListRef<SymbolRecord>>(null);
@@ -37,13 +34,6 @@ export function SymbolList({ rows, loading, empty, actions, live, scrolled, onRe
     scrolled.setValue(0);
   }, [order, scrolled]);
 
-  if (loading) {
-    return (
-      <View style={[styles.loading, { paddingTop: listTop }]}>
-        <ActivityIndicator accessibilityLabel="Loading" size="large" color={styles.spinner.color} />
-      </View>
-    );
-  }
   return (
     <ScrollingList
       ref={list}
@@ -70,8 +60,3 @@ export function SymbolList({ rows, loading, empty, actions, live, scrolled, onRe
 }
 
 const keyOf = ({ symbolToken }: SymbolRecord) => symbolToken;
-
-const sheet = themedStyles((c) => ({
-  loading: { flex: 1, alignItems: 'center', justifyContent: 'center' },
-  spinner: { color: c.INDICATOR },
-}));

@@ -3,7 +3,7 @@ import { Animated, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { EmptyView } from '@/components/common/list/EmptyView';
-import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { ListStates } from '@/components/common/list/ListStates';
 import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { WithStreaming } from '@/components/common/screen/WithStreaming';
@@ -100,21 +100,21 @@ function Watchlist() {
     <View style={styles.screen}>
       <SymbolList
         rows={shown}
-        loading={list.state === 'loading'}
         empty={
-          list.state === 'failed' ? (
-            <RequestFailedView refresh={list.reload} />
-          ) : (
-            <EmptyView
-              icon="WatchListSearch"
-              heading="Empty Watchlist"
-              text={configText(CONFIG_MESSAGES_KEY.WATCHLIST_SYMBOLS_TEXT, '')}
-            >
-              <Touchable style={styles.add} onPress={search}>
-                <Text style={styles.addText}>ADD SYMBOLS</Text>
-              </Touchable>
-            </EmptyView>
-          )
+          <ListStates
+            list={list}
+            empty={
+              <EmptyView
+                icon="WatchListSearch"
+                heading="Empty Watchlist"
+                text={configText(CONFIG_MESSAGES_KEY.WATCHLIST_SYMBOLS_TEXT, '')}
+              >
+                <Touchable style={styles.add} onPress={search}>
+                  <Text style={styles.addText}>ADD SYMBOLS</Text>
+                </Touchable>
+              </EmptyView>
+            }
+          />
         }
         actions={actions}
         live={live}

@@ -1,26 +1,14 @@
-import { ActivityIndicator, FlatList as NativeFlatList, StyleSheet, View } from 'react-native';
+import { ActivityIndicator, type RefreshControlProps, View } from 'react-native';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import type { ListProps } from './FlatList';
 import { Touchable } from './Touchable';
 
-export type { FlatListRef, ListProps } from './FlatList';
-
 /** A browser has no pull: a button at the foot of the list does the same. Rows have their figures at the sides. */
-export function FlatList<Row>({ ref, onRefresh, refreshing = false, ...props }: ListProps<Row>) {
+export function RefreshControl({ refreshing, onRefresh, children }: RefreshControlProps) {
   const styles = useStyles(sheet);
-  const list = (
-    <NativeFlatList
-      ref={ref}
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
-      {...props}
-    />
-  );
-  if (!onRefresh) return list;
   return (
-    <View style={StyleSheet.flatten([{ flex: 1 }, props.style])}>
-      {list}
+    <View style={styles.list}>
+      {children}
       <Touchable
         accessibilityLabel="Refresh"
         disabled={refreshing}
@@ -38,6 +26,7 @@ export function FlatList<Row>({ ref, onRefresh, refreshing = false, ...props }: 
 }
 
 const sheet = themedStyles((c) => ({
+  list: { flex: 1 },
   refresh: {
     position: 'absolute',
     alignSelf: 'center',
