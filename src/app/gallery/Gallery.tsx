@@ -8,6 +8,7 @@ import { exitApp } from '@/platform/exitApp';
 import { Inputs } from './Inputs';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
+import { Section } from './Section';
 import { Values } from './Values';
 
 /** Every shared piece in its states, for a look at them all in both themes. */
@@ -23,6 +24,13 @@ function SharedPieces() {
         action={{ label: other === 'dark' ? 'Dark' : 'Light', onPress: () => toggleTheme(other) }}
       />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingHorizontal: '5%' }}>
+        <Section title="Header">
+          <NavigationHeader
+            title="A title longer than the header has room for"
+            onLeave={() => {}}
+            action={{ label: 'Done', onPress: () => {} }}
+          />
+        </Section>
         <Inputs />
         <Messages />
         <Lists />

@@ -5,12 +5,20 @@ import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { DropDown } from '@/components/common/input/DropDown';
 import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { SwitchAnimation } from '@/components/common/input/SwitchAnimation';
+import { TwoTabs } from '@/components/common/tabs/TwoTabs';
 import { Section } from './Section';
 
 const PRODUCTS = ['Delivery', 'Intraday', 'Carry forward until expiry'];
 
 export function Inputs() {
-  const [texts, setTexts] = useState({ empty: '', filled: 'RAVI0042', password: 'secret', wrong: 'RAVI 42' });
+  const [texts, setTexts] = useState({
+    empty: '',
+    filled: 'RAVI0042',
+    password: 'secret',
+    wrong: 'RAVI 42',
+    pan: '',
+    date: '',
+  });
   const [on, setOn] = useState(true);
   const [product, setProduct] = useState<string>();
   const edit = (field: keyof typeof texts) => ({
@@ -29,11 +37,23 @@ export function Inputs() {
           <FloatingLabel label="Login ID" {...edit('empty')} />
           <FloatingLabel label="Login ID" capitalize {...edit('filled')} />
           <FloatingLabel label="Password" secure {...edit('password')} />
-          <FloatingLabel label="Login ID" error="Enter a valid login ID" {...edit('wrong')} />
+          <FloatingLabel
+            label="Login ID"
+            error="A login ID has four to ten letters and digits, without spaces or other signs"
+            {...edit('wrong')}
+          />
         </View>
         <AnimatedTextInput accessibilityLabel="Quantity" placeholder="Quantity" />
         <AnimatedTextInput accessibilityLabel="Price" defaultValue="-12" errorFlag />
         <AnimatedTextInput accessibilityLabel="Fixed quantity" value="50" editable={false} />
+      </Section>
+      <Section title="Tabs">
+        <TwoTabs
+          tabs={[
+            { label: 'PAN', panel: () => <FloatingLabel label="PAN" {...edit('pan')} /> },
+            { label: 'Date of Birth', panel: () => <FloatingLabel label="Date" {...edit('date')} /> },
+          ]}
+        />
       </Section>
       <Section title="Switches">
         <View style={{ flexDirection: 'row', gap: 32 }}>

@@ -1,11 +1,15 @@
 import { useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebPage } from '@/components/common/web/WebPage';
 import { TOAST_MSG_MODES } from '@/constants/codes';
+import { FONT_FAMILY } from '@/constants/fonts';
 import { displayNotification } from '@/services/notifications/notifications';
 import { Choices, Section } from './Section';
 
@@ -16,19 +20,33 @@ const OPTIONS = [
   { key: 'two', label: 'A watchlist whose name is longer than a line of the phone can hold' },
   { key: 'three', label: 'Banks' },
 ];
+const MONTHS = Array.from({ length: 24 }, (_, month) => ({
+  key: String(month),
+  label: `Month ${month + 1}`,
+}));
 
-function PickerSheet() {
-  const [chosen, setChosen] = useState('one');
+function PickerSheet({ options }: { options: typeof OPTIONS }) {
+  const [chosen, setChosen] = useState(options[0]?.key);
   const { showToastMessage } = useScreen();
   const pick = (key: string) => {
     setChosen(key);
     showToastMessage('Said above the sheet');
   };
-  return <PickOneList title="Custom Watchlist" options={OPTIONS} chosen={chosen} onPick={pick} />;
+  return <PickOneList title="Custom Watchlist" options={options} chosen={chosen} onPick={pick} />;
+}
+
+function AlertAdded() {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.toast}>
+      <Icon name="AlertBell" color={styles.toastText.color} />
+      <Text style={styles.toastText}>Alert added</Text>
+    </View>
+  );
 }
 
 export function Messages() {
-  const { showToastMessage, showAlertBox, closeAlertBox, startLoading, stopLoading, onFailureResp } =
+  const { showToastMessage, showCustomToast, showAlertBox, startLoading, stopLoading, onFailureResp } =
     useScreen();
   const { openPopUp } = useSheet();
   const [page, setPage] = useState<'web' | 'message'>();
@@ -44,6 +62,7 @@ export function Messages() {
           actions={{
             Information: () => showToastMessage('Watchlist saved'),
             Error: () => showToastMessage(LONG, TOAST_MSG_MODES.ERROR),
+            'With a picture': () => showCustomToast(<AlertAdded />),
             'Lost line': () => onFailureResp({ message: 'Network request failed' }),
           }}
         />
@@ -51,15 +70,12 @@ export function Messages() {
       <Section title="Sheets">
         <Choices
           actions={{
-            'Pick one': () => openPopUp(PickerSheet, {}),
+            'Pick one': () => openPopUp(PickerSheet, { options: OPTIONS }),
+            'Pick one of many': () => openPopUp(PickerSheet, { options: MONTHS }),
             Question: () =>
-              showAlertBox({
-                text: 'Delete this watchlist?',
-                button: 'DELETE',
-                destructive: true,
-                onPress: closeAlertBox,
-              }),
+              showAlertBox({ text: 'Delete this watchlist?', button: 'DELETE', destructive: true }),
             Notice: () => showAlertBox({ text: LONG, button: 'OK', cancel: '', dismissable: false }),
+            'Long notice': () => showAlertBox({ text: LONG.repeat(12), button: 'OK', cancel: '' }),
           }}
         />
       </Section>
@@ -85,3 +101,15 @@ export function Messages() {
     </>
   );
 }
+
+const sheet = themedStyles((c) => ({
+  toast: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    height: 80,
+    gap: 16,
+    paddingHorizontal: '5%',
+    backgroundColor: c.GREEN_STROMBOLI,
+  },
+  toastText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, color: '#FFFFFF' },
+}));
