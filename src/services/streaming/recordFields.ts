@@ -58,38 +58,34 @@ export const TAG = {
   DIVIDE: 399,
 } as const;
 
-export const HIGHEST_TAG = TAG.DIVIDE;
-
-/**
- * Names the numbers that stand in `values` under their tags. One literal for all of them is several times
- * faster than setting one field after the other.
- */
-export function nameFields(values: Float64Array, divisor: number, extras: RecordExtras) {
+/** Names the numbers that stand in `values` under their tags. */
+export function nameFields(values: readonly (number | undefined)[], extras: RecordExtras) {
+  const divisor = values[TAG.DIVIDE] || 1;
   return {
-    SEGMENT_ID: known(values[TAG.SEGMENT_ID]),
-    SECURITY_CODE: known(values[TAG.SECURITY_CODE]),
-    BUY_QTY: known(values[TAG.BUY_QTY]),
-    SELL_QTY: known(values[TAG.SELL_QTY]),
+    SEGMENT_ID: values[TAG.SEGMENT_ID],
+    SECURITY_CODE: values[TAG.SECURITY_CODE],
+    BUY_QTY: values[TAG.BUY_QTY],
+    SELL_QTY: values[TAG.SELL_QTY],
     BUY_PRICE: price(values[TAG.BUY_PRICE], divisor),
     SELL_PRICE: price(values[TAG.SELL_PRICE], divisor),
     LAST_TRADE_PRICE: price(values[TAG.LAST_TRADE_PRICE], divisor),
-    LAST_TRADE_QUANTITY: known(values[TAG.LAST_TRADE_QUANTITY]),
-    OPEN_INTEREST: known(values[TAG.OPEN_INTEREST]),
-    CHANGE: known(values[TAG.CHANGE]),
-    CHANGE_PERCENTAGE: known(values[TAG.CHANGE_PERCENTAGE]),
+    LAST_TRADE_QUANTITY: values[TAG.LAST_TRADE_QUANTITY],
+    OPEN_INTEREST: values[TAG.OPEN_INTEREST],
+    CHANGE: values[TAG.CHANGE],
+    CHANGE_PERCENTAGE: values[TAG.CHANGE_PERCENTAGE],
     OPEN_PRICE: price(values[TAG.OPEN_PRICE], divisor),
     HIGH_PRICE: price(values[TAG.HIGH_PRICE], divisor),
     LOW_PRICE: price(values[TAG.LOW_PRICE], divisor),
     CLOSE_PRICE: price(values[TAG.CLOSE_PRICE], divisor),
     AVERAGE_TRADED_PRICE: price(values[TAG.AVERAGE_TRADED_PRICE], divisor),
-    VOLUME: known(values[TAG.VOLUME]),
-    TOTAL_BUY_QTY: known(values[TAG.TOTAL_BUY_QTY]),
-    TOTAL_SELL_QTY: known(values[TAG.TOTAL_SELL_QTY]),
+    VOLUME: values[TAG.VOLUME],
+    TOTAL_BUY_QTY: values[TAG.TOTAL_BUY_QTY],
+    TOTAL_SELL_QTY: values[TAG.TOTAL_SELL_QTY],
     LIFE_TIME_HIGH: price(values[TAG.LIFE_TIME_HIGH], divisor),
     LIFE_TIME_LOW: price(values[TAG.LIFE_TIME_LOW], divisor),
-    MARKET_TYPE: known(values[TAG.MARKET_TYPE]),
-    LOGON_STATUS: known(values[TAG.LOGON_STATUS]),
-    DAYS_TO_EXPIRE: known(values[TAG.DAYS_TO_EXPIRE]),
+    MARKET_TYPE: values[TAG.MARKET_TYPE],
+    LOGON_STATUS: values[TAG.LOGON_STATUS],
+    DAYS_TO_EXPIRE: values[TAG.DAYS_TO_EXPIRE],
     LOWER_CIRCUIT: extras.LOWER_CIRCUIT,
     UPPER_CIRCUIT: extras.UPPER_CIRCUIT,
     LAST_TRADE_TIME: extras.LAST_TRADE_TIME,
@@ -99,10 +95,6 @@ export function nameFields(values: Float64Array, divisor: number, extras: Record
   };
 }
 
-export function known(value: number | undefined): number | undefined {
-  return value === undefined || Number.isNaN(value) ? undefined : value;
-}
-
 function price(value: number | undefined, divisor: number): number | undefined {
-  return value === undefined || Number.isNaN(value) ? undefined : value / divisor;
+  return value === undefined ? undefined : value / divisor;
 }

@@ -25,6 +25,7 @@ test.each([
   ],
   ['64=209|8=12345|76=0', { LAST_TRADE_PRICE: 12345, CLOSE_PRICE: 0 }],
   ['64=209|380=1234.5-1508.8|399=100', { LOWER_CIRCUIT: 1234.5, UPPER_CIRCUIT: 1508.8 }],
+  ['64=209|380=1234.5|5=7', { LOWER_CIRCUIT: 1234.5, UPPER_CIRCUIT: undefined, SELL_QTY: 7 }],
   ['64=209|73=2024-03-11 090000|74=2024-02-29 235959', { LAST_TRADE_TIME: '11th Mar 2024, 09:00:00 AM' }],
   // What can't be read costs only itself.
   [

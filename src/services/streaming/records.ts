@@ -1,16 +1,9 @@
 import { strFromU8 } from 'fflate';
 import { STREAMING_TYPE } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
-import { type Codes, find, readNumber, readTag, readWhole, textOf } from './charCodes';
-import {
-  type DepthEntry,
-  HIGHEST_TAG,
-  known,
-  nameFields,
-  type RecordExtras,
-  type StreamingData,
-  TAG,
-} from './recordFields';
+import { type Codes, readWhole } from './charCodes';
+import { ItemReader } from './ItemReader';
+import { type DepthEntry, nameFields, type RecordExtras, type StreamingData, TAG } from './recordFields';
 import { recordKey } from './recordKey';
 
 /** A quote of one of the two levels, the answer to a logon, or something that the app doesn't take. */
@@ -24,26 +17,31 @@ export interface StreamingResponse {
   getData(): StreamingData;
 }
 
+// These stand by themselves because every item asks for them.
+const { MESSAGE_CODE, LAST_TRADE_TIME, LAST_UPDATE_TIME, UPPER_LOWER_CIRCUIT } = TAG;
+const { LEVEL_1, LEVEL_2, LOGON } = STREAMING_TYPE;
+
 const LENGTH_DIGITS = 5;
-const TYPE_OF_CODE = new Map<number, RecordType>([
-  [209, STREAMING_TYPE.LEVEL_1],
-  [128, STREAMING_TYPE.LEVEL_2],
-  [102, STREAMING_TYPE.LOGON],
+const TYPE_OF_CODE = new Map<number | undefined, RecordType>([
+  [209, LEVEL_1],
+  [128, LEVEL_2],
+  [102, LOGON],
 ]);
 
-const [BAR, EQUALS, DOLLAR, HYPHEN] = [124, 61, 36, 45];
-const [ZERO, ONE, TWO] = [48, 49, 50];
+const [ONE, TWO, DOLLAR, HYPHEN] = [49, 50, 36, 45];
 
 /** Each record stands behind its length in five digits and is followed by one character. */
 export function readRecords(inflated: Uint8Array): StreamingResponse[] {
   const codes = charCodes(inflated.subarray(1));
+  const reader = new ItemReader(codes);
   const records: StreamingResponse[] = [];
   let at = 0;
   while (at < codes.length) {
     const start = at + LENGTH_DIGITS;
     const length = readWhole(codes, at, Math.min(start, codes.length));
     if (!(length >= 0)) break;
-    records.push(readRecord(codes, start, Math.min(start + length, codes.length)));
+    reader.open(start, Math.min(start + length, codes.length));
+    records.push(readRecord(reader));
     at = start + length + 1;
   }
   return records;
@@ -51,18 +49,21 @@ export function readRecords(inflated: Uint8Array): StreamingResponse[] {
 
 /** Lengths count characters, so text beyond ASCII is decoded first. */
 function charCodes(bytes: Uint8Array): Codes {
+  const { length } = bytes;
   let all = 0;
-  for (let at = 0; at < bytes.length; at++) all |= bytes[at] as number;
+  for (let at = 0; at < length; at++) all |= bytes[at] as number;
   if (all < 128) return bytes;
   const text = strFromU8(bytes);
   return Uint16Array.from({ length: text.length }, (_, at) => text.charCodeAt(at));
 }
 
-/** The numbers of the record at hand, by tag. */
-const values = new Float64Array(HIGHEST_TAG + 1);
+const KNOWN_TAGS = Object.values(TAG);
 
-function readRecord(codes: Codes, start: number, end: number): StreamingResponse {
-  values.fill(Number.NaN);
+/** The numbers of the record at hand, by tag. */
+const values: (number | undefined)[] = Array.from({ length: Math.max(...KNOWN_TAGS) + 1 }, () => undefined);
+
+function readRecord(reader: ItemReader): StreamingResponse {
+  for (const tag of KNOWN_TAGS) values[tag] = undefined;
   const extras: RecordExtras = {
     LOWER_CIRCUIT: undefined,
     UPPER_CIRCUIT: undefined,
@@ -72,32 +73,27 @@ function readRecord(codes: Codes, start: number, end: number): StreamingResponse
     BEST_FIVE_SELL: undefined,
   };
   let type: RecordType = '';
-  let itemEnd: number;
-  for (let at = start; at < end; at = itemEnd + 1) {
-    itemEnd = find(codes, BAR, at, end);
+  for (; reader.hasItem(); reader.nextItem()) {
     // Whatever begins with "12" is a depth group, also an item of tag 120.
-    if (codes[at] === ONE && codes[at + 1] === TWO) {
-      if (type === STREAMING_TYPE.LEVEL_2) addDepth(extras, codes, at, itemEnd);
+    if (reader.startsWith(ONE, TWO)) {
+      if (type === LEVEL_2) addDepth(extras, reader);
       continue;
     }
-    const tagEnd = find(codes, EQUALS, at, itemEnd);
-    if (tagEnd === itemEnd) continue;
-    const tag = readTag(codes, at, tagEnd);
-    const from = tagEnd + 1;
-    if (tag === TAG.MESSAGE_CODE) {
-      type = TYPE_OF_CODE.get(readNumber(codes, from, itemEnd)) ?? type;
-      if (type === STREAMING_TYPE.LEVEL_2) {
+    const tag = reader.tag();
+    if (tag === LAST_TRADE_TIME) extras.LAST_TRADE_TIME = readTime(reader);
+    else if (tag === LAST_UPDATE_TIME) extras.LAST_UPDATE_TIME = readTime(reader);
+    else if (tag === UPPER_LOWER_CIRCUIT) readCircuit(extras, reader);
+    else if (tag > 0 && tag < values.length) values[tag] = reader.number();
+    if (tag === MESSAGE_CODE) {
+      type = TYPE_OF_CODE.get(values[tag]) ?? type;
+      if (type === LEVEL_2) {
         extras.BEST_FIVE_BUY = [];
         extras.BEST_FIVE_SELL = [];
       }
-    } else if (tag === TAG.LAST_TRADE_TIME) extras.LAST_TRADE_TIME = readTime(codes, from, itemEnd);
-    else if (tag === TAG.LAST_UPDATE_TIME) extras.LAST_UPDATE_TIME = readTime(codes, from, itemEnd);
-    else if (tag === TAG.UPPER_LOWER_CIRCUIT) readCircuit(extras, codes, from, itemEnd);
-    else if (tag >= 0 && tag <= HIGHEST_TAG) values[tag] = readNumber(codes, from, itemEnd);
+    }
   }
-  const divisor = values[TAG.DIVIDE] || 1;
-  if (type === STREAMING_TYPE.LEVEL_2) finishDepth(extras, divisor);
-  const data = nameFields(values, divisor, extras);
+  if (type === LEVEL_2) finishDepth(extras);
+  const data = nameFields(values, extras);
   return {
     streaming_type: type,
     sym: recordKey(data.SEGMENT_ID, data.SECURITY_CODE),
@@ -105,25 +101,22 @@ function readRecord(codes: Codes, start: number, end: number): StreamingResponse
   };
 }
 
-function addDepth(extras: RecordExtras, codes: Codes, start: number, end: number): void {
+function addDepth(extras: RecordExtras, reader: ItemReader): void {
   const side = values[TAG.BUY_SELL_FLAG];
   if (side !== 1 && side !== 2) return;
   const entry: DepthEntry = { QUANTITY: 0, PRICE: 0, NO_OF_ORDERS: 0 };
-  let itemEnd: number;
-  for (let at = start; at < end; at = itemEnd + 1) {
-    itemEnd = find(codes, DOLLAR, at, end);
-    const tagEnd = find(codes, EQUALS, at, itemEnd);
-    const tag = readTag(codes, at, tagEnd);
-    const value = readWhole(codes, tagEnd + 1, itemEnd) || 0;
+  do {
+    const tag = reader.tag();
+    const value = Math.trunc(reader.number() ?? 0);
     if (tag === TAG.QUANTITY) entry.QUANTITY = value;
     else if (tag === TAG.PRICE) entry.PRICE = value;
     else if (tag === TAG.NO_OF_ORDERS) entry.NO_OF_ORDERS = value;
-  }
+  } while (reader.nextPart(DOLLAR));
   (side === 1 ? extras.BEST_FIVE_BUY : extras.BEST_FIVE_SELL)?.push(entry);
 }
 
 /** The best offers also stand for the record's own buy and sell price. */
-function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras, divisor: number): void {
+function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras): void {
   const [buy] = BEST_FIVE_BUY;
   if (buy) {
     values[TAG.BUY_PRICE] = buy.PRICE;
@@ -134,30 +127,27 @@ function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras, 
     values[TAG.SELL_PRICE] = sell.PRICE;
     values[TAG.SELL_QTY] = sell.QUANTITY;
   }
+  const divisor = values[TAG.DIVIDE] || 1;
   for (const entry of BEST_FIVE_BUY) entry.PRICE /= divisor;
   for (const entry of BEST_FIVE_SELL) entry.PRICE /= divisor;
 }
 
 /** Both limits stand in one text, with a hyphen between, and are prices already. */
-function readCircuit(extras: RecordExtras, codes: Codes, start: number, end: number): void {
-  const hyphen = find(codes, HYPHEN, start, end);
-  extras.LOWER_CIRCUIT = known(readNumber(codes, start, hyphen));
-  extras.UPPER_CIRCUIT = known(readNumber(codes, hyphen + 1, end));
+function readCircuit(extras: RecordExtras, reader: ItemReader): void {
+  extras.LOWER_CIRCUIT = reader.number();
+  reader.nextPart(HYPHEN);
+  extras.UPPER_CIRCUIT = reader.number();
 }
 
 const MOST_TIMES = 10_000;
 const timeTexts = new Map<number, string>();
 
 /** Many records share a second, so its display text is made once. */
-function readTime(codes: Codes, start: number, end: number): string {
-  let digits = 0;
-  for (let at = start; at < end; at++) {
-    const digit = (codes[at] as number) - ZERO;
-    if (digit >= 0 && digit <= 9) digits = digits * 10 + digit;
-  }
+function readTime(reader: ItemReader): string {
+  const digits = reader.digits();
   const made = timeTexts.get(digits);
   if (made) return made;
-  const text = formatTime(textOf(codes, start, end));
+  const text = formatTime(reader.text());
   if (timeTexts.size >= MOST_TIMES) timeTexts.clear();
   timeTexts.set(digits, text);
   return text;

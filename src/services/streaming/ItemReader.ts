@@ -1,0 +1,112 @@
+import { type Codes, textOf } from './charCodes';
+
+const BAR = 124;
+const EQUALS = 61;
+const MINUS = 45;
+const POINT = 46;
+const ZERO = 48;
+const SMALL_E = 101;
+
+/** Whole numbers of so many digits are exact, and dividing them rounds as reading the text does. */
+const EXACT_DIGITS = 15;
+const POWERS_OF_TEN = Array.from({ length: EXACT_DIGITS + 1 }, (_, power) => 10 ** power);
+
+/** Reads the items of a record from front to back, each character once. */
+export class ItemReader {
+  private at = 0;
+  private end = 0;
+
+  constructor(private readonly codes: Codes) {}
+
+  /** Goes to the first item of the record in this range. */
+  open(start: number, end: number): void {
+    this.at = start;
+    this.end = end;
+  }
+
+  hasItem(): boolean {
+    return this.at < this.end;
+  }
+
+  nextItem(): void {
+    this.at = this.itemEnd() + 1;
+  }
+
+  /** Goes behind the next separator within the item; false when there is none. */
+  nextPart(separator: number): boolean {
+    while (this.at < this.end && this.codes[this.at] !== BAR) {
+      if (this.codes[this.at++] === separator) return true;
+    }
+    return false;
+  }
+
+  startsWith(first: number, second: number): boolean {
+    return this.codes[this.at] === first && this.codes[this.at + 1] === second;
+  }
+
+  /** The tag before "=", behind which the value stands; 0 when the item has none. */
+  tag(): number {
+    const { codes, end } = this;
+    let tag = 0;
+    for (let at = this.at; at < end; at++) {
+      const digit = (codes[at] as number) - ZERO;
+      if (digit < 0 || digit > 9) {
+        if (codes[at] !== EQUALS) return 0;
+        this.at = at + 1;
+        return tag;
+      }
+      // No tag begins with a zero.
+      if (tag + digit === 0) return 0;
+      tag = tag * 10 + digit;
+    }
+    return 0;
+  }
+
+  /** The longest leading part of the value that is a decimal number. */
+  number(): number | undefined {
+    const { codes, end } = this;
+    const negative = codes[this.at] === MINUS;
+    let at = negative ? this.at + 1 : this.at;
+    let value = 0;
+    let digits = 0;
+    let digitsBeforePoint = -1;
+    let code = 0;
+    for (; at < end; at++) {
+      code = codes[at] as number;
+      if (code >= ZERO && code < ZERO + 10) {
+        value = value * 10 + code - ZERO;
+        digits++;
+      } else if (code === POINT && digitsBeforePoint < 0) digitsBeforePoint = digits;
+      else break;
+    }
+    if (digits === 0 || digits > EXACT_DIGITS || (code | 32) === SMALL_E) return this.unusualNumber();
+    this.at = at;
+    if (digitsBeforePoint >= 0) value /= POWERS_OF_TEN[digits - digitsBeforePoint] as number;
+    return negative ? -value : value;
+  }
+
+  /** All digits of the value in a row: they tell one time from another. */
+  digits(): number {
+    let digits = 0;
+    for (let at = this.at; at < this.end && this.codes[at] !== BAR; at++) {
+      const digit = (this.codes[at] as number) - ZERO;
+      if (digit >= 0 && digit < 10) digits = digits * 10 + digit;
+    }
+    return digits;
+  }
+
+  text(): string {
+    return textOf(this.codes, this.at, this.itemEnd());
+  }
+
+  private unusualNumber(): number | undefined {
+    const value = Number.parseFloat(this.text());
+    return Number.isFinite(value) ? value : undefined;
+  }
+
+  private itemEnd(): number {
+    let at = this.at;
+    while (at < this.end && this.codes[at] !== BAR) at++;
+    return at;
+  }
+}
