@@ -3,6 +3,9 @@ import { AppState, type AppStateStatus } from 'react-native';
 /** On iOS "inactive" is also the moment in which a system prompt lies over the app. */
 export type PhoneAppState = 'active' | 'inactive' | 'background';
 
+/** A timer set while the app is away fires when it is back. */
+export const timersRunInBackground: boolean = false;
+
 export function currentAppState(): PhoneAppState {
   return known(AppState.currentState);
 }

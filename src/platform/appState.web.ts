@@ -1,6 +1,8 @@
 import type { PhoneAppState } from '@/platform/appState';
 import { onDeskMessage } from '@/platform/deskMessages.web';
 
+export const timersRunInBackground: boolean = true;
+
 const listeners = new Set<(state: PhoneAppState) => void>();
 
 /** The desk, or a simulated page of the phone, holds the app in the background. */

@@ -1,8 +1,8 @@
 import { LOCAL_STORE } from '@/constants/localStore';
-import { onAppStateChange, type PhoneAppState } from '@/platform/appState';
-import { startTimer } from '@/platform/backgroundTimer';
+import { currentAppState, onAppStateChange, timersRunInBackground } from '@/platform/appState';
 import { phoneOS } from '@/platform/phoneOS';
 import { getItem } from '@/platform/storage';
+import { rootStore } from '@/store/rootStore';
 import { streamingManager } from './manager';
 
 /** Android reports short trips away, such as a turned screen, that are no reason to drop the line. */
@@ -10,20 +10,22 @@ const SETTLE_TIME = 200;
 
 /** Stops the feed while the app is away and a client is logged in. Called once, at the root. */
 export function followAppState(): () => void {
-  let cancel = () => {};
-  const stopWatching = onAppStateChange((state) => {
-    cancel();
-    if (phoneOS === 'android') cancel = startTimer(() => void follow(state), SETTLE_TIME);
-    else void follow(state);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  const stopWatching = onAppStateChange(() => {
+    clearTimeout(timer);
+    if (phoneOS === 'android' && timersRunInBackground) timer = setTimeout(follow, SETTLE_TIME);
+    else void follow();
   });
   return () => {
-    cancel();
+    clearTimeout(timer);
     stopWatching();
   };
 }
 
-async function follow(state: PhoneAppState): Promise<void> {
-  if ((await getItem(LOCAL_STORE.LOGIN_STATUS)) !== LOCAL_STORE.TRUE) return;
-  if (state === 'active') streamingManager.start();
+async function follow(): Promise<void> {
+  const status = await getItem(LOCAL_STORE.LOGIN_STATUS);
+  // The stored word outlives the app, and after a new start nobody is in yet.
+  if (status !== LOCAL_STORE.TRUE || !rootStore.getState().stackStore.loggedIn) return;
+  if (currentAppState() === 'active') streamingManager.start();
   else streamingManager.stop();
 }
