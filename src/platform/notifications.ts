@@ -7,27 +7,22 @@ import {
   getLastNotificationResponse,
   getPermissionsAsync,
   IosAuthorizationStatus,
-  type NotificationRequest,
   type NotificationResponse,
+  type NotificationTaskPayload,
+  registerTaskAsync,
   requestPermissionsAsync,
   scheduleNotificationAsync,
   setNotificationChannelAsync,
   setNotificationHandler,
 } from 'expo-notifications';
+import { defineTask } from 'expo-task-manager';
+import { currentAppState } from '@/platform/appState';
 import { phoneOS } from '@/platform/phoneOS';
+import { isRemote, type PushData, pushData } from '@/platform/pushData';
 
-/** What the broker's server sends: texts, of which any may be missing. */
-export interface PushData {
-  title?: string;
-  body?: string;
-  /** "URL_REDIRECTION", the code of a screen, or empty. */
-  click_action?: string;
-  /** JSON text of a list whose first element is a web address. */
-  actions?: string;
-  icon?: string;
-  image?: string;
-}
+export type { PushData } from '@/platform/pushData';
 
+const BACKGROUND_TASK = 'background-push-message';
 const CHANNEL = 'default';
 /** Marks notifications that a tap does nothing for. */
 const DEAF = 'deaf';
@@ -46,14 +41,28 @@ export function onPushMessage(listener: (data: PushData) => void): void {
     },
   });
   addNotificationReceivedListener(({ request }) => {
-    if (phoneOS === 'android' && isRemote(request)) listener(dataOf(request));
+    if (phoneOS === 'android' && isRemote(request)) listener(pushData(request));
   });
+}
+
+/**
+ * Shows messages that arrive while the app is away. Android starts the app for them without a screen, so
+ * this is called as soon as its code is loaded. On iOS the system shows them.
+ */
+export function showBackgroundMessages(): void {
+  if (phoneOS !== 'android') return;
+  defineTask<NotificationTaskPayload & { messageId?: string }>(BACKGROUND_TASK, async ({ data }) => {
+    // While the app is open, its own listener hears of the message too.
+    if (!('data' in data) || currentAppState() === 'active') return;
+    await showNotification(data.data as PushData, true, data.messageId);
+  });
+  registerTaskAsync(BACKGROUND_TASK).catch(() => {});
 }
 
 /** Taps on any notification of the app, the one that started it included. */
 export function onNotificationTap(listener: (data: PushData) => void): void {
   const tell = ({ notification: { request } }: NotificationResponse) => {
-    if (!request.content.data?.[DEAF]) listener(dataOf(request));
+    if (!request.content.data?.[DEAF]) listener(pushData(request));
   };
   const first = getLastNotificationResponse();
   if (first) {
@@ -66,13 +75,22 @@ export function onNotificationTap(listener: (data: PushData) => void): void {
   });
 }
 
-export async function showNotification(data: PushData, pressable: boolean): Promise<void> {
+/**
+ * With the ID of its message, it takes the place of the notice that the push service may have put up by
+ * itself, which lacks the text.
+ */
+export async function showNotification(
+  data: PushData,
+  pressable: boolean,
+  messageID?: string,
+): Promise<void> {
   await setNotificationChannelAsync(CHANNEL, {
     name: 'Default Channel',
     importance: AndroidImportance.HIGH,
     sound: 'default',
   });
   await scheduleNotificationAsync({
+    identifier: messageID,
     content: { title: data.title, body: data.body, data: { ...data, [DEAF]: !pressable } },
     trigger: { channelId: CHANNEL },
   });
@@ -91,13 +109,4 @@ export async function askForNotifications(): Promise<void> {
 export async function pushToken(): Promise<string | undefined> {
   const { data } = await getDevicePushTokenAsync();
   return typeof data === 'string' && data !== '' ? data : undefined;
-}
-
-function isRemote({ trigger }: NotificationRequest): boolean {
-  return trigger !== null && 'type' in trigger && trigger.type === 'push';
-}
-
-function dataOf({ content, trigger }: NotificationRequest): PushData {
-  const isPush = trigger !== null && 'type' in trigger && trigger.type === 'push';
-  return (isPush ? (trigger.remoteMessage?.data ?? trigger.payload) : content.data) ?? {};
 }

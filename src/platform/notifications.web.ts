@@ -16,6 +16,9 @@ export function onPushMessage(listener: (data: PushData) => void): void {
   line.onclose = () => setTimeout(() => onPushMessage(listener), RECONNECT_AFTER);
 }
 
+/** A browser runs no page that is closed. */
+export function showBackgroundMessages(): void {}
+
 export function onNotificationTap(listener: (data: PushData) => void): void {
   tapped = listener;
 }
