@@ -1,6 +1,7 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/services/api/placeRequest';
 import { checkForReqFailed } from '@/services/session/checkForReqFailed';
+import { Observable } from '@/utils/Observable';
 
 export type ListState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -38,25 +39,16 @@ const CANCELED = 'canceled';
  * What a list on screen knows of its rows. The newest load wins: an overtaken or cancelled one changes
  * nothing. A failure over rows that are already shown leaves them; without rows the list says that it failed.
  */
-export class ListLoader<Reply, Row> {
-  private snapshot: ListSnapshot<Row> = { state: 'loading', rows: [], refreshing: false };
-  private readonly listeners = new Set<() => void>();
+export class ListLoader<Reply, Row> extends Observable<ListSnapshot<Row>> {
   private pending: RequestHandle | undefined;
   private newest = 0;
   /** The rows on screen belong to the list before this one. */
   private borrowed = false;
   private poll: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(public source: ListSource<Reply, Row>) {}
-
-  readonly getSnapshot = () => this.snapshot;
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
+  constructor(public source: ListSource<Reply, Row>) {
+    super({ state: 'loading', rows: [], refreshing: false });
+  }
 
   /** A new list: another tab, filter or first visit. */
   readonly reload = () => {
@@ -130,10 +122,5 @@ export class ListLoader<Reply, Row> {
   private pollAgain() {
     const { pollEvery } = this.source;
     if (pollEvery !== undefined) this.poll = setTimeout(() => this.load(), pollEvery);
-  }
-
-  private show(snapshot: ListSnapshot<Row>) {
-    this.snapshot = snapshot;
-    for (const listener of this.listeners) listener();
   }
 }

@@ -3,6 +3,7 @@ import { VALIDATIONS } from '@/constants/validations';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { type FoundSymbol, searchSymbols } from '@/services/watchlists/watchlistCalls';
+import { Observable } from '@/utils/Observable';
 
 export interface SearchView {
   /** What the field holds. */
@@ -18,20 +19,10 @@ const IDLE: SearchView = { text: '', state: 'idle', symbols: [], answered: '' };
 const SHORTEST_SEARCH = 2;
 
 /** What a symbol search knows. Every text that is long enough asks the server at once; the newest text wins. */
-export class SymbolSearch {
-  private view = IDLE;
-  private readonly listeners = new Set<() => void>();
-
-  constructor(private readonly onOffline: () => void) {}
-
-  readonly getSnapshot = () => this.view;
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
+export class SymbolSearch extends Observable<SearchView> {
+  constructor(private readonly onOffline: () => void) {
+    super(IDLE);
+  }
 
   /** A text with a character that no symbol has leaves the field as it was. */
   readonly type = (typed: string) => {
@@ -42,23 +33,23 @@ export class SymbolSearch {
       return;
     }
     // The last answer stays until the next one is there.
-    this.show({ ...this.view, text });
+    this.show({ ...this.snapshot, text });
     this.ask();
   };
 
   /** Sends the text in the field, also once more after a failure. */
   readonly ask = () => {
-    const { text } = this.view;
+    const { text } = this.snapshot;
     placeRequest(
       searchSymbols,
       { searchString: text, echo: text },
       {
         onSuccess: ({ data, echo }) => {
-          if (echo === this.view.text)
+          if (echo === this.snapshot.text)
             this.answer(data.symbolList.length > 0 ? 'found' : 'none', data.symbolList);
         },
         onFailure: (failure) => {
-          if (failure.echo === this.view.text) this.fail(failure);
+          if (failure.echo === this.snapshot.text) this.fail(failure);
         },
       },
     );
@@ -71,11 +62,6 @@ export class SymbolSearch {
   }
 
   private answer(state: SearchView['state'], symbols: readonly FoundSymbol[]): void {
-    this.show({ text: this.view.text, state, symbols, answered: this.view.text });
-  }
-
-  private show(view: SearchView): void {
-    this.view = view;
-    for (const listener of this.listeners) listener();
+    this.show({ text: this.snapshot.text, state, symbols, answered: this.snapshot.text });
   }
 }

@@ -6,6 +6,7 @@ import { getSymbols } from '@/services/watchlists/watchlistCalls';
 import { findWatchlist } from '@/services/watchlists/watchlistModel';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
+import { Observable } from '@/utils/Observable';
 import type { SymbolRecord } from '@/utils/symbols';
 
 export interface ShownWatchlist extends ListSnapshot<SymbolRecord> {
@@ -24,18 +25,17 @@ interface Told {
  * list chosen, made, renamed or saved anywhere in the app is loaded here. Rows kept from the last visit are
  * shown until the server has answered.
  */
-export class OpenWatchlist {
+export class OpenWatchlist extends Observable<ShownWatchlist> {
   private readonly loader: ListLoader<{ symbolList: SymbolRecord[] }, SymbolRecord>;
-  private readonly listeners = new Set<() => void>();
   private group: WatchlistGroup | undefined;
   /** What is shown while no list is open; `empty` when the client has none. */
   private withoutList: 'loading' | 'failed' | 'empty' = 'loading';
   private kept: readonly SymbolRecord[] = [];
   private saved = false;
   private lists: RequestHandle | undefined;
-  private snapshot: ShownWatchlist;
 
   constructor(private readonly told: Told) {
+    super({ state: 'loading', rows: [], refreshing: false, arrived: false });
     this.loader = new ListLoader({
       load: (answer) => placeRequest(getSymbols, namesOf(this.group), answer),
       rows: ({ symbolList }) => withLastPrices(symbolList, [...this.loader.getSnapshot().rows, ...this.kept]),
@@ -43,22 +43,12 @@ export class OpenWatchlist {
       onEmpty: () => this.loaded(),
       onFailure: (failure) => this.failed(failure),
     });
-    this.snapshot = this.shown();
   }
-
-  readonly getSnapshot = () => this.snapshot;
-
-  readonly subscribe = (listener: () => void) => {
-    this.listeners.add(listener);
-    return () => {
-      this.listeners.delete(listener);
-    };
-  };
 
   /** Follows the store until the returned function is called. */
   start(): () => void {
     const stops = [
-      this.loader.subscribe(() => this.show()),
+      this.loader.subscribe(() => this.redraw()),
       rootStore.subscribe(() => this.followStore()),
       () => this.lists?.cancel(),
       () => this.loader.cancel(),
@@ -77,18 +67,18 @@ export class OpenWatchlist {
 
   private loadLists(): void {
     this.withoutList = 'loading';
-    this.show();
+    this.redraw();
     this.lists?.cancel();
     this.lists = loadWatchlists({
       onLoaded: () => {
         this.withoutList = 'empty';
         if (!this.group) this.followStore();
-        this.show();
+        this.redraw();
       },
       onFailure: (failure) => {
         if (failure.message === 'canceled') return;
         this.withoutList = 'failed';
-        this.show();
+        this.redraw();
         if (needsMessage(failure, 'failed')) this.told.onFailure(failure);
       },
     });
@@ -112,7 +102,7 @@ export class OpenWatchlist {
   private close(): void {
     this.group = undefined;
     this.loader.cancel();
-    this.show();
+    this.redraw();
   }
 
   private open(group: WatchlistGroup): void {
@@ -128,7 +118,7 @@ export class OpenWatchlist {
     const isThisList = kept && findWatchlist([group], kept.watchlistID, kept.watchlistName);
     if (!isThisList || group !== this.group || this.loader.getSnapshot().state !== 'loading') return;
     this.kept = kept.symbols;
-    this.show();
+    this.redraw();
   }
 
   /** The client changed the list, here or on another screen: its rows are known, the server's word follows. */
@@ -153,7 +143,7 @@ export class OpenWatchlist {
     if (needsMessage(failure, this.loader.getSnapshot().state)) this.told.onFailure(failure);
     else {
       this.kept = [];
-      this.show();
+      this.redraw();
     }
   }
 
@@ -166,6 +156,10 @@ export class OpenWatchlist {
     return updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
   }
 
+  private redraw(): void {
+    this.show(this.shown());
+  }
+
   private shown(): ShownWatchlist {
     const snapshot = this.loader.getSnapshot();
     const { state } = snapshot;
@@ -173,11 +167,6 @@ export class OpenWatchlist {
     if (state === 'data' || state === 'empty') return { ...snapshot, arrived: true };
     if (this.kept.length > 0) return { ...snapshot, state: 'data', rows: this.kept, arrived: false };
     return { ...snapshot, arrived: false };
-  }
-
-  private show(): void {
-    this.snapshot = this.shown();
-    for (const listener of this.listeners) listener();
   }
 }
 
