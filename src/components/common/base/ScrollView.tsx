@@ -1,8 +1,6 @@
 import type { Ref } from 'react';
 import { ScrollView as NativeScrollView, type ScrollViewProps } from 'react-native';
 
-export type ScrollViewRef = NativeScrollView;
-
 export function ScrollView({ ref, ...props }: ScrollViewProps & { ref?: Ref<NativeScrollView> }) {
   return (
     <NativeScrollView

@@ -3,35 +3,27 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
+import { LeaveButton, type LeaveButtonProps } from './LeaveButton';
 
-interface NavigationHeaderProps {
+interface NavigationHeaderProps extends LeaveButtonProps {
   title?: string;
-  /** An arrow for one step back, a cross for leaving. */
-  leave?: 'back' | 'close';
-  onLeave: () => void;
   /** A text action at the right end. */
   action?: { label: string; onPress: () => void; disabled?: boolean };
   disableBorder?: boolean;
+  /** Between the title and the action. */
   children?: ReactNode;
 }
 
 export function NavigationHeader(props: NavigationHeaderProps) {
-  const { title, leave = 'back', onLeave, action, disableBorder, children } = props;
+  const { title, leave, onLeave, action, disableBorder, children } = props;
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   return (
     <View style={[styles.bar, { paddingTop: top }, !disableBorder && styles.border]}>
       <View style={styles.row}>
-        <Touchable
-          accessibilityLabel={leave === 'back' ? 'Back' : 'Close'}
-          style={styles.leave}
-          onPress={onLeave}
-        >
-          <Icon name={leave === 'back' ? 'BackArrow' : 'Close'} size={24} color={styles.icon.color} />
-        </Touchable>
+        <LeaveButton leave={leave} onLeave={onLeave} />
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
@@ -50,8 +42,6 @@ const sheet = themedStyles((c) => ({
   bar: { width: '100%', backgroundColor: c.HEADER },
   border: { borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, width: '90%', alignSelf: 'center' },
-  leave: { width: 44, height: 44, marginLeft: -15, alignItems: 'center', justifyContent: 'center' },
-  icon: { color: c.BACKARROW },
   title: {
     flex: 1,
     marginLeft: 4,

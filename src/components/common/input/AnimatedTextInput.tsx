@@ -4,7 +4,7 @@ import { TextInput, type TextInputRef } from '@/components/common/base/TextInput
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
 
-export interface AnimatedTextInputProps extends TextInputProps {
+interface AnimatedTextInputProps extends TextInputProps {
   ref?: Ref<TextInputRef>;
   /** The owner's complaint about the text; the field doesn't show it while it's being mended. */
   errorFlag?: boolean;

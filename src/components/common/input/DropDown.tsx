@@ -57,7 +57,6 @@ export function DropDown(props: DropDownProps) {
         {line(false)}
       </Touchable>
       <Modal visible={place !== undefined} transparent animationType="none" onBack={close}>
-        <Pressable accessibilityLabel="Close list" style={StyleSheet.absoluteFill} onPress={close} />
         {place && (
           <View style={[styles.box, styles.open, placeOfList(place, others.length)]}>
             <Touchable style={styles.head} onPress={close}>
@@ -82,6 +81,7 @@ export function DropDown(props: DropDownProps) {
             </ScrollView>
           </View>
         )}
+        <Pressable accessibilityLabel="Close list" style={StyleSheet.absoluteFill} onPress={close} />
       </Modal>
     </View>
   );
@@ -104,7 +104,7 @@ const sheet = themedStyles((c) => ({
   place: { alignSelf: 'flex-end', maxWidth: '100%' },
   box: { borderWidth: 1, borderRadius: 5, borderColor: c.KEY_BORDER },
   borderless: { borderColor: 'transparent' },
-  open: { position: 'absolute', backgroundColor: c.DROPDOWN_BG },
+  open: { position: 'absolute', zIndex: 1, backgroundColor: c.DROPDOWN_BG },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: ROW, paddingHorizontal: 10, gap: 10 },
   chosen: { flexGrow: 1, flexShrink: 1, fontFamily: FONT_FAMILY.ALS_65, color: c.TAB_ACTIVE },
   entry: { minHeight: ROW, justifyContent: 'center', paddingHorizontal: 10 },

@@ -3,8 +3,7 @@ import { KeyboardAvoidingView, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
-import { Touchable } from '@/components/common/base/Touchable';
-import { Icon } from '@/components/common/icons';
+import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
 import { phoneOS } from '@/platform/phoneOS';
@@ -25,20 +24,14 @@ interface StepPageProps {
 const LINE = 24;
 
 /** One step on the way in: what is asked for, and below it the room for the answer. */
-export function StepPage({ heading, text, textLines = 0, leave = 'back', onBack, children }: StepPageProps) {
+export function StepPage({ heading, text, textLines = 0, leave, onBack, children }: StepPageProps) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   useBackKey(onBack);
   return (
     <KeyboardAvoidingView behavior={phoneOS === 'ios' ? 'padding' : undefined} style={styles.page}>
       <View style={[styles.bar, { marginTop: top }]}>
-        <Touchable
-          accessibilityLabel={leave === 'back' ? 'Back' : 'Close'}
-          style={styles.back}
-          onPress={onBack}
-        >
-          <Icon name={leave === 'back' ? 'BackArrow' : 'Close'} size={24} color={styles.arrow.color} />
-        </Touchable>
+        <LeaveButton leave={leave} onLeave={onBack} />
       </View>
       <ScrollView
         keyboardShouldPersistTaps="handled"
@@ -57,8 +50,6 @@ export function StepPage({ heading, text, textLines = 0, leave = 'back', onBack,
 const sheet = themedStyles((c) => ({
   page: { flex: 1, backgroundColor: c.BG_COLOR },
   bar: { height: 56, justifyContent: 'center', paddingHorizontal: '5%' },
-  back: { width: 44, height: 44, marginLeft: -10, alignItems: 'center', justifyContent: 'center' },
-  arrow: { color: c.BACKARROW },
   content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '5%' },
   heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 24, lineHeight: 32, color: c.LOGINID_HEADTXT },
   text: {

@@ -23,7 +23,7 @@ export function WebLinkPage({ title, children }: { title?: string; children: Rea
       >
         {title ? (
           <>
-            <Icon name="Close" size={24} color={styles.icon.color} style={styles.icon} />
+            <Icon name="CloseBackNavigation" style={styles.icon} />
             <Text style={styles.title}>{title}</Text>
           </>
         ) : (
@@ -46,7 +46,7 @@ const sheet = themedStyles((c) => ({
     borderColor: c.HEADER_BORDER,
     backgroundColor: c.HEADER,
   },
-  icon: { marginLeft: -5, color: c.BACKARROW },
+  icon: { marginLeft: -5 },
   title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
   close: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
 }));
