@@ -60,6 +60,22 @@ test('a sheet follows the finger down; a notice stays until it is answered', asy
   await expect(phone.button('OK')).toBeHidden();
 });
 
+test('a sheet too tall for the screen scrolls, with its buttons in sight', async ({ page, phone }) => {
+  await phone.button('Long notice').tap();
+  await expect(phone.button('OK')).toBeInViewport({ ratio: 1 });
+  await phone.button('OK').tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await phone.button('Pick one of many').tap();
+  const last = page.getByRole('radio', { name: 'Month 24' });
+  await expect(last).not.toBeInViewport();
+  await page.mouse.move(195, 600);
+  await page.mouse.wheel(0, 2000);
+  await last.tap();
+  await expect(last).toBeChecked();
+  await expect(page.getByText('Said above the sheet')).toBeInViewport();
+});
+
 test('a list tells an empty answer from a failed one, and tries again', async ({ page, phone }) => {
   const row = page.getByText('Ssn_Exprd');
   await expect(row).toBeVisible();
