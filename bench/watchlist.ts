@@ -95,10 +95,11 @@ async function openWatchlist(browser: Browser, script?: () => void): Promise<Pag
   await page.goto(`${address}/phone/${randomUUID()}/`);
   await page.getByLabel('Login ID').fill(client.loginID);
   await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).click();
-  await page.getByRole('button', { name: /ENABLE NOW|SKIP/ }).click();
-  // The list builds its rows bit by bit.
-  await page.getByText(shares(SYMBOLS).at(-1)?.underlying.symbol ?? '').waitFor({ state: 'attached' });
+  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
+  await page.getByRole('button', { name: /ENABLE NOW|SKIP/ }).tap();
+  await page.getByText(shares(1)[0]?.underlying.symbol ?? '').waitFor();
+  // The rows below the screen are built bit by bit.
+  await page.waitForTimeout(2_000);
   return page;
 }
 

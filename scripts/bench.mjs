@@ -12,7 +12,7 @@ const { createServer } = await import('vite');
 const vite = await createServer({
   configFile: 'vitest.config.ts',
   logLevel: 'error',
-  server: { middlewareMode: true, watch: null },
+  server: { middlewareMode: true, ws: false, watch: null },
 });
 for (const bench of ['decode', 'watchlist']) await vite.ssrLoadModule(`/bench/${bench}.ts`);
 process.exit();

@@ -44,8 +44,10 @@ export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: 
       ListHeaderComponent={<View style={{ height: listTop }} />}
       ListEmptyComponent={empty}
       initialNumToRender={10}
-      maxToRenderPerBatch={5}
-      windowSize={50}
+      maxToRenderPerBatch={3}
+      updateCellsBatchingPeriod={16}
+      // One screen of rows above and below: every row that is built costs a little with each price.
+      windowSize={3}
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
       onRefresh={onRefresh}

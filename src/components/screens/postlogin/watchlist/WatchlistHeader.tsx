@@ -15,6 +15,8 @@ import { HEADER_HEIGHT } from './visibleRows';
 /** What the header loses while the list scrolls by as much. */
 const COLLAPSE = 100;
 const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
+/** From the name's own line to the middle of the bar. */
+const NAME_RISE = 45;
 
 interface WatchlistHeaderProps {
   name: string;
@@ -40,21 +42,17 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
   const { top } = useSafeAreaInsets();
   const navigation = useNavigation();
   const move = useMemo(() => {
-    const folding = (unfolded: number, folded: number, distance = COLLAPSE) =>
-      scrolled.interpolate({
-        inputRange: [0, distance],
-        outputRange: [unfolded, folded],
-        extrapolate: 'clamp',
-      });
+    const along = (inputRange: number[], outputRange: number[]) =>
+      scrolled.interpolate({ inputRange, outputRange, extrapolate: 'clamp' });
     return {
-      header: { transform: [{ translateY: folding(0, -COLLAPSE) }] },
-      bar: { transform: [{ translateY: folding(0, COLLAPSE) }] },
+      header: { transform: [{ translateY: along([0, COLLAPSE], [0, -COLLAPSE]) }] },
+      bar: { transform: [{ translateY: along([0, COLLAPSE], [0, COLLAPSE]) }] },
       name: {
         transform: [
-          // Aside first, so that it doesn't cross the menu's icon.
-          { translateX: folding(0, 40, COLLAPSE / 3) },
-          { translateY: folding(0, COLLAPSE - 45) },
-          { scale: folding(1, 18 / 22) },
+          // Aside before it reaches the menu's icon, and up with the rest until it stands in the bar.
+          { translateX: along([0, NAME_RISE / 2], [0, 40]) },
+          { translateY: along([NAME_RISE, COLLAPSE], [0, COLLAPSE - NAME_RISE]) },
+          { scale: along([0, NAME_RISE], [1, 18 / 22]) },
         ],
       },
     };

@@ -105,7 +105,15 @@ const sheet = themedStyles((c) => ({
   names: { flex: 1, justifyContent: 'center', gap: 4, paddingRight: 8 },
   symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
   details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
-  price: { flexShrink: 1, alignItems: 'flex-end', gap: 2 },
+  price: {
+    flex: 1,
+    height: '100%',
+    alignItems: 'flex-end',
+    justifyContent: 'center',
+    gap: 2,
+    // A price that changes is laid out and painted in its own box; only browsers have to be told.
+    ...({ contain: 'strict' } as object),
+  },
   live: {
     flexDirection: 'row',
     alignItems: 'center',
