@@ -10,7 +10,7 @@ export function setExpiryHandler(next: ExpiryHandler | undefined): void {
   handler = next;
 }
 
-/** Each login opens an epoch: what calls from before it still bring can't end the new session. */
+/** Each login and each way out opens an epoch: what calls from before it still bring ends nothing after it. */
 export function beginLoginEpoch(): void {
   epoch += 1;
 }

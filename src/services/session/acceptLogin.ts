@@ -1,5 +1,6 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import { setAnalyticsUserId } from '@/platform/analytics';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser, replaceUser } from '@/services/userPreferences/userPreferences';
 import { setShieldRegisterStatus } from '@/store/actionStore';
@@ -41,6 +42,7 @@ export async function acceptNewPassword(client: Credentials, reply: ClientReply)
 }
 
 async function takeOver(client: Credentials, reply: ClientReply, remember: () => Promise<void>) {
+  beginLoginEpoch();
   const { dispatch } = rootStore;
   const previous = await currentUser();
   if (previous?.LOGINID !== client.loginID) {

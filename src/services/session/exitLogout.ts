@@ -1,4 +1,5 @@
 import { exitApp } from '@/platform/exitApp';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { logout } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
@@ -9,6 +10,7 @@ import { resetStackReducer } from '@/store/stackStore';
  * must not find the screens of this session.
  */
 export function exitLogout(): void {
+  beginLoginEpoch();
   streamingManager.stop();
   rootStore.dispatch(logout());
   rootStore.dispatch(resetStackReducer());

@@ -1,6 +1,7 @@
 import { LOCAL_STORE, MARKET_MOVER_KEYS } from '@/constants/localStore';
 import { removeItem, storeItem } from '@/platform/storage';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { setShieldRegisterStatus } from '@/store/actionStore';
@@ -16,6 +17,7 @@ export function logOff(onFailure: (failure: RequestFailure) => void): void {
 }
 
 async function loggedOff(): Promise<void> {
+  beginLoginEpoch();
   const { dispatch } = rootStore;
   dispatch(sentTologinScreen({ msg: 'LOGOUT', loginId: rootStore.getState().loginStore.loginID }));
   closeLogin();
