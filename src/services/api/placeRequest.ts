@@ -14,8 +14,8 @@ export interface RequestOptions<Reply> {
   handlesExpiry?: boolean;
   /** Instead of the one this installation was given. */
   appID?: string;
-  /** Alerts are switched off by this member beside the data. */
-  enable?: string;
+  /** Calls on price alerts carry this switch beside the data, also when it is null. */
+  enable?: string | null;
 }
 
 export interface RequestHandle {

@@ -46,14 +46,17 @@ export function sendCall(
   });
 }
 
-/** A phone's Wi-Fi may doze: a request that is dropped at once wakes it before the one that counts. */
+/** Long enough for a request to leave the phone. */
+const KNOCK_TIME = 10;
+
+/** A phone's Wi-Fi may doze: a request that nobody waits for wakes it before the one that counts. */
 async function wakeWifi(): Promise<void> {
   const network = await networkState().catch(() => undefined);
   if (network?.type !== 'wifi') return;
   const canceller = new AbortController();
   const knock = post(addressOf(''), {}, undefined, canceller.signal).catch(() => undefined);
+  await Promise.race([knock, new Promise((resolve) => setTimeout(resolve, KNOCK_TIME))]);
   canceller.abort();
-  await Promise.race([knock, new Promise((resolve) => setTimeout(resolve, 10))]);
 }
 
 function lineFailure(path: string, error: unknown): RequestFailure {
