@@ -8,14 +8,14 @@ import { FONT_FAMILY } from '@/constants/fonts';
 import { configText } from '@/utils/appConfig';
 import { heightPer } from '@/utils/sizes';
 
-/** Stands in place of rows that could not be loaded. */
-export function RequestFailedView({
-  refresh,
-  height = heightPer(44),
-}: {
+interface RequestFailedViewProps {
   refresh: () => void;
+  /** At least; the view takes all the room that there is. */
   height?: number;
-}) {
+}
+
+/** Stands in place of rows that could not be loaded. */
+export function RequestFailedView({ refresh, height = heightPer(44) }: RequestFailedViewProps) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.view, { minHeight: height }]}>

@@ -13,6 +13,7 @@ interface Tab {
 
 interface TwoTabsProps {
   tabs: readonly [Tab, Tab];
+  /** A press on either tab, the open one included. */
   onPress?: () => void;
 }
 
