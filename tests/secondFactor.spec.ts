@@ -7,7 +7,7 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   await page.clock.install();
   await phone.start();
   await phone.logIn(await phone.newClient('otp'));
-  await expect(page.getByText('Resend OTP')).toHaveText(/\d/);
+  await expect(page.getByLabel('One-time password')).toBeFocused();
   const [first] = await phone.outbox();
   const sent = first?.secret ?? '';
   await page.keyboard.type(sent === '0000' ? '1111' : '0000');
