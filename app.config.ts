@@ -1,23 +1,26 @@
 import type { ExpoConfig } from 'expo/config';
 
+const BLUE = '#075FD6';
+const SIGN = './assets/sign.png';
+
+/** Name, look and permissions of the installed app; its version is the package's. */
 const config: ExpoConfig = {
   name: 'Drelm Quoxlen',
   slug: 'drelm-quoxlen',
   scheme: 'drelmquoxlen',
-  version: '1.0.38',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
+  icon: './assets/icon.png',
   platforms: ['android', 'ios', 'web'],
   ios: { bundleIdentifier: 'com.drelm.quoxlen', supportsTablet: false },
-  android: { package: 'com.drelm.quoxlen' },
-  web: { bundler: 'metro', output: 'single' },
+  android: {
+    package: 'com.drelm.quoxlen',
+    adaptiveIcon: { foregroundImage: SIGN, backgroundColor: BLUE },
+  },
+  web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   plugins: [
-    'expo-asset',
-    'expo-font',
     'expo-secure-store',
-    'expo-sharing',
-    'expo-splash-screen',
-    'expo-status-bar',
+    ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],
     ['expo-navigation-bar', { enforceContrast: false }],
   ],

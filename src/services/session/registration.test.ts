@@ -1,12 +1,14 @@
+import { readFileSync } from 'node:fs';
 import { expect, it } from 'vitest';
 import { deviceRecord, registrationRequest } from './registration';
 
-it('writes the registration as one stable text', () => {
+it('writes the registration as one stable text, with the version of this package', () => {
+  const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
   expect(JSON.stringify(registrationRequest())).toBe(
     '{"data":{"software":{"osType":"TIRAMISU","osVendor":"Google","osName":"android","osVersion":"33"},' +
       '"network":{"imsi":"","gps":"","wlan":"","cellular":""},' +
       '"hardware":{"keyboard":"","screen":"","model":"","imei":"","display":"","vendor":"","deviceType":""},' +
-      '"app":{"version":"1.0.38","name":"drelm","channel":"androidmarket","build":"hybrid-phone"}},"appID":"0"}',
+      `"app":{"version":"${version}","name":"drelm","channel":"androidmarket","build":"hybrid-phone"}},"appID":"0"}`,
   );
 });
 

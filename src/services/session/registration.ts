@@ -1,7 +1,7 @@
 import { osVersion, phoneOS } from '@/platform/phoneOS';
 import type { DeviceRecord } from './sessionCalls';
 
-/** The one version of the app: told to the server and shown under the login form. */
+/** Told to the server and shown under the login form; a test compares it with the package file. */
 export const APP_VERSION = '1.0.38';
 
 /** By API level. The broker's own names: 13 to 19 carry the name of the next level, 20 has none. */

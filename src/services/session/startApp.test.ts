@@ -5,7 +5,7 @@ import type { RequestOptions } from '@/services/api/placeRequest';
 import type { ServerCall } from '@/services/api/serverCall';
 import { requestTimeout } from '@/services/api/settings';
 import { AppStore } from '@/utils/appConfig';
-import { registrationRequest } from './registration';
+import { APP_VERSION, registrationRequest } from './registration';
 import { prepareApp } from './startApp';
 
 const server = vi.hoisted(() => ({
@@ -59,7 +59,7 @@ test('an installation registers once, and again when the phone or the app has ch
   expect(await start()).toBe('ready');
   expect(server.calls).toEqual(['configure']);
 
-  const changed = JSON.stringify(registrationRequest('new')).replace('1.0.38', '1.0.37');
+  const changed = JSON.stringify(registrationRequest('new')).replace(APP_VERSION, '0.0.1');
   await storeItem(LOCAL_STORE.INIT, changed);
   expect(await start()).toBe('ready');
   expect(server.calls).toEqual(['register new', 'configure']);
