@@ -2,8 +2,10 @@ import 'react-native-gesture-handler';
 import { registerRootComponent } from 'expo';
 import { App } from '@/app/App';
 import { wireServices } from '@/app/wireServices';
+import { fetchAppFonts } from '@/components/common/theme/fonts';
 import { showBackgroundMessages } from '@/platform/notifications';
 
+fetchAppFonts();
 wireServices();
 showBackgroundMessages();
 registerRootComponent(App);
