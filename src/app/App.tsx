@@ -1,9 +1,11 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
+import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
-import { SafeAreaProvider } from 'react-native-safe-area-context';
+import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
+import { COLORS } from '@/constants/colors';
 import { ENVIRONMENT } from '@/constants/environment';
 import { galleryAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
@@ -14,18 +16,23 @@ import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
 import { SessionWatcher } from './SessionWatcher';
+import { startAfresh } from './startAfresh';
 import { useRootBackKey } from './useRootBackKey';
 
 const RootStack = ENVIRONMENT.SANDBOX && galleryAsked ? Gallery : buildRoot(rootKind);
 
-const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: '#FFFFFF' } };
-const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: '#000000' } };
+const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.LIGHT.BG_COLOR } };
+const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.DARK.BG_COLOR } };
 
 function StackContainer() {
   const { theme } = useTheme();
   useRootBackKey();
   return (
-    <NavigationContainer ref={navigationRef} theme={theme === 'light' ? LIGHT : DARK}>
+    <NavigationContainer
+      ref={navigationRef}
+      theme={theme === 'light' ? LIGHT : DARK}
+      documentTitle={{ enabled: false }}
+    >
       <SessionWatcher />
       <NotificationListener />
       <NotificationModal />
@@ -35,12 +42,14 @@ function StackContainer() {
 }
 
 export function App() {
+  // Before the first frame, which already shows what the store says.
+  useState(startAfresh);
   if (!useAppFonts()) return null;
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <Provider store={rootStore}>
         <ThemeContextProvider>
-          <SafeAreaProvider>
+          <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <StackContainer />
           </SafeAreaProvider>
         </ThemeContextProvider>

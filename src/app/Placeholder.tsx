@@ -1,33 +1,38 @@
 import { useRoute } from '@react-navigation/native';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
-import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
 import { goBack } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
 
-/** Stands where a feature isn't built yet, and shows what was handed to it. */
+/** Stands where a feature isn't built yet. */
 export function Placeholder() {
   const styles = useStyles(sheet);
   const { name } = useRoute();
-  const order = useAppSelector((state) => state.orderPadStore);
-  const handed = [order.orderAction, order.symbolObj.symbol, order.symbolObj.exch].filter(Boolean).join(' ');
   return (
     <View style={styles.screen}>
-      <Text style={styles.title}>{name}</Text>
-      {handed !== '' && <Text style={styles.text}>{handed}</Text>}
-      <Text style={styles.text}>This part of the app is on its way.</Text>
-      <Touchable onPress={goBack}>
-        <Text style={styles.back}>Back</Text>
-      </Touchable>
+      <NavigationHeader title={name} onLeave={goBack} />
+      <View style={styles.body}>
+        {name === SCREEN_ID.ORDERPAD && <HandedOrder />}
+        <Text style={styles.text}>This part of the app is on its way.</Text>
+      </View>
     </View>
   );
 }
 
+/** Whoever opens the order pad has filled its store. */
+function HandedOrder() {
+  const styles = useStyles(sheet);
+  const { orderAction, symbolObj } = useAppSelector((state) => state.orderPadStore);
+  return <Text style={styles.order}>{[orderAction, symbolObj.symbol, symbolObj.exch].join(' ')}</Text>;
+}
+
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12, backgroundColor: c.BG_COLOR },
-  title: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, color: c.HEADER_TEXT },
+  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+  body: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
+  order: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, color: c.HEADER_TEXT },
   text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, color: c.SUB_TEXT },
-  back: { padding: 12, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.INDICATOR },
 }));

@@ -1,6 +1,6 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
-import { View } from 'react-native';
+import { LayoutAnimation, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
@@ -53,10 +53,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
         <Text style={styles.loginID}>{loginID || ' '}</Text>
       </View>
       <ScrollView contentContainerStyle={styles.entries}>
-        {entriesAboveReports({
-          showEsipTab: Boolean(showEsipTab),
-          showBasketTab: Boolean(showBasketTab),
-        }).map(entry)}
+        {entriesAboveReports({ showEsipTab, showBasketTab }).map(entry)}
         <Reports open={open} onChosen={navigation.closeDrawer} />
         {ENTRIES_BELOW_REPORTS.map(entry)}
         <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
@@ -82,6 +79,8 @@ function Row(props: { label: string; icon: PictureName; disabled: boolean; onPre
   );
 }
 
+const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
+
 function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
@@ -91,6 +90,7 @@ function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
   }, [open]);
 
   const toggle = () => {
+    LayoutAnimation.configureNext(UNFOLDING);
     setUnfolded(!unfolded);
     if (!unfolded) fetchFilters();
   };

@@ -66,7 +66,7 @@ const sheet = themedStyles((c) => ({
     borderTopWidth: 2,
     borderColor: c.TAB_TOP_COLOR,
   },
-  tab: { flex: 1, alignItems: 'center', gap: 4 },
+  tab: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center', gap: 4 },
   label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 11 },
   active: { color: c.BOTTOM_ICON_ACTIVE },
   inactive: { color: c.BOTTOM_ICON_INACTIVE },

@@ -1,5 +1,3 @@
-import { LOCAL_STORE } from '@/constants/localStore';
-import { storeItem } from '@/platform/storage';
 import { setExpiryHandler } from '@/services/api/sessionExpiry';
 import { invalidSession } from '@/services/session/invalidSession';
 import { followAppState } from '@/services/streaming/followAppState';
@@ -11,6 +9,4 @@ export function wireServices(): void {
   setExpiryHandler((infoID) => void invalidSession(infoID));
   streamingManager.setLogonSource(feedCredentials);
   followAppState();
-  // Until the watchlist has been shown, a tapped notification waits.
-  void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.FALSE);
 }
