@@ -3,7 +3,7 @@ import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { recordedErrors } from '@/platform/crashReporter';
+import { crashLog } from '@/platform/crashReporter';
 import { AppStore } from '@/utils/appConfig';
 import { decryptText, encryptText } from './encryption';
 import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
@@ -169,14 +169,14 @@ it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
 
 it('records a lost call without what was sent', async () => {
   respond = (response) => response.destroy();
-  const before = recordedErrors().length;
+  const before = crashLog.latest().length;
   await ask();
-  await vi.waitFor(() => expect(recordedErrors().length).toBe(before + 1));
-  expect(recordedErrors().at(-1)).toMatchObject({
+  await vi.waitFor(() => expect(crashLog.latest().length).toBe(before + 1));
+  expect(crashLog.latest().at(-1)).toMatchObject({
     context: greet.path,
     attributes: { 'Another Api': 'false' },
   });
-  expect(JSON.stringify(recordedErrors())).not.toContain('Asha');
+  expect(JSON.stringify(crashLog.latest())).not.toContain('Asha');
 });
 
 it('ignores an answer that comes after the time-out', async () => {
@@ -220,7 +220,7 @@ it('sends a call once over Wi-Fi, whatever becomes of the knock before it', asyn
 });
 
 it('cancels a call under way, once and without a crash report', async () => {
-  const reports = recordedErrors().length;
+  const reports = crashLog.latest().length;
   const calls = callbacks();
   const sent = new Promise<void>((resolve) => {
     respond = (response) => {
@@ -235,7 +235,7 @@ it('cancels a call under way, once and without a crash report', async () => {
   await wait(60);
   expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
-  expect(recordedErrors()).toHaveLength(reports);
+  expect(crashLog.latest()).toHaveLength(reports);
 });
 
 it('reads a file and a record that arrive side by side, each by its own rules', async () => {
@@ -297,7 +297,7 @@ it('keeps a done call done when its success callback breaks', async () => {
     throw new Error('no such row');
   });
   placeRequest(greet, { name: 'Asha' }, { onSuccess, onFailure });
-  await vi.waitFor(() => expect(recordedErrors().at(-1)?.message).toBe('Error: no such row'));
+  await vi.waitFor(() => expect(crashLog.latest().at(-1)?.message).toBe('Error: no such row'));
   expect(onSuccess).toHaveBeenCalledOnce();
   expect(onFailure).not.toHaveBeenCalled();
 });
