@@ -79,6 +79,8 @@ export const CONSTANT_VALUES = {
   NRML_MKT_TXT: 'RL MKT',
   SL_TXT: 'SL',
   SL_MKT_TXT: 'SL MKT',
+  LMT_TXT: 'RL',
+  NRML_LMT_TXT: 'RL LMT',
   LMT: 'LMT',
   MKT: 'MKT',
   LIMIT_TXT: 'Limit',

@@ -108,6 +108,14 @@ export interface OrderPadDetails {
 
 const NO_RANGE: PriceRange = { low: '', high: '' };
 
+/** Until the server has told what a bracket order's prices may be. */
+export const emptyBracketOrderRanges: BracketOrderRanges = {
+  slPrice: NO_RANGE,
+  slTrigPrice: NO_RANGE,
+  profitPrice: NO_RANGE,
+  productType: '',
+};
+
 const orderPad = makeSlice<OrderPadDetails>({
   orderPadMode: null,
   symbolObj: {},
@@ -119,7 +127,7 @@ const orderPad = makeSlice<OrderPadDetails>({
   showBracketOrder: false,
   showCoverOrder: false,
   isGtcOrder: false,
-  bracketOrderRanges: { slPrice: NO_RANGE, slTrigPrice: NO_RANGE, profitPrice: NO_RANGE, productType: '' },
+  bracketOrderRanges: emptyBracketOrderRanges,
   coverOrderRanges: {
     slPrice: NO_RANGE,
     slTrigPrice: NO_RANGE,
