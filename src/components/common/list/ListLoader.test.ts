@@ -59,6 +59,19 @@ test.each([
   expect(onFailure).toHaveBeenCalledTimes(state === 'failed' ? 1 : 0);
 });
 
+test('a list can take another refusal for "nothing there", and read figures from it', () => {
+  const onEmpty = vi.fn();
+  const list = listOf({ emptyInfoIDs: ['EGN002'], onEmpty });
+  list.reload();
+  const refusal = { infoID: 'EGN002', resp: { data: { pendingCount: '3' } } };
+  fail(0, refusal);
+  expect(list.getSnapshot().state).toBe('empty');
+  expect(onEmpty).toHaveBeenCalledWith(refusal);
+  list.reload();
+  fail(1, { infoID: 'EGN004' });
+  expect(list.getSnapshot().state).toBe('failed');
+});
+
 test('a failed refresh leaves the rows; "no data" takes them away', () => {
   const list = listOf();
   list.reload();
