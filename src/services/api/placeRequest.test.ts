@@ -156,8 +156,8 @@ it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
     },
   ],
   [
-    'an info ID that is the number 0',
-    (response) => response.end(refusal(0)),
+    'a refusal without words, and with the number 0 as its info ID',
+    (response) => response.end(refusal(0, { infoMsg: '' })),
     { infoMsg: 'Error. InfoMessage is not provided.', infoID: 0 as never, resp: expect.anything() },
   ],
 ])('reports %s', async (_what, act, expected) => {
@@ -187,6 +187,15 @@ it('ignores an answer that comes after the time-out', async () => {
   await wait(160);
   expect(calls.onFailure.mock.calls).toEqual([[{ message: 'TIME OUT ERROR IN API' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
+});
+
+it('frees the connection of a call that timed out', async () => {
+  setRequestTimeout(40);
+  const freed = new Promise((resolve) => {
+    respond = (response) => response.on('close', resolve);
+  });
+  await ask();
+  await freed;
 });
 
 it.each(['unknown', 'wifi'])(

@@ -38,7 +38,7 @@ export function placeRequest<Data extends object, Reply>(
   const epoch = loginEpoch();
   const canceller = new AbortController();
 
-  sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller.signal)
+  sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller)
     .then((outcome) => {
       if ('response' in outcome) {
         options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });

@@ -82,7 +82,7 @@ function judge(answer: ServerAnswer): Outcome {
   return {
     failure: {
       infoID,
-      infoMsg: infoMsg ?? 'Error. InfoMessage is not provided.',
+      infoMsg: infoMsg || 'Error. InfoMessage is not provided.',
       toastMode,
       resp: answer,
     },

@@ -10,14 +10,15 @@ import { addressOf, requestTimeout } from './settings';
 
 /**
  * Sends a call and ends with the first that happens: an answer, a broken line, the time-out or the
- * caller's cancel. A timed-out request is left alone, since the server may be carrying it out.
+ * caller's cancel. Whatever ends it frees its connection: a phone opens only a few to one server.
  */
 export function sendCall(
   path: string,
   envelope: string,
   encrypted: boolean,
-  signal: AbortSignal,
+  canceller: AbortController,
 ): Promise<Outcome> {
+  const { signal } = canceller;
   return new Promise((resolve) => {
     let isOver = false;
     const end = (outcome: Outcome) => {
@@ -27,7 +28,10 @@ export function sendCall(
     };
     const fail = (message: string) => end({ failure: { message } });
 
-    const timer = setTimeout(() => fail(CONSTANT_VALUES.API_ERROR_TIMEOUT), requestTimeout());
+    const timer = setTimeout(() => {
+      fail(CONSTANT_VALUES.API_ERROR_TIMEOUT);
+      canceller.abort();
+    }, requestTimeout());
     signal.addEventListener('abort', () => fail('canceled'));
 
     const attempt = async () => {
