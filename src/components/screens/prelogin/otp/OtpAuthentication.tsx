@@ -32,6 +32,7 @@ function OtpAuthentication() {
   const { left, reset, begin, end } = useResendWait();
   const [code, setCode] = useState('');
   const input = useRef<TextInputRef>(null);
+  const acceptedCode = useRef('');
 
   const requestCode = useCallback(() => {
     logScreenName(SCREEN_ID.OTP_AUTH);
@@ -66,11 +67,17 @@ function OtpAuthentication() {
   const check = (token: string) => {
     if (token.length < CODE_LENGTH) return;
     submit(({ step, done, fail }) => {
+      const accepted = () => {
+        acceptedCode.current = token;
+        checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
+      };
+      // A code counts once: after a failure of the second call only that one is repeated.
+      if (token === acceptedCode.current) {
+        accepted();
+        return;
+      }
       logAnalyticsEvent(ANALYTICS_IDS.SUMBIT_OTP);
-      const onSuccess = step(() =>
-        checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true }),
-      );
-      placeRequest(twoFactorRequest, { token }, { onSuccess, onFailure: fail });
+      placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure: fail });
     });
   };
   const change = (changed: string) => {
