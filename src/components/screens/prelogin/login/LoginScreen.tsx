@@ -11,6 +11,7 @@ import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { FormError } from '@/components/common/input/FormError';
 import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useSubmission } from '@/components/common/screen/useSubmission';
 import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -45,7 +46,10 @@ function Login() {
   /** Only a new password lets in a client who has forgotten the MPIN, and nobody else. */
   const forgotMpin = useAppSelector((state) => state.loginStore.forgotMpin);
 
-  const biometric = useBiometricLogin();
+  /** Whichever way the client takes, one login runs at a time. */
+  const form = useSubmission();
+  const { formError, setFormError } = form;
+  const biometric = useBiometricLogin(form.submit);
   const { setOffered } = biometric;
   const { startFailed } = useArrival(
     useCallback(
@@ -56,7 +60,7 @@ function Login() {
       [setOffered],
     ),
   );
-  const { login, formError, setFormError } = usePasswordLogin({
+  const login = usePasswordLogin(form, {
     startFailed,
     onAnswer: () => setOffered(false),
     onSecured: biometric.askPhone,

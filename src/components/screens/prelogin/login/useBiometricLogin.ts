@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import type { Submit } from '@/components/common/screen/useSubmission';
 import { ERROR_INFOID } from '@/constants/codes';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { currentAppState } from '@/platform/appState';
@@ -13,8 +14,8 @@ import { rootStore } from '@/store/rootStore';
 import { promptsByItself } from './loginRules';
 
 /** The login without a password, for a client whom the phone knows. */
-export function useBiometricLogin() {
-  const { startLoading, onFailureResp } = useScreen();
+export function useBiometricLogin(submit: Submit) {
+  const { onFailureResp } = useScreen();
   const [offered, setOffered] = useState(false);
   const isAsking = useRef(false);
 
@@ -34,10 +35,9 @@ export function useBiometricLogin() {
     const result = await showBiometricPrompt();
     isAsking.current = false;
     if (result === FINGERPRINT_MSG.FINGERPRINT_SUCCESS) {
-      startLoading();
-      authenticate({ onAuthenticated: completeLogin, onFailure: refused });
+      submit(({ done }) => authenticate({ onAuthenticated: done(completeLogin), onFailure: done(refused) }));
     } else setOffered(result !== FINGERPRINT_MSG.NOT_SECURED);
-  }, [startLoading, refused]);
+  }, [submit, refused]);
 
   useEffect(() => {
     const { userSession, ...login } = rootStore.getState().loginStore;

@@ -1,6 +1,6 @@
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
-import { type Submission, useSubmission } from '@/components/common/screen/useSubmission';
+import type { Submission, useSubmission } from '@/components/common/screen/useSubmission';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
@@ -23,6 +23,8 @@ import { LockedAccountSheet } from './LockedAccountSheet';
 import { loginFailure } from './loginRules';
 import { useSecureAccessOffer } from './useSecureAccessOffer';
 
+type Form = Pick<ReturnType<typeof useSubmission>, 'submit' | 'setFormError'>;
+
 interface PasswordLoginOptions {
   /** The start-up failed: it's done again before each login. */
   startFailed: boolean;
@@ -32,11 +34,13 @@ interface PasswordLoginOptions {
 }
 
 /** Sends the password, and leads to whatever the server still asks for. */
-export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordLoginOptions) {
+export function usePasswordLogin(
+  { submit, setFormError }: Form,
+  { startFailed, onAnswer, onSecured }: PasswordLoginOptions,
+): (client: Credentials) => void {
   const dispatch = useAppDispatch();
   const { showToastMessage } = useScreen();
   const { openPopUp, closePopUp } = useSheet();
-  const { submit, formError, setFormError } = useSubmission();
   const repeatStart = useRepeatedStart();
   const offerSecureAccess = useSecureAccessOffer();
 
@@ -101,11 +105,9 @@ export function usePasswordLogin({ startFailed, onAnswer, onSecured }: PasswordL
     );
   };
 
-  const login = (client: Credentials) =>
+  return (client) =>
     submit((submission) => {
       if (startFailed || !AppStore.appID) repeatStart(submission, () => send(client, submission));
       else send(client, submission);
     });
-
-  return { login, formError, setFormError };
 }
