@@ -1,6 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
+import { awaitNextFocus } from '@/platform/nextFocus';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
@@ -23,6 +24,7 @@ export function Modal({ visible, onBack, ...props }: Props) {
   // A browser stacks windows in the order in which they were made, not opened: each is made when it opens.
   const [made, setMade] = useState(visible);
   if (visible && !made) setMade(true);
+  useEffect(() => (made ? awaitNextFocus() : undefined), [made]);
   if (!made) return null;
   return (
     <NativeModal
