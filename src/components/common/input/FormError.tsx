@@ -14,8 +14,9 @@ export function FormError({ text }: { text: string }) {
 
 const sheet = themedStyles((c) => ({
   line: {
-    minHeight: 40,
+    minHeight: 48,
     marginTop: 12,
+    paddingBottom: 8,
     textAlign: 'center',
     fontFamily: FONT_FAMILY.ALS_45,
     fontSize: 14,

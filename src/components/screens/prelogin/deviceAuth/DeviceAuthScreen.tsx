@@ -23,6 +23,7 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { enrolDevice } from '@/services/session/secureLogin';
 import { useAppSelector } from '@/store/rootStore';
 import { configText } from '@/utils/appConfig';
+import { heightPer } from '@/utils/sizes';
 import { useDeviceLock } from './useDeviceLock';
 
 const goToSettings = () => {
@@ -67,7 +68,7 @@ function DeviceAuth() {
         )}
       </View>
       <ScrollView contentContainerStyle={styles.content}>
-        <Picture name="TwoFA" size={200} style={styles.picture} />
+        <Picture name="TwoFA" size={heightPer(22)} style={styles.picture} />
         <Text accessibilityRole="header" style={styles.title}>
           {DESC.ENABLE_DRELM_SECURE}
         </Text>
