@@ -21,9 +21,10 @@ export function renameList(
   newName: string,
   { onAnswer, onFailure }: RenameAnswer,
 ): void {
+  const { watchlistId, watchlistName, echoForAPI } = namesOf(group);
   placeRequest(
     renameWatchlistRequest,
-    { ...namesOf(group), newWatchlistName: newName },
+    { watchlistId, watchlistName, newWatchlistName: newName, echoForAPI },
     {
       onSuccess: ({ data }) => {
         if (data.isValidWatchListName === 'true') keepName(group, newName.toUpperCase());

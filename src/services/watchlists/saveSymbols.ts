@@ -35,10 +35,11 @@ function send(
   ended: () => void,
 ): void {
   const symbolList = symbols.map(rmvStreamingFields);
+  const { watchlistId, watchlistName, echoForAPI } = namesOf(group);
   endSorting(group);
   placeRequest(
     updateWatchlist,
-    { ...namesOf(group), symbolList },
+    { watchlistId, watchlistName, symbolList, echoForAPI },
     {
       onSuccess: ({ data }) => {
         ended();

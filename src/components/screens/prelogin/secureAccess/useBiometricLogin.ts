@@ -45,8 +45,9 @@ export function useBiometricLogin(purpose: Purpose, { fromDrelmSecure, enableDis
           };
           placeRequest(advanceLoginRegistration, FINGERPRINT, { onSuccess, onFailure });
         } else if (purpose === 'switch') {
+          const { authType, mpin } = FINGERPRINT;
           const active = enableDisable ? 'true' : 'false';
-          placeRequest(advanceLoginEnable, { ...FINGERPRINT, active }, { onSuccess: agreed, onFailure });
+          placeRequest(advanceLoginEnable, { authType, active, mpin }, { onSuccess: agreed, onFailure });
         } else {
           const onSuccess = step(({ data }) => void welcomeBack(data).then(agreed));
           placeRequest(getAdvanceLoginAuth, FINGERPRINT, { onSuccess, onFailure });
