@@ -1,11 +1,12 @@
+import { createCipheriv, createDecipheriv } from 'node:crypto';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { crashLog } from '@/platform/crashReporter';
 import { AppStore } from '@/utils/appConfig';
-import { decryptText, encryptText } from './encryption';
 import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
 import { serverCall } from './serverCall';
 import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
@@ -18,6 +19,17 @@ vi.mock('@/platform/network', () => ({
     return { type: network.type, isConnected: true, isInternetReachable: null };
   },
 }));
+
+/** The servers don't run the app's own code: they only know the key and the cipher. */
+const key = Buffer.from(ENVIRONMENT.REQUEST_KEY);
+function encrypt(text: string): string {
+  const cipher = createCipheriv('aes-128-cbc', key, key);
+  return cipher.update(text, 'utf8', 'base64') + cipher.final('base64');
+}
+function decrypt(text: string): string {
+  const decipher = createDecipheriv('aes-128-cbc', key, key);
+  return decipher.update(text, 'base64', 'utf8') + decipher.final('utf8');
+}
 
 interface Received {
   url: string;
@@ -89,13 +101,13 @@ it.each([
 ])('talks with the request encrypted: %s, the reply encrypted: %s', async (encrypted, replyEncrypted) => {
   respond = (response) => {
     response.setHeader('X-Encrypt', String(replyEncrypted));
-    response.end(replyEncrypted ? encryptText(success) : success);
+    response.end(replyEncrypted ? encrypt(success) : success);
   };
   const { response } = await ask({ encrypted });
 
   const [request] = received;
   expect(request).toMatchObject({ url: '/dqservices/Test/Greet/1.0.0', encrypt: String(encrypted) });
-  expect(encrypted ? decryptText(request?.body ?? '') : request?.body).toBe(
+  expect(encrypted ? decrypt(request?.body ?? '') : request?.body).toBe(
     '{"request":{"data":{"name":"Asha","echo":"e1"},"appID":"app-7"}}',
   );
   expect(response).toEqual({ data: { greeting: 'नमस्ते ₹' }, serverTime: '17', echo: 'e1' });
