@@ -23,6 +23,8 @@ const config: ExpoConfig = {
     ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],
     ['expo-navigation-bar', { enforceContrast: false }],
+    // Android draws only the outline of this icon, in white.
+    ['expo-notifications', { icon: './assets/notification.png', color: BLUE, defaultChannel: 'default' }],
   ],
 };
 
