@@ -13,6 +13,7 @@ import { FONT_FAMILY } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { onBackKey } from '@/platform/backKey';
 import { getFilter } from '@/services/accountCalls';
 import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
@@ -34,6 +35,13 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   const { cusName, loginID, showEsipTab, showBasketTab } = useAppSelector((state) => state.loginStore);
   const open = useDrawerStatus() === 'open';
   const logout = useLogout(drawerLoader);
+  useEffect(() => {
+    if (!open) return;
+    return onBackKey(() => {
+      navigation.closeDrawer();
+      return true;
+    });
+  }, [open, navigation]);
 
   const choose = ({ open: openEntry, event }: MenuEntry) => {
     openEntry();
@@ -45,7 +53,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   );
 
   return (
-    <View style={[styles.menu, { paddingTop: top, paddingBottom: bottom }]}>
+    <View aria-hidden={!open} style={[styles.menu, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.header}>
         <Text numberOfLines={2} style={styles.name}>
           {cusName || ' '}

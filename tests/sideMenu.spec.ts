@@ -1,0 +1,29 @@
+import { expect, test } from './support/phone';
+
+test('the side menu leads to a screen, and the back key out of both', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.choose('Reports');
+  await page.getByRole('menuitem', { name: 'Ledger Report' }).click();
+  await expect(page.getByRole('heading', { name: 'Ledger Report' })).toBeVisible();
+  await phone.pressBack();
+
+  await phone.button('Menu').click();
+  const entry = page.getByRole('menuitem', { name: 'Margin' });
+  await expect(entry).toBeEnabled();
+  await expect(page.getByRole('menuitem', { name: 'Ledger Report' })).toBeHidden();
+  await phone.pressBack();
+  await expect(entry).toBeHidden();
+  await expect(page.getByText('Do you want to exit the App?')).toBeHidden();
+});
+
+test('a log-off that doesn’t reach the broker leaves the client in', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.turn('faults', { kind: 'drop', path: '/User/LogOff' });
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').click();
+  await expect(page.getByText('No internet connection. Try connecting again')).toBeVisible();
+  await phone.button('OK').click();
+
+  await page.getByRole('menuitem', { name: 'Margin' }).click();
+  await expect(page.getByRole('heading', { name: 'Margin Report' })).toBeVisible();
+});
