@@ -201,6 +201,3 @@ export const SCREEN_ID = {
   SIP_OR_INVEST_OR_REDEEM: 'Sip Or Invest Or Redeem',
   SIP_DETAILS: 'Sip Details',
 } as const;
-
-/** The name of any route, screen or navigator. */
-export type RouteName = (typeof SCREEN_ID)[keyof typeof SCREEN_ID];

@@ -1,5 +1,5 @@
 import { afterEach, expect, test } from 'vitest';
-import { AppStore, configNumber, configText, getAppInfo, isConfigMissing } from './appConfig';
+import { AppStore, configNumber, configText, getAppInfo } from './appConfig';
 
 afterEach(() => {
   AppStore.APPCONFIG = undefined;
@@ -7,7 +7,6 @@ afterEach(() => {
 
 test('before the configuration arrives every reader gets its fallback', () => {
   expect(getAppInfo('otpTimeout')).toBe('Error. requested key is not available > otpTimeout');
-  expect(isConfigMissing('otpTimeout')).toBe(true);
   expect(configNumber('otpTimeout', 20)).toBe(20);
   expect(configNumber('MaxBasketCount', undefined)).toBeUndefined();
   expect(configText('Ssn_Exprd', 'Expired')).toBe('Expired');

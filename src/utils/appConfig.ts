@@ -21,10 +21,6 @@ export function getAppInfo(key: string): string {
   return find(key) ?? `Error. requested key is not available > ${key}`;
 }
 
-export function isConfigMissing(key: string): boolean {
-  return find(key) === undefined;
-}
-
 export function configText<Fallback extends string | undefined>(
   key: string,
   fallback: Fallback,

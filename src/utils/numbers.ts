@@ -48,8 +48,3 @@ export function priceValidationSize(text: string, decimals: number, wholeDigits 
   const [whole = '', fraction = ''] = text.split('.');
   return whole.length <= wholeDigits && fraction.length <= decimals;
 }
-
-/** Flags arrive as texts. */
-export function trueOrFalse(text: string | undefined): boolean {
-  return text === 'true';
-}

@@ -1,8 +1,7 @@
 import { Dimensions } from 'react-native';
 
-/** The window that the app's sizes were drawn for. */
+/** Width of the window that the app's sizes were drawn for. */
 const DESIGN_WIDTH = 411;
-const DESIGN_HEIGHT = 822;
 
 /** A share of the window's longer side, so that turning the phone changes nothing. */
 export function heightPer(percent: number): number {
@@ -16,15 +15,7 @@ export function widthPer(percent: number): number {
   return (percent / 100) * Math.min(width, height);
 }
 
-export function scale(size: number): number {
-  return (widthPer(100) / DESIGN_WIDTH) * size;
-}
-
-export function verticalScale(size: number): number {
-  return (heightPer(100) / DESIGN_HEIGHT) * size;
-}
-
 /** Grows with the window, but only by `factor` of the way; for font sizes and margins. */
 export function moderateScale(size: number, factor = 0.5): number {
-  return size + (scale(size) - size) * factor;
+  return size * (1 + (widthPer(100) / DESIGN_WIDTH - 1) * factor);
 }
