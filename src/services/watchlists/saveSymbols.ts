@@ -2,11 +2,12 @@ import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
-import { updateSymbols, updateWatchlistGroup, type WatchlistGroup } from '@/store/watchlistStore';
+import { updateSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+import { keepSortChoice } from './keepSortChoice';
 import { loadWatchlists } from './loadWatchlists';
 import { updateWatchlist } from './watchlistCalls';
-import { findWatchlist, namesOf, withSortChoice } from './watchlistModel';
+import { namesOf } from './watchlistModel';
 
 interface Answer {
   onSaved(): void;
@@ -36,7 +37,7 @@ function send(
 ): void {
   const symbolList = symbols.map(rmvStreamingFields);
   const { watchlistId, watchlistName, echoForAPI } = namesOf(group);
-  endSorting(group);
+  keepSortChoice(group, undefined);
   placeRequest(
     updateWatchlist,
     { watchlistId, watchlistName, symbolList, echoForAPI },
@@ -54,14 +55,6 @@ function send(
       },
     },
   );
-}
-
-function endSorting(group: WatchlistGroup): void {
-  const { watchlistGroups } = rootStore.getState().watchlistStore;
-  const sorted = findWatchlist(watchlistGroups, group.watchlistId, group.watchlistName);
-  if (sorted?.sortingChoice) {
-    rootStore.dispatch(updateWatchlistGroup(withSortChoice(watchlistGroups, sorted, undefined)));
-  }
 }
 
 function keepSaved(group: WatchlistGroup, symbols: SymbolRecord[]): void {

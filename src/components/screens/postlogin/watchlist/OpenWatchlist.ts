@@ -8,6 +8,7 @@ import { rootStore } from '@/store/rootStore';
 import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { Observable } from '@/utils/Observable';
 import type { SymbolRecord } from '@/utils/symbols';
+import { inlineCharts } from './InlineCharts';
 
 export interface ShownWatchlist extends ListSnapshot<SymbolRecord> {
   /** The server has told what the list holds. Until then it must not be changed: a save replaces all of it. */
@@ -59,8 +60,10 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     };
   }
 
-  /** After a failure, or for a list without rows. */
+  /** After a failure, or for a list without rows. A load that is under way is left alone. */
   readonly reload = () => {
+    const state = this.group ? this.loader.getSnapshot().state : this.withoutList;
+    if (state === 'loading') return;
     if (this.group) this.open(this.group);
     else this.loadLists();
   };
@@ -108,6 +111,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   private open(group: WatchlistGroup): void {
     this.kept = [];
     this.saved = false;
+    inlineCharts.clear();
     this.loader.reload();
     rootStore.dispatch(storeSymbols([]));
     void this.showKept(group);

@@ -1,4 +1,4 @@
-import { useCallback, useRef } from 'react';
+import { useRef } from 'react';
 import { Animated, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -12,14 +12,10 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { FONT_FAMILY } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
-import {
-  findWatchlist,
-  type SortChoice,
-  sortChoiceOf,
-  withSortChoice,
-} from '@/services/watchlists/watchlistModel';
+import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
+import { findWatchlist, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { selectWatchlist, updateWatchlistGroup } from '@/store/watchlistStore';
+import { selectWatchlist } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SortingSheet } from './SortingSheet';
@@ -63,22 +59,16 @@ function Watchlist() {
     showAlertBox({ text: 'Do you want to exit the App?', button: 'EXIT', onPress: exitLogout }),
   );
 
-  const keepChoice = useCallback(
-    (next: SortChoice | undefined) => {
-      if (group) dispatch(updateWatchlistGroup(withSortChoice(watchlistGroups, group, next)));
-    },
-    [dispatch, group, watchlistGroups],
-  );
   const sort = () =>
     openPopUp(SortingSheet, {
       onSort: (next) => {
-        keepChoice(next);
+        if (group) keepSortChoice(group, next);
         sortBy(next);
       },
       whileOpen: live.takeAll,
     });
   const pick = () => {
-    if (choice) keepChoice(undefined);
+    if (group && choice) keepSortChoice(group, undefined);
     openPopUp(WatchlistPicker, {
       onPick: (next) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId)),
     });
@@ -89,7 +79,7 @@ function Watchlist() {
   };
 
   const search = () => {
-    if (!list.arrived && list.state !== 'loading') list.reload();
+    if (!list.arrived) list.reload();
     openSearch();
   };
 

@@ -21,9 +21,9 @@ export function useRowActions(group: WatchlistGroup | undefined): RowActions {
   const { subscribeLevel2 } = useStreaming();
   const current = useRef(group);
   current.current = group;
-  const closeOpenRow = useRef(() => {});
+  const openRow = useRef({ symbolToken: '', close: () => {} });
   useOnBlur(() => {
-    closeOpenRow.current();
+    openRow.current.close();
     subscribeLevel2([]);
   });
 
@@ -54,9 +54,11 @@ export function useRowActions(group: WatchlistGroup | undefined): RowActions {
         });
       },
       swiped: (symbol, close) => {
+        const { symbolToken } = symbol;
         subscribeLevel2([symbol]);
-        closeOpenRow.current();
-        closeOpenRow.current = close;
+        // A row that was closed by hand may be opened once more.
+        if (openRow.current.symbolToken !== symbolToken) openRow.current.close();
+        openRow.current = { symbolToken, close };
       },
     }),
     [showToastMessage, subscribeLevel2],

@@ -1,0 +1,13 @@
+import { rootStore } from '@/store/rootStore';
+import { updateWatchlistGroup, type WatchlistGroup } from '@/store/watchlistStore';
+import { findWatchlist, type SortChoice, withSortChoice } from './watchlistModel';
+
+/** How a list is sorted from now on; undefined for the client's own order. */
+export function keepSortChoice(
+  { watchlistId, watchlistName }: WatchlistGroup,
+  choice: SortChoice | undefined,
+): void {
+  const { watchlistGroups } = rootStore.getState().watchlistStore;
+  const group = findWatchlist(watchlistGroups, watchlistId, watchlistName);
+  if (group) rootStore.dispatch(updateWatchlistGroup(withSortChoice(watchlistGroups, group, choice)));
+}
