@@ -14,6 +14,8 @@ interface SheetFrameProps {
   onDismiss: () => void;
   /** False keeps the sheet until its own buttons close it. */
   dismissable?: boolean;
+  /** Taller content scrolls. */
+  maxHeight?: `${number}%`;
   /** What a drag must do to close the sheet. */
   closingRule: ClosingRule;
   children: ReactNode;
@@ -23,7 +25,7 @@ interface SheetFrameProps {
   overlay?: ReactNode;
 }
 
-/** The one frame of everything that slides up over a screen: as high as its content, at most 85 % of the window. */
+/** The one frame of everything that slides up over a screen: as high as its content, up to a limit. */
 export function SheetFrame(props: SheetFrameProps) {
   const { visible, onDismiss, closingRule, overlay } = props;
   const { theme } = useTheme();
@@ -32,7 +34,7 @@ export function SheetFrame(props: SheetFrameProps) {
   // The sheet stays as it was while it fades out.
   const shown = useRef(props);
   if (visible) shown.current = props;
-  const { dismissable = true, children, foot } = shown.current;
+  const { dismissable = true, maxHeight = '85%', children, foot } = shown.current;
 
   const drag = useSheetDrag({ visible, dismissable, onDismiss, closingRule });
   const [heights, setHeights] = useState({ room: 0, content: 0 });
@@ -52,7 +54,7 @@ export function SheetFrame(props: SheetFrameProps) {
           onAccessibilityEscape={dismiss}
           style={[
             styles.sheet,
-            { paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
+            { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
           ]}
           {...(!scrolls && drag.body)}
         >
@@ -90,7 +92,6 @@ const sheet = themedStyles((c) => ({
   room: { flex: 1, justifyContent: 'flex-end', zIndex: 1, pointerEvents: 'box-none' },
   sheet: {
     width: '100%',
-    maxHeight: '85%',
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,
     backgroundColor: c.POPUP_BG_COLOR,

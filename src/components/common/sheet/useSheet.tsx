@@ -21,6 +21,8 @@ interface SheetOptions {
   dismissable?: boolean;
   /** Keeps the sheet when the screen loses focus. */
   staysOnBlur?: boolean;
+  /** Of the window. */
+  maxHeight?: `${number}%`;
 }
 
 interface Sheet {
@@ -77,6 +79,7 @@ function SheetHost({ children }: { children: ReactNode }) {
         visible={shown !== undefined}
         onDismiss={closePopUp}
         dismissable={shown?.dismissable}
+        maxHeight={shown?.maxHeight}
         closingRule={closesWhenPulledDown}
         overlay={overlay}
       >

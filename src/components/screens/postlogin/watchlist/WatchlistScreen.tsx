@@ -15,7 +15,7 @@ import { exitLogout } from '@/services/session/exitLogout';
 import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
 import { findWatchlist, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { selectWatchlist } from '@/store/watchlistStore';
+import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SortingSheet } from './SortingSheet';
@@ -69,9 +69,8 @@ function Watchlist() {
     });
   const pick = () => {
     if (group && choice) keepSortChoice(group, undefined);
-    openPopUp(WatchlistPicker, {
-      onPick: (next) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId)),
-    });
+    const onPick = (next: WatchlistGroup) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId));
+    openPopUp(WatchlistPicker, { onPick }, { maxHeight: '70%' });
   };
   const refresh = () => {
     if (list.arrived && list.rows.length > 0) live.renew();

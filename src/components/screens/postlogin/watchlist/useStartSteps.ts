@@ -29,7 +29,7 @@ export function useStartSteps(): void {
       closePopUp();
       acceptRisk();
     };
-    openPopUp(RiskDisclosure, { onProceed }, { dismissable: false, staysOnBlur: true });
+    openPopUp(RiskDisclosure, { onProceed }, { dismissable: false, staysOnBlur: true, maxHeight: '80%' });
   });
 
   useEffect(() => {
