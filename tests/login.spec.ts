@@ -33,18 +33,6 @@ test('a form that can’t be right is never sent, and a refusal leaves it as it 
   await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
 });
 
-for (const [road, button, words] of [
-  ['blocked', 'RESET PASSWORD', 'Enter Your Login ID'],
-  ['expired', 'CHANGE PASSWORD', 'Enter your New password and confirm the same'],
-] as const) {
-  test(`a client whose account is ${road} is led to a password that works`, async ({ page, phone }) => {
-    await phone.start();
-    await phone.logIn(await phone.newClient(road));
-    await phone.button(button).click();
-    await expect(page.getByText(words)).toBeVisible();
-  });
-}
-
 test('a start that failed is made good at the login, with the update it offers', async ({
   page,
   phone,

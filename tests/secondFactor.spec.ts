@@ -21,7 +21,11 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   await expect.poll(async () => (await phone.outbox()).length).toBe(2);
   await expect(page.getByText('Resend OTP')).toHaveText(/\d/);
   const [second] = await phone.outbox();
+  // The code counts once, whatever becomes of the step after it.
+  await phone.turn('faults', { kind: 'status', path: '/User/GetAdvanceLoginDetails' });
   await page.keyboard.insertText(second?.secret ?? '');
+  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
+  await page.keyboard.press('Enter');
   await phone.button('ENABLE NOW').click();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
@@ -73,13 +77,16 @@ test('a check that is answered after the client went back lets nobody in', async
   await expect(phone.button('LOGIN')).toBeVisible();
 });
 
-test('a forgotten password is replaced by one from the phone', async ({ page, phone }) => {
-  const { loginID, mobileNumber } = await phone.newClient('plain');
+test('a blocked client gets in with a new password from the phone', async ({ page, phone }) => {
+  const client = await phone.newClient('blocked');
+  const { loginID, mobileNumber } = client;
   await phone.start();
-  await phone.button('FORGOT PASSWORD').click();
-  await page.getByPlaceholder('Please enter your login id').fill(loginID);
+  await phone.logIn(client);
+  await phone.button('RESET PASSWORD').click();
+  await expect(page.getByPlaceholder('Please enter your login id')).toBeFocused();
+  await page.keyboard.type(loginID);
   await page.keyboard.press('Enter');
-  await page.getByLabel('Type your Mobile Number').fill(mobileNumber.replace(/.$/, '0'));
+  await page.getByLabel('Type your Mobile Number').fill('9876543210');
   await page.keyboard.press('Enter');
   await expect(page.getByText('The details do not match our records.')).toBeVisible();
   await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
