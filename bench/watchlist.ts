@@ -64,9 +64,13 @@ async function compareBusyTime(browser: Browser) {
 
 async function countDrawings(browser: Browser) {
   const page = await openWatchlist(browser, countRedraws);
-  await page.waitForTimeout(1_000);
   const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
-  const before = await count();
+  let before = await count();
+  // On a busy machine the list is still being built.
+  for (let others = -1; others !== before.others; before = await count()) {
+    others = before.others;
+    await page.waitForTimeout(1_000);
+  }
   await page.waitForTimeout(1_000 * SECONDS);
   const after = await count();
   const [prices, changes, twice, others] = (['prices', 'changes', 'twice', 'others'] as const).map(
