@@ -5,14 +5,15 @@ import { expect, test } from './support/phone';
 const rows = (page: Page) => page.getByRole('button', { name: / (NSE|NFO)/ });
 const names = (page: Page) => rows(page).evaluateAll((found) => found.map((row) => row.textContent ?? ''));
 
-/** Pushes the price aside, which stands on the right half of the row. */
-async function swipe(page: Page, row: Locator): Promise<void> {
+/** Pushes the right half of the row aside, where the price stands, or back. */
+async function swipe(page: Page, row: Locator, way: 'open' | 'close' = 'open'): Promise<void> {
   const box = await row.boundingBox();
   if (!box) throw new Error('The row is not on screen');
-  const [x, y] = [box.x + 300, box.y + box.height / 2];
-  await page.mouse.move(x, y);
+  const y = box.y + box.height / 2;
+  const [from, to] = way === 'open' ? [300, 100] : [200, 400];
+  await page.mouse.move(box.x + from, y);
   await page.mouse.down();
-  await page.mouse.move(x - 200, y, { steps: 8 });
+  await page.mouse.move(box.x + to, y, { steps: 8 });
   await page.mouse.up();
 }
 
@@ -46,6 +47,10 @@ test('a swipe offers an order in one row at a time, and hands the symbol to the 
   phone,
 }) => {
   await phone.enter();
+  await swipe(page, rows(page).nth(1));
+  await expect(phone.button('BUY')).toBeVisible();
+  await swipe(page, rows(page).nth(1), 'close');
+  await expect(phone.button('BUY')).toHaveCount(0);
   await swipe(page, rows(page).nth(1));
   await expect(phone.button('BUY')).toBeVisible();
   await swipe(page, rows(page).nth(2));

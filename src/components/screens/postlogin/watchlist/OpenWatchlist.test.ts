@@ -75,6 +75,8 @@ test('shows the rows of the last visit until the server has answered, and never 
     data: { watchlistId: '2', watchlistName: 'SECOND', echoForAPI: 'echo 2' },
   });
   expect(shown()).toBe('data xy not arrived');
+  list.reload();
+  expect(phone.sent).toHaveLength(2);
   expect(rootStore.getState().watchlistStore.currentSymbols).toEqual([]);
 
   await reply({ symbolList: symbols('y', 'z') });
