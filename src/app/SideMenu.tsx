@@ -1,5 +1,5 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { useEffect, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { LayoutAnimation, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
@@ -141,8 +141,10 @@ function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
 function useReportFilters(): () => void {
   const dispatch = useAppDispatch();
   const filters = useAppSelector((state) => state.reportListStore.reportFilterListResponse);
+  const asked = useRef(false);
   return () => {
-    if (!isEmptyObject(filters)) return;
+    if (asked.current || !isEmptyObject(filters)) return;
+    asked.current = true;
     placeRequest(
       getFilter,
       {},
@@ -151,7 +153,9 @@ function useReportFilters(): () => void {
           if (serverTime) dispatch(ServerTime(serverTime));
           dispatch(storeReportFilterListResponse(data));
         },
-        onFailure: () => {},
+        onFailure: () => {
+          asked.current = false;
+        },
       },
     );
   };
