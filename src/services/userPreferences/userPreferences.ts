@@ -20,7 +20,7 @@ import {
 let latest: Promise<Users> | undefined;
 
 /** The users after every change asked for so far. */
-export function readUsers(): Promise<Users> {
+function readUsers(): Promise<Users> {
   latest ??= getItem(LOCAL_STORE.USER_PREFERENCES).then(parseUsers);
   return latest;
 }

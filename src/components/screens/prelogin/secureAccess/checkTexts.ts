@@ -1,5 +1,5 @@
 import type { BiometricWord } from '@/components/common/secureAccess/biometricWord';
-import type { CheckState } from './useBiometricLogin';
+import type { CheckState } from './useRecognition';
 
 interface CheckTexts {
   heading: string;

@@ -11,8 +11,8 @@ import { useAppSelector } from '@/store/rootStore';
 import { moveAfter, type Purpose } from './biometricRules';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
 import type { SecureSheetData } from './drelmSecureWords';
-import { useBiometricLogin } from './useBiometricLogin';
 import { useBiometricPrompt } from './useBiometricPrompt';
+import { useRecognition } from './useRecognition';
 import { toLogin, toMpin, toSettings } from './ways';
 
 /** Asks the phone for the client and follows its answer: to the server, to another way in, or back. */
@@ -21,7 +21,7 @@ export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
   const mpinRegistered = useAppSelector((state) => state.loginStore.mpinRegistered);
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
-  const login = useBiometricLogin(purpose, params);
+  const login = useRecognition(purpose, params);
   const failedBefore = useRef(false);
 
   const explain = (val: SecureSheetData['val']) =>

@@ -17,7 +17,7 @@ import { toSettings } from './ways';
 export type CheckState = 'waiting' | 'failed' | 'done';
 
 /** Tells the server of a recognised client. Nothing counts as done before it has agreed. */
-export function useBiometricLogin(purpose: Purpose, { fromDrelmSecure, enableDisable }: FingerprintParams) {
+export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisable }: FingerprintParams) {
   const dispatch = useAppDispatch();
   const { submit, formError, setFormError } = useSubmission();
   const [state, setState] = useState<CheckState>('waiting');
