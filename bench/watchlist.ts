@@ -1,10 +1,11 @@
 import { randomUUID } from 'node:crypto';
+import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { type Instrument, Market } from '@sandbox/market/market';
 import { buildSandbox } from '@sandbox/server';
 import { watchlistsOf } from '@sandbox/watchlists';
-import { type Browser, type CDPSession, chromium, type Page } from 'playwright';
 import { build } from 'vite';
+import { findChromium } from '../scripts/chromium.mjs';
 import { countRedraws, type Redraws } from './countRedraws';
 
 /**
@@ -30,7 +31,7 @@ const server = await buildSandbox(broker);
 server.get(PLAIN_PATH, (_request, reply) => reply.type('text/html').send(PLAIN_PAGE));
 const address = await server.listen({ port: 0, host: '127.0.0.1' });
 await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: process.env.CHROMIUM || '/usr/bin/chromium' });
+const browser = await chromium.launch({ executablePath: findChromium() });
 
 try {
   await compareBusyTime(browser);

@@ -2,7 +2,7 @@ import { createCipheriv, createDecipheriv } from 'node:crypto';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { setTimeout as wait } from 'node:timers/promises';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, it as test, vi } from 'vitest';
 import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { crashLog } from '@/platform/crashReporter';
@@ -93,7 +93,7 @@ function callbacks() {
   return { onSuccess: vi.fn(), onFailure: vi.fn() };
 }
 
-it.each([
+test.each([
   [false, false],
   [false, true],
   [true, false],
@@ -113,7 +113,7 @@ it.each([
   expect(response).toEqual({ data: { greeting: 'नमस्ते ₹' }, serverTime: '17', echo: 'e1' });
 });
 
-it('sends alerts to their own server, with the switch beside the data', async () => {
+test('sends alerts to their own server, with the switch beside the data', async () => {
   respond = (response) => response.end(refusal('0'));
   const { response } = await ask({ appID: '0', enable: 'false' }, serverCall(URL_PATHS.DELETE_ALERT));
   await ask({}, serverCall(URL_PATHS.ALERT_FILTER));
@@ -128,7 +128,7 @@ it('sends alerts to their own server, with the switch beside the data', async ()
 
 const unreadable = { message: 'Unexpected end of JSON input', echo: 'e1' };
 
-it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
+test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
   [
     'an HTTP status',
     (response) => response.writeHead(500).end(success),
@@ -179,7 +179,7 @@ it.each<[string, (response: ServerResponse) => void, RequestFailure]>([
   expect(failure).toEqual({ ...expected, echo: 'e1' });
 });
 
-it('records a lost call without what was sent', async () => {
+test('records a lost call without what was sent', async () => {
   respond = (response) => response.destroy();
   const before = crashLog.latest().length;
   await ask();
@@ -191,7 +191,7 @@ it('records a lost call without what was sent', async () => {
   expect(JSON.stringify(crashLog.latest())).not.toContain('Asha');
 });
 
-it('ignores an answer that comes after the time-out', async () => {
+test('ignores an answer that comes after the time-out', async () => {
   setRequestTimeout(40);
   respond = (response) => setTimeout(() => response.end(success), 90);
   const calls = callbacks();
@@ -201,7 +201,7 @@ it('ignores an answer that comes after the time-out', async () => {
   expect(calls.onSuccess).not.toHaveBeenCalled();
 });
 
-it('frees the connection of a call that timed out', async () => {
+test('frees the connection of a call that timed out', async () => {
   setRequestTimeout(40);
   const freed = new Promise((resolve) => {
     respond = (response) => response.on('close', resolve);
@@ -210,7 +210,7 @@ it('frees the connection of a call that timed out', async () => {
   await freed;
 });
 
-it.each(['unknown', 'wifi'])(
+test.each(['unknown', 'wifi'])(
   'never sends a call cancelled at once, on a connection of type %s',
   async (type) => {
     network.type = type;
@@ -224,7 +224,7 @@ it.each(['unknown', 'wifi'])(
   },
 );
 
-it('never sends a call that timed out before it could leave', async () => {
+test('never sends a call that timed out before it could leave', async () => {
   network.delay = 60;
   setRequestTimeout(20);
   respond = (response) => response.end(success);
@@ -233,14 +233,14 @@ it('never sends a call that timed out before it could leave', async () => {
   expect(received).toEqual([]);
 });
 
-it('sends a call once over Wi-Fi, whatever becomes of the knock before it', async () => {
+test('sends a call once over Wi-Fi, whatever becomes of the knock before it', async () => {
   network.type = 'wifi';
   respond = (response) => response.end(success);
   expect((await ask()).response?.data).toEqual({ greeting: 'नमस्ते ₹' });
   expect(received.filter(({ body }) => body)).toHaveLength(1);
 });
 
-it('cancels a call under way, once and without a crash report', async () => {
+test('cancels a call under way, once and without a crash report', async () => {
   const reports = crashLog.latest().length;
   const calls = callbacks();
   const sent = new Promise<void>((resolve) => {
@@ -259,7 +259,7 @@ it('cancels a call under way, once and without a crash report', async () => {
   expect(crashLog.latest()).toHaveLength(reports);
 });
 
-it('reads a file and a record that arrive side by side, each by its own rules', async () => {
+test('reads a file and a record that arrive side by side, each by its own rules', async () => {
   const bytes = Buffer.from(Uint8Array.from({ length: 20_001 }, (_, index) => index % 256));
   respond = (response, { body }) => {
     if (!body.includes('file')) return setTimeout(() => response.end(success), 20);
@@ -280,7 +280,7 @@ it('reads a file and a record that arrive side by side, each by its own rules', 
   });
 });
 
-it.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no callback', async (infoID) => {
+test.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no callback', async (infoID) => {
   respond = (response) => response.end(refusal(infoID));
   const onExpiry = vi.fn();
   setExpiryHandler(onExpiry);
@@ -299,7 +299,7 @@ it.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no ca
   expect(onExpiry).toHaveBeenCalledTimes(2);
 });
 
-it('lets no call from before a login end the new session', async () => {
+test('lets no call from before a login end the new session', async () => {
   respond = (response) => setTimeout(() => response.end(refusal('EGN003')), 20);
   const onExpiry = vi.fn();
   setExpiryHandler(onExpiry);
@@ -311,7 +311,7 @@ it('lets no call from before a login end the new session', async () => {
   expect(calls.onFailure).not.toHaveBeenCalled();
 });
 
-it('keeps a done call done when its success callback breaks', async () => {
+test('keeps a done call done when its success callback breaks', async () => {
   respond = (response) => response.end(success);
   const onFailure = vi.fn();
   const onSuccess = vi.fn(() => {

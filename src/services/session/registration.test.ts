@@ -1,8 +1,8 @@
 import { readFileSync } from 'node:fs';
-import { expect, it } from 'vitest';
+import { expect, it as test } from 'vitest';
 import { deviceRecord, registrationRequest } from './registration';
 
-it('writes the registration as one stable text, with the version of this package', () => {
+test('writes the registration as one stable text, with the version of this package', () => {
   const { version } = JSON.parse(readFileSync('package.json', 'utf8'));
   expect(JSON.stringify(registrationRequest())).toBe(
     '{"data":{"software":{"osType":"TIRAMISU","osVendor":"Google","osName":"android","osVersion":"33"},' +
@@ -12,7 +12,7 @@ it('writes the registration as one stable text, with the version of this package
   );
 });
 
-it.each([
+test.each([
   ['android', '20', ''],
   ['android', '34', ''],
   ['android', '19', 'KitKat_Watch'],

@@ -1,4 +1,4 @@
-import { expect, it } from 'vitest';
+import { expect, it as test } from 'vitest';
 import { canBeTyped, type PasswordErrors, type Passwords, passwordErrors } from './passwordChecks';
 
 const SHORT = 'Password should be Min 6 and Max 12 characters';
@@ -16,10 +16,10 @@ const cases: [title: string, passwords: Passwords, errors: PasswordErrors][] = [
   ['a mismatch', { new: '123456', confirm: '123457' }, { new: MISMATCH, confirm: MISMATCH }],
   ['nothing in a good form', { old: '123456', new: 'abcdef', confirm: 'abcdef' }, {}],
 ];
-it.each(cases)('complains about %s', (_title, passwords, errors) => {
+test.each(cases)('complains about %s', (_title, passwords, errors) => {
   expect(passwordErrors(passwords)).toEqual(errors);
 });
 
-it('lets no white space into a password', () => {
+test('lets no white space into a password', () => {
   expect(['', 'a b', 'ab ', 'a%b'].map(canBeTyped)).toEqual([true, false, false, true]);
 });

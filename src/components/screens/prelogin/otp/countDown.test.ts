@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { afterEach, beforeEach, expect, it as test, vi } from 'vitest';
 import { countDown } from './countDown';
 
 beforeEach(() => {
@@ -8,7 +8,7 @@ afterEach(() => {
   vi.useRealTimers();
 });
 
-it('is right at once after the app has slept, and ends at 0', () => {
+test('is right at once after the app has slept, and ends at 0', () => {
   const told: number[] = [];
   countDown(20, (left) => told.push(left));
   vi.advanceTimersByTime(2000);

@@ -1,7 +1,7 @@
-import { expect, it } from 'vitest';
+import { expect, it as test } from 'vitest';
 import { changeCode } from './oneTimeCode';
 
-it.each([
+test.each([
   ['a first digit, a zero', '', '0', '0'],
   ['the last digit', '049', '0491', '0491'],
   ['a fifth digit', '0491', '04917', '0491'],

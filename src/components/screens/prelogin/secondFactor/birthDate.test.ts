@@ -1,4 +1,4 @@
-import { describe, expect, it } from 'vitest';
+import { describe, expect, it, it as test } from 'vitest';
 import { type BirthDate, type Box, finish, judge, NO_DATE, pad, typeInto } from './birthDate';
 
 const NOW = new Date(2026, 4, 10, 9, 30);
@@ -25,7 +25,7 @@ describe('a keystroke', () => {
   });
 });
 
-it('gives a single digit its zero when its box is left, but not a lone zero', () => {
+test('gives a single digit its zero when its box is left, but not a lone zero', () => {
   expect(pad(date('4', '', ''), 'day').day).toBe('04');
   expect(pad(date('0', '', ''), 'day').day).toBe('0');
   expect(pad(date('', '', '4'), 'year').year).toBe('4');
