@@ -2,7 +2,8 @@ import type { Client } from '@sandbox/accounts';
 import { type Asker, refuseExpired } from '@sandbox/answer';
 import { broadcastInfo } from '@sandbox/feedAddresses';
 import type { Phone, Session } from '@sandbox/phones';
-import type { ClientReply, FlagText } from '@/services/session/sessionCalls';
+import { flagText } from '@/services/api/serverCall';
+import type { ClientReply } from '@/services/session/sessionCalls';
 
 export function openSession(phone: Phone, client: Client): void {
   const asksMore = client.road === 'otp' || client.road === 'dateOfBirth' || client.road === 'pan';
@@ -43,8 +44,4 @@ export function secureLoginFlags({ fingerprint }: Client) {
     fingerprintRegistered: flagText(fingerprint.registered),
     fingerprintActive: flagText(fingerprint.active),
   };
-}
-
-export function flagText(flag: boolean): FlagText {
-  return flag ? 'true' : 'false';
 }

@@ -1,13 +1,8 @@
 import { randomInt } from 'node:crypto';
 import { answer, answerAnyone, refuse, refuseExpired } from '@sandbox/answer';
-import {
-  clientReply,
-  flagText,
-  openedSession,
-  openSession,
-  secureLoginFlags,
-} from '@sandbox/handlers/clientSession';
+import { clientReply, openedSession, openSession, secureLoginFlags } from '@sandbox/handlers/clientSession';
 import { ERROR_INFOID } from '@/constants/codes';
+import { flagText } from '@/services/api/serverCall';
 import {
   generateOtp,
   getSessionValidation,

@@ -1,8 +1,9 @@
 import type { Client } from '@sandbox/accounts';
 import { answer, answerAnyone, refuse } from '@sandbox/answer';
 import { broadcastInfo } from '@sandbox/feedAddresses';
-import { flagText, openedSession, secureLoginFlags, tabFlags } from '@sandbox/handlers/clientSession';
+import { openedSession, secureLoginFlags, tabFlags } from '@sandbox/handlers/clientSession';
 import { ERROR_INFOID } from '@/constants/codes';
+import { flagText } from '@/services/api/serverCall';
 import {
   advanceLoginEnable,
   advanceLoginRegistration,

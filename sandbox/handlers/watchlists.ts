@@ -1,5 +1,4 @@
 import { answer, type ClientAsker, refuse } from '@sandbox/answer';
-import { flagText } from '@sandbox/handlers/clientSession';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import {
   addWatchlist,
@@ -11,6 +10,7 @@ import {
 } from '@sandbox/watchlists';
 import { ERROR_INFOID } from '@/constants/codes';
 import { VALIDATIONS } from '@/constants/validations';
+import { flagText } from '@/services/api/serverCall';
 import {
   createWatchlistRequest,
   deleteWatchlistRequest,

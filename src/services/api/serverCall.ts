@@ -15,6 +15,11 @@ export interface ServerCall<Data, Reply> {
 /** The data of a call that says nothing, or of a reply that only says that it worked. */
 export type Empty = Record<string, never>;
 
+/** The servers write their switches as texts. */
+export type FlagText = 'true' | 'false';
+
+export const flagText = (flag: boolean): FlagText => (flag ? 'true' : 'false');
+
 export function serverCall<Data, Reply>(
   path: string,
   { encrypted = false, handlesExpiry = true }: { encrypted?: boolean; handlesExpiry?: boolean } = {},

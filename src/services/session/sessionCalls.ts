@@ -1,11 +1,8 @@
 import { URL_PATHS } from '@/constants/urlPaths';
-import { type Empty, serverCall } from '@/services/api/serverCall';
+import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
 import type { ConfigEntry } from '@/utils/appConfig';
 
 /** Registration, configuration and every call that lets a client in, secures the login or ends it. */
-
-/** The server writes its switches as texts. */
-export type FlagText = 'true' | 'false';
 
 export type AuthType = 'FINGERPRINT' | 'MPIN';
 

@@ -1,6 +1,5 @@
 import { URL_PATHS } from '@/constants/urlPaths';
-import { type Empty, serverCall } from '@/services/api/serverCall';
-import type { FlagText } from '@/services/session/sessionCalls';
+import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** A watchlist as the server names it. `echoForAPI` goes back unchanged in every call about the list. */

@@ -2,6 +2,7 @@ import { type Submission, useSubmission } from '@/components/common/screen/useSu
 import type { MpinParams } from '@/constants/routes';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure, type Response } from '@/services/api/placeRequest';
+import { flagText } from '@/services/api/serverCall';
 import { completeLogin } from '@/services/session/completeLogin';
 import { welcomeBack } from '@/services/session/secureLogin';
 import {
@@ -66,7 +67,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
       if (enableDisableMpin === undefined)
         placeRequest(getAdvanceLoginAuth, { authType: MPIN, mpin }, options);
       else {
-        const active = enableDisableMpin ? 'true' : 'false';
+        const active = flagText(enableDisableMpin);
         placeRequest(advanceLoginEnable, { authType: MPIN, active, mpin }, options);
       }
     });

@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import type { FingerprintParams } from '@/constants/routes';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { flagText } from '@/services/api/serverCall';
 import { completeLogin } from '@/services/session/completeLogin';
 import { FINGERPRINT, welcomeBack } from '@/services/session/secureLogin';
 import {
@@ -46,7 +47,7 @@ export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisabl
           placeRequest(advanceLoginRegistration, FINGERPRINT, { onSuccess, onFailure });
         } else if (purpose === 'switch') {
           const { authType, mpin } = FINGERPRINT;
-          const active = enableDisable ? 'true' : 'false';
+          const active = flagText(enableDisable === true);
           placeRequest(advanceLoginEnable, { authType, active, mpin }, { onSuccess: agreed, onFailure });
         } else {
           const onSuccess = step(({ data }) => void welcomeBack(data).then(agreed));
