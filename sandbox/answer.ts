@@ -1,9 +1,9 @@
-import type { Client } from '@sandbox/accounts';
-import type { Broker } from '@sandbox/broker';
-import type { Phone } from '@sandbox/phones';
 import { ERROR_INFOID } from '@/constants/codes';
 import type { FileRecord } from '@/services/api/readReply';
 import type { ServerCall } from '@/services/api/serverCall';
+import type { Client } from './accounts';
+import type { Broker } from './broker';
+import type { Phone } from './phones';
 
 /** Who asks, and what the broker knows. */
 export interface Asker {

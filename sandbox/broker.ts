@@ -1,10 +1,10 @@
-import { Clients } from '@sandbox/accounts';
-import { Faults } from '@sandbox/faults';
 import { Market } from '@sandbox/market/market';
-import { Outbox } from '@sandbox/outbox';
-import { Phones } from '@sandbox/phones';
-import { PriceFeed } from '@sandbox/priceFeed';
-import { PushService } from '@sandbox/push';
+import { Clients } from './accounts';
+import { Faults } from './faults';
+import { Outbox } from './outbox';
+import { Phones } from './phones';
+import { PriceFeed } from './priceFeed';
+import { PushService } from './push';
 
 /** The update that the next start of the app offers. */
 export type UpdateOffer = 'none' | 'optional' | 'mandatory';

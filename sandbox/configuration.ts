@@ -1,8 +1,8 @@
-import type { Asker } from '@sandbox/answer';
-import { feedHosts } from '@sandbox/feedAddresses';
 import { SESSION_MINUTES } from '@sandbox/market/market';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import type { ConfigEntry } from '@/services/session/sessionCalls';
+import type { Asker } from './answer';
+import { feedHosts } from './feedAddresses';
 
 /** Texts of lists and views that have nothing to show. */
 const TEXTS = {

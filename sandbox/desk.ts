@@ -1,7 +1,7 @@
-import { describeClient, ROADS, type Road } from '@sandbox/accounts';
-import type { Broker, UpdateOffer } from '@sandbox/broker';
-import type { Fault } from '@sandbox/faults';
 import type { FastifyInstance } from 'fastify';
+import { describeClient, ROADS, type Road } from './accounts';
+import type { Broker, UpdateOffer } from './broker';
+import type { Fault } from './faults';
 
 /** A window's own phone; a call without it concerns all phones. */
 interface Concerns {

@@ -1,6 +1,6 @@
-import { ROADS } from '@sandbox/accounts';
-import { Broker } from '@sandbox/broker';
-import { startSandbox } from '@sandbox/server';
+import { ROADS } from './accounts';
+import { Broker } from './broker';
+import { startSandbox } from './server';
 
 const port = Number(process.env.PORT ?? 8080);
 const host = process.env.HOST || '127.0.0.1';

@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Client } from '@sandbox/accounts';
+import type { Client } from './accounts';
 
 export interface Session {
   readonly client: Client;

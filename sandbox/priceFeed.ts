@@ -1,10 +1,10 @@
-import type { Clients } from '@sandbox/accounts';
-import type { Faults } from '@sandbox/faults';
 import { overWebSocket } from '@sandbox/feed/connection';
 import { FeedServer } from '@sandbox/feed/feedServer';
-import { Lines } from '@sandbox/lines';
 import type { Market } from '@sandbox/market/market';
 import type { FastifyInstance } from 'fastify';
+import type { Clients } from './accounts';
+import type { Faults } from './faults';
+import { Lines } from './lines';
 
 /** The market's prices on plain TCP for phones, and the same bytes over WebSockets for browsers. */
 export class PriceFeed {

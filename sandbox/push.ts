@@ -1,5 +1,5 @@
-import { Lines } from '@sandbox/lines';
 import type { FastifyInstance } from 'fastify';
+import { Lines } from './lines';
 
 /** The data of a push message, all texts, as the push service hands it to the app. */
 export interface PushData {

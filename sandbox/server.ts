@@ -1,12 +1,12 @@
 import { join } from 'node:path';
 import staticFiles from '@fastify/static';
 import webSockets from '@fastify/websocket';
-import type { Broker } from '@sandbox/broker';
-import { deskCalls } from '@sandbox/desk';
-import { answers } from '@sandbox/handlers';
-import { webPages } from '@sandbox/pages';
-import { brokerServices } from '@sandbox/service';
 import fastify, { type FastifyInstance } from 'fastify';
+import type { Broker } from './broker';
+import { deskCalls } from './desk';
+import { answers } from './handlers';
+import { webPages } from './pages';
+import { brokerServices } from './service';
 
 const APP = join(import.meta.dirname, '../dist/web');
 const DESK = join(import.meta.dirname, 'desk');

@@ -1,9 +1,3 @@
-import type { Road } from '@sandbox/accounts';
-import { answerAnyone, file } from '@sandbox/answer';
-import { Broker } from '@sandbox/broker';
-import { deskCalls } from '@sandbox/desk';
-import { answers } from '@sandbox/handlers';
-import { brokerServices } from '@sandbox/service';
 import fastify from 'fastify';
 import { expect, test } from 'vitest';
 import { decryptText, encryptText } from '@/services/api/encryption';
@@ -19,6 +13,12 @@ import {
   loginRequest,
   twoFactorRequest,
 } from '@/services/session/sessionCalls';
+import type { Road } from './accounts';
+import { answerAnyone, file } from './answer';
+import { Broker } from './broker';
+import { deskCalls } from './desk';
+import { answers } from './handlers';
+import { brokerServices } from './service';
 
 const report = serverCall<object, FileRecord>('/Report/Download/1.0.0');
 const reportAnswer = answerAnyone(report).by(() => file('ledger.pdf', Buffer.from('%PDF')));

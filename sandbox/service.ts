@@ -1,13 +1,13 @@
 import { setTimeout as wait } from 'node:timers/promises';
-import type { Client } from '@sandbox/accounts';
-import { type Answer, FileReply, Refusal, refuse, refuseExpired } from '@sandbox/answer';
-import type { Broker } from '@sandbox/broker';
-import type { Fault } from '@sandbox/faults';
-import type { Phone } from '@sandbox/phones';
 import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { ERROR_INFOID } from '@/constants/codes';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { decryptText, encryptText } from '@/services/api/encryption';
+import type { Client } from './accounts';
+import { type Answer, FileReply, Refusal, refuse, refuseExpired } from './answer';
+import type { Broker } from './broker';
+import type { Fault } from './faults';
+import type { Phone } from './phones';
 
 interface Envelope {
   request: { data: unknown; appID: string | null; enable?: string | null };

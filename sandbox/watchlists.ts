@@ -1,5 +1,5 @@
-import type { Client } from '@sandbox/accounts';
 import type { Instrument, Market } from '@sandbox/market/market';
+import type { Client } from './accounts';
 
 /** One list of symbols, a client's own or one that the broker keeps for everybody. */
 export interface Watchlist {

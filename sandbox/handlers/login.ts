@@ -1,6 +1,5 @@
 import { randomInt } from 'node:crypto';
 import { answer, answerAnyone, refuse, refuseExpired } from '@sandbox/answer';
-import { clientReply, openedSession, openSession, secureLoginFlags } from '@sandbox/handlers/clientSession';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import {
@@ -10,6 +9,7 @@ import {
   logoutRequest,
   twoFactorRequest,
 } from '@/services/session/sessionCalls';
+import { clientReply, openedSession, openSession, secureLoginFlags } from './clientSession';
 
 const REMARKS = {
   ACCOUNT_BLOCKED: 'Your account is blocked after too many wrong passwords. Reset the password to go on.',

@@ -1,8 +1,8 @@
 import { newPassword } from '@sandbox/accounts';
 import { answerAnyone, refuse } from '@sandbox/answer';
-import { clientReply, openSession } from '@sandbox/handlers/clientSession';
 import { ERROR_INFOID } from '@/constants/codes';
 import { changePasswordRequest, forgotPasswordRequest } from '@/services/session/sessionCalls';
+import { clientReply, openSession } from './clientSession';
 
 export const passwordAnswers = [
   answerAnyone(forgotPasswordRequest).by(({ userID, phoneNo, pan }, { broker, phone }) => {

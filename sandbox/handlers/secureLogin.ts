@@ -1,7 +1,6 @@
 import type { Client } from '@sandbox/accounts';
 import { answer, answerAnyone, refuse } from '@sandbox/answer';
 import { broadcastInfo } from '@sandbox/feedAddresses';
-import { openedSession, secureLoginFlags, tabFlags } from '@sandbox/handlers/clientSession';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import {
@@ -11,6 +10,7 @@ import {
   getAdvanceLoginAuth,
   getAdvanceLoginDetails,
 } from '@/services/session/sessionCalls';
+import { openedSession, secureLoginFlags, tabFlags } from './clientSession';
 
 const MOST_MISSES = 3;
 const BLOCKED = {

@@ -1,4 +1,4 @@
-import { createRecordLog } from '@/platform/recordLog';
+import { createRecordLog } from './recordLog';
 
 export interface AnalyticsEvent {
   name: string;

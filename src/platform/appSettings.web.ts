@@ -1,5 +1,5 @@
 import { ENVIRONMENT } from '@/constants/environment';
-import { openPhoneSettings } from '@/platform/phoneSettings.web';
+import { openPhoneSettings } from './phoneSettings.web';
 
 export async function openAppSettings(): Promise<void> {
   if (ENVIRONMENT.SANDBOX) openPhoneSettings();

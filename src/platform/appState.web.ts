@@ -1,5 +1,5 @@
-import type { PhoneAppState } from '@/platform/appState';
-import { onDeskMessage } from '@/platform/deskMessages.web';
+import type { PhoneAppState } from './appState';
+import { onDeskMessage } from './deskMessages.web';
 
 export const timersRunInBackground: boolean = true;
 

@@ -1,6 +1,6 @@
-import type { BackKeyHandler } from '@/platform/backKey';
-import { onDeskMessage } from '@/platform/deskMessages.web';
-import { exitApp } from '@/platform/exitApp';
+import type { BackKeyHandler } from './backKey';
+import { onDeskMessage } from './deskMessages.web';
+import { exitApp } from './exitApp';
 
 let handlers: BackKeyHandler[] = [];
 

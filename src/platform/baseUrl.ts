@@ -1,5 +1,5 @@
 import { ENVIRONMENT } from '@/constants/environment';
-import { phoneOS } from '@/platform/phoneOS';
+import { phoneOS } from './phoneOS';
 
 /** A simulator reaches the sandbox on its own machine; Android's knows that machine by this address. */
 const SANDBOX = phoneOS === 'android' ? 'http://10.0.2.2:8080' : 'http://localhost:8080';

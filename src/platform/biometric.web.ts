@@ -1,9 +1,9 @@
 import { ENVIRONMENT } from '@/constants/environment';
 import { FINGERPRINT_MSG } from '@/constants/messages';
-import type { BiometricResult } from '@/platform/biometric';
-import { addButton, openPhoneDialog } from '@/platform/phoneDialog.web';
-import { phoneOS } from '@/platform/phoneOS';
-import { isSwitchedOn, openPhoneSettings } from '@/platform/phoneSettings.web';
+import type { BiometricResult } from './biometric';
+import { addButton, openPhoneDialog } from './phoneDialog.web';
+import { phoneOS } from './phoneOS';
+import { isSwitchedOn, openPhoneSettings } from './phoneSettings.web';
 
 /** The sandbox's phone has a simulated device lock; any other browser has none. */
 const isLocked = () => ENVIRONMENT.SANDBOX && isSwitchedOn('Device lock');

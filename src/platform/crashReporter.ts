@@ -1,4 +1,4 @@
-import { createRecordLog } from '@/platform/recordLog';
+import { createRecordLog } from './recordLog';
 
 /** An error that nobody saw on a screen. It never holds what the client typed or sent. */
 export interface CrashRecord {

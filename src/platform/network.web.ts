@@ -1,4 +1,4 @@
-import type { NetworkState } from '@/platform/network';
+import type { NetworkState } from './network';
 
 /** A browser knows whether there is a line, but not of which kind. */
 export async function networkState(): Promise<NetworkState> {

@@ -16,11 +16,11 @@ import {
   setNotificationHandler,
 } from 'expo-notifications';
 import { defineTask } from 'expo-task-manager';
-import { currentAppState } from '@/platform/appState';
-import { phoneOS } from '@/platform/phoneOS';
-import { isRemote, type PushData, pushData } from '@/platform/pushData';
+import { currentAppState } from './appState';
+import { phoneOS } from './phoneOS';
+import { isRemote, type PushData, pushData } from './pushData';
 
-export type { PushData } from '@/platform/pushData';
+export type { PushData } from './pushData';
 
 const BACKGROUND_TASK = 'background-push-message';
 const CHANNEL = 'default';

@@ -1,9 +1,9 @@
-import type { PushData } from '@/platform/notifications';
-import { phoneBase } from '@/platform/phoneBase.web';
-import { showNotice } from '@/platform/phoneNotice.web';
-import { isSwitchedOn } from '@/platform/phoneSettings.web';
+import type { PushData } from './notifications';
+import { phoneBase } from './phoneBase.web';
+import { showNotice } from './phoneNotice.web';
+import { isSwitchedOn } from './phoneSettings.web';
 
-export type { PushData } from '@/platform/notifications';
+export type { PushData } from './notifications';
 
 const RECONNECT_AFTER = 3000;
 

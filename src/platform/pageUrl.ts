@@ -1,4 +1,4 @@
-import { baseUrl } from '@/platform/baseUrl';
+import { baseUrl } from './baseUrl';
 
 /** Addresses in the settings may leave out the site when the page stands on the broker's own. */
 export function pageUrl(address: string): string {

@@ -1,4 +1,4 @@
-import type { PhoneOS } from '@/platform/phoneOS';
+import type { PhoneOS } from './phoneOS';
 
 /** The browser plays the phone that the page's address names: `?os=ios&osVersion=17.0`. */
 const asked = new URLSearchParams(globalThis.location?.search ?? '');

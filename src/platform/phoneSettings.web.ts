@@ -1,6 +1,6 @@
-import { coverApp } from '@/platform/appState.web';
-import { addButton, openPhoneDialog } from '@/platform/phoneDialog.web';
-import { getSync, storeSync } from '@/platform/syncStorage';
+import { coverApp } from './appState.web';
+import { addButton, openPhoneDialog } from './phoneDialog.web';
+import { getSync, storeSync } from './syncStorage';
 
 /** What can be switched off in the simulated phone's own settings. */
 const SWITCHES = ['Device lock', 'Notifications'] as const;

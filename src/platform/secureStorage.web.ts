@@ -1,4 +1,4 @@
-import { phoneBase } from '@/platform/phoneBase.web';
+import { phoneBase } from './phoneBase.web';
 
 /**
  * Secrets in the browser: encrypted with a key that scripts can use but never read. Where the browser offers

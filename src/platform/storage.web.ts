@@ -1,4 +1,4 @@
-import { phoneBase } from '@/platform/phoneBase.web';
+import { phoneBase } from './phoneBase.web';
 
 /** The browser's storage, one name space for each phone-sized frame. */
 const prefix = `${phoneBase}|`;

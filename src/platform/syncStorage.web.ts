@@ -1,4 +1,4 @@
-import { phoneBase } from '@/platform/phoneBase.web';
+import { phoneBase } from './phoneBase.web';
 
 /** Apart from `storage`, so that erasing one leaves the other. */
 const prefix = `sync|${phoneBase}|`;

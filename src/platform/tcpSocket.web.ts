@@ -1,5 +1,5 @@
-import { phoneBase } from '@/platform/phoneBase.web';
-import type { OpenSocket } from '@/platform/tcpSocket';
+import { phoneBase } from './phoneBase.web';
+import type { OpenSocket } from './tcpSocket';
 
 /** Browsers open no plain connections: the page's own server passes the same bytes on. */
 export const openSocket: OpenSocket = (address, port, events) => {
