@@ -12,6 +12,7 @@ export const CONSTANT_VALUES = {
 
   // Messages of failed requests
   NETWORK_ERROR: 'Network request failed',
+  REQUEST_CANCELED: 'canceled',
   API_ERROR_TIMEOUT: 'TIME OUT ERROR IN API',
   UNEXPECTED_ERROR: 'Unexpected end of JSON input',
 

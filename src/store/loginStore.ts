@@ -41,7 +41,7 @@ login.resetsOn([logout]);
 login.resetsOn([invalidSessionID], { invalidSession: true });
 login.resetsOn([invalidAppId], { invalidAppID: true });
 
-interface OfferedTabs {
+export interface OfferedTabs {
   showGtcTab: boolean;
   showBasketTab: boolean;
   showEsipTab: boolean;

@@ -32,7 +32,7 @@ export function sendCall(
       fail(CONSTANT_VALUES.API_ERROR_TIMEOUT);
       canceller.abort();
     }, requestTimeout());
-    signal.addEventListener('abort', () => fail('canceled'));
+    signal.addEventListener('abort', () => fail(CONSTANT_VALUES.REQUEST_CANCELED));
 
     const attempt = async () => {
       await wakeWifi();

@@ -1,3 +1,4 @@
+import type { OfferedTabs } from '@/store/loginStore';
 import type { SymbolRecord } from '@/utils/symbols';
 
 const MOST_USERS = 5;
@@ -8,15 +9,10 @@ export interface Names {
   LOGINID: string;
 }
 
-interface OfferedTabs {
-  showGtcTab: boolean;
-  showBasketTab: boolean;
-  showEsipTab: boolean;
-}
-
 export type LoginRecord = Names & OfferedTabs;
 
-interface ShownWatchlist {
+/** A watchlist that the client had open. */
+export interface WatchlistChoice {
   watchlistID: string | number;
   watchlistName: string;
 }
@@ -37,9 +33,9 @@ export interface UserPreferenceRecord extends Names, Partial<OfferedTabs> {
   >;
   DONT_SHOW_POPUP?: true;
   /** The list shown last, with the prices it had. */
-  WATCHLIST_PREFERENCE?: ShownWatchlist & { symbols: readonly SymbolRecord[] };
+  WATCHLIST_PREFERENCE?: WatchlistChoice & { symbols: readonly SymbolRecord[] };
   /** The list chosen last; none while that is the default one. */
-  'Profile Watchlist'?: ShownWatchlist;
+  'Profile Watchlist'?: WatchlistChoice;
 }
 
 /** The latest client first. */

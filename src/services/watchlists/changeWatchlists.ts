@@ -8,7 +8,7 @@ import {
   type WatchlistGroup,
 } from '@/store/watchlistStore';
 import { deleteWatchlistRequest, renameWatchlistRequest } from './watchlistCalls';
-import { namesOf } from './watchlistModel';
+import { isCurrent, namesOf } from './watchlistModel';
 
 interface RenameAnswer {
   /** The server's own words, whether it took the name or not. */
@@ -51,25 +51,21 @@ export function deleteList(group: WatchlistGroup, { onDeleted, onFailure }: Dele
 }
 
 function keepName(renamed: WatchlistGroup, watchlistName: string): void {
-  const { userDefinedWatchlist, preDefinedWatchlist } = rootStore.getState().watchlistStore;
+  const lists = rootStore.getState().watchlistStore;
+  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
   const own = userDefinedWatchlist.map((group) =>
     group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
   );
-  const wasOpen = isOpen(renamed);
   rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
-  if (wasOpen) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
+  if (isCurrent(renamed, lists)) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
 }
 
 function forget(deleted: WatchlistGroup): void {
-  const { userDefinedWatchlist, preDefinedWatchlist } = rootStore.getState().watchlistStore;
+  const lists = rootStore.getState().watchlistStore;
+  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
   const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
-  if (isOpen(deleted)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
+  if (isCurrent(deleted, lists)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
   rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
-}
-
-function isOpen({ watchlistId, watchlistName }: WatchlistGroup): boolean {
-  const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
-  return watchlistId === currentWatchlistID && watchlistName === currentWatchlistName;
 }
 
 /** The list after this one, or before it when it is the last. */

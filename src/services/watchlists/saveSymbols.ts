@@ -7,7 +7,7 @@ import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 import { keepSortChoice } from './keepSortChoice';
 import { loadWatchlists } from './loadWatchlists';
 import { updateWatchlist } from './watchlistCalls';
-import { namesOf } from './watchlistModel';
+import { isCurrent, namesOf } from './watchlistModel';
 
 interface Answer {
   onSaved(): void;
@@ -58,10 +58,7 @@ function send(
 }
 
 function keepSaved(group: WatchlistGroup, symbols: SymbolRecord[]): void {
-  const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
-  if (group.watchlistId === currentWatchlistID && group.watchlistName === currentWatchlistName) {
-    rootStore.dispatch(updateSymbols(symbols));
-  }
+  if (isCurrent(group, rootStore.getState().watchlistStore)) rootStore.dispatch(updateSymbols(symbols));
   // The copy kept for the next start shows what the list was.
   void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));
 }

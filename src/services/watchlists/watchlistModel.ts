@@ -1,3 +1,4 @@
+import type { WatchlistChoice } from '@/services/userPreferences/userRecords';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SortingType } from '@/utils/symbolSorting';
 import type { WatchlistEntry, WatchlistNames, WatchlistsReply } from './watchlistCalls';
@@ -39,20 +40,31 @@ export function findWatchlist(
   );
 }
 
+interface CurrentNames {
+  currentWatchlistID: number;
+  currentWatchlistName: string;
+}
+
+/** The list that the store names as the one on screen. */
+export function currentGroup(
+  store: CurrentNames & { watchlistGroups: readonly WatchlistGroup[] },
+): WatchlistGroup | undefined {
+  return findWatchlist(store.watchlistGroups, store.currentWatchlistID, store.currentWatchlistName);
+}
+
+export function isCurrent({ watchlistId, watchlistName }: WatchlistGroup, store: CurrentNames): boolean {
+  return watchlistId === store.currentWatchlistID && watchlistName === store.currentWatchlistName;
+}
+
 /** What every call about a list says of it. */
 export function namesOf({ watchlistId, watchlistName, echoForAPI }: WatchlistGroup): WatchlistNames {
   return { watchlistName, watchlistId: String(watchlistId), echoForAPI };
 }
 
-interface Choice {
-  watchlistID: number | string;
-  watchlistName: string;
-}
-
 /** The first choice that still exists, else the default list, else the first one. */
 export function watchlistToOpen(
   { userDefined, preDefined }: Watchlists,
-  ...choices: (Choice | undefined)[]
+  ...choices: (WatchlistChoice | undefined)[]
 ): WatchlistGroup | undefined {
   const groups = [...userDefined, ...preDefined];
   const chosen = choices

@@ -1,7 +1,8 @@
 import { ERROR_INFOID } from '@/constants/codes';
+import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/services/api/placeRequest';
-import { checkForReqFailed } from '@/services/session/checkForReqFailed';
 import { Observable } from '@/utils/Observable';
+import { checkForReqFailed } from './checkForReqFailed';
 
 export type ListState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -32,8 +33,6 @@ export interface ListSource<Reply, Row> {
 /** Whether the client needs a message: of a time-out, the view in place of the rows says all there is to say. */
 export const needsMessage = (failure: RequestFailure, state: ListState): boolean =>
   state !== 'failed' || !checkForReqFailed(failure);
-
-const CANCELED = 'canceled';
 
 /**
  * What a list on screen knows of its rows. The newest load wins: an overtaken or cancelled one changes
@@ -106,7 +105,7 @@ export class ListLoader<Reply, Row> extends Observable<ListSnapshot<Row>> {
   }
 
   private failed(failure: RequestFailure) {
-    if (failure.message === CANCELED) return;
+    if (failure.message === CONSTANT_VALUES.REQUEST_CANCELED) return;
     const { emptyInfoIDs = [ERROR_INFOID.NO_DATA] } = this.source;
     if (failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID)) {
       this.show({ state: 'empty', rows: [], refreshing: false });

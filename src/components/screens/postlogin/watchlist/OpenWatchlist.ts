@@ -1,9 +1,10 @@
 import { ListLoader, type ListSnapshot, needsMessage } from '@/components/common/list/ListLoader';
+import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure, type RequestHandle } from '@/services/api/placeRequest';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
 import { getSymbols } from '@/services/watchlists/watchlistCalls';
-import { findWatchlist } from '@/services/watchlists/watchlistModel';
+import { currentGroup, findWatchlist, namesOf } from '@/services/watchlists/watchlistModel';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { Observable } from '@/utils/Observable';
@@ -38,7 +39,8 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   constructor(private readonly told: Told) {
     super({ state: 'loading', rows: [], refreshing: false, arrived: false });
     this.loader = new ListLoader({
-      load: (answer) => placeRequest(getSymbols, namesOf(this.group), answer),
+      // Nothing is loaded before a list is open.
+      load: (answer) => placeRequest(getSymbols, namesOf(this.group as WatchlistGroup), answer),
       rows: ({ symbolList }) => withLastPrices(symbolList, [...this.loader.getSnapshot().rows, ...this.kept]),
       onReply: () => this.loaded(),
       onEmpty: () => this.loaded(),
@@ -79,7 +81,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
         this.redraw();
       },
       onFailure: (failure) => {
-        if (failure.message === 'canceled') return;
+        if (failure.message === CONSTANT_VALUES.REQUEST_CANCELED) return;
         this.withoutList = 'failed';
         this.redraw();
         if (needsMessage(failure, 'failed')) this.told.onFailure(failure);
@@ -88,18 +90,18 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   }
 
   private followStore(): void {
-    const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } =
-      rootStore.getState().watchlistStore;
-    const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
+    const store = rootStore.getState().watchlistStore;
+    const group = currentGroup(store);
     if (!group) {
-      if (this.group && watchlistGroups.length === 0) this.close();
+      if (this.group && store.watchlistGroups.length === 0) this.close();
       return;
     }
     const another =
       group.watchlistId !== this.group?.watchlistId || group.watchlistName !== this.group.watchlistName;
     this.group = group;
     if (another) this.open(group);
-    else if (this.snapshot.arrived && currentSymbols !== this.snapshot.rows) this.takeSaved(currentSymbols);
+    else if (this.snapshot.arrived && store.currentSymbols !== this.snapshot.rows)
+      this.takeSaved(store.currentSymbols);
   }
 
   private close(): void {
@@ -181,9 +183,4 @@ function withLastPrices(symbols: SymbolRecord[], shown: readonly SymbolRecord[])
     const { ltp, change, changePercent } = known.get(symbol.symbolToken) ?? {};
     return ltp === undefined ? symbol : { ...symbol, ltp, change, changePercent };
   });
-}
-
-function namesOf(group: WatchlistGroup | undefined) {
-  const { watchlistId = 0, watchlistName = '', echoForAPI } = group ?? {};
-  return { watchlistName, watchlistId: String(watchlistId), echoForAPI };
 }

@@ -6,7 +6,7 @@ import { Picture, type PictureName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { findWatchlist, type SortChoice, sortChoiceOf } from '@/services/watchlists/watchlistModel';
+import { currentGroup, type SortChoice, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
 import type { SortingType } from '@/utils/symbolSorting';
 import { nextSortChoice } from './sortCycle';
@@ -52,14 +52,7 @@ interface SortingSheetProps {
 /** How the open watchlist is shown. The sheet stays, so that a second tap can turn the order round. */
 export function SortingSheet({ onSort, whileOpen }: SortingSheetProps) {
   const styles = useStyles(sheet);
-  const choice = useAppSelector(({ watchlistStore }) =>
-    findWatchlist(
-      watchlistStore.watchlistGroups,
-      watchlistStore.currentWatchlistID,
-      watchlistStore.currentWatchlistName,
-    ),
-  );
-  const current = sortChoiceOf(choice);
+  const current = sortChoiceOf(useAppSelector((state) => currentGroup(state.watchlistStore)));
   useEffect(whileOpen, [whileOpen]);
 
   return (

@@ -13,7 +13,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { FONT_FAMILY } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
 import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
-import { findWatchlist, sortChoiceOf } from '@/services/watchlists/watchlistModel';
+import { currentGroup, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
@@ -39,10 +39,8 @@ function Watchlist() {
   const dispatch = useAppDispatch();
   const { showAlertBox } = useScreen();
   const { openPopUp } = useSheet();
-  const { watchlistGroups, currentWatchlistID, currentWatchlistName } = useAppSelector(
-    (state) => state.watchlistStore,
-  );
-  const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
+  const name = useAppSelector((state) => state.watchlistStore.currentWatchlistName);
+  const group = useAppSelector((state) => currentGroup(state.watchlistStore));
   const choice = sortChoiceOf(group);
 
   const list = useOpenWatchlist();
@@ -111,7 +109,7 @@ function Watchlist() {
         onRefresh={refresh}
       />
       <WatchlistHeader
-        name={currentWatchlistName}
+        name={name}
         count={known && !known.preDefined ? list.rows.length : undefined}
         sorted={choice !== undefined}
         scrolled={scrolled}

@@ -12,7 +12,7 @@ import { FONT_FAMILY } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goBack } from '@/services/navigation';
 import { saveSymbols } from '@/services/watchlists/saveSymbols';
-import { findWatchlist } from '@/services/watchlists/watchlistModel';
+import { currentGroup } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { MovableSymbol } from './MovableSymbol';
@@ -23,11 +23,9 @@ function RearrangeSymbols() {
   const styles = useStyles(sheet);
   const { showAlertBox, onFailureResp } = useScreen();
   const { submit, isRunning } = useSubmission();
-  const { watchlistGroups, currentWatchlistID, currentWatchlistName, currentSymbols } = useAppSelector(
-    (state) => state.watchlistStore,
-  );
-  const group = findWatchlist(watchlistGroups, currentWatchlistID, currentWatchlistName);
-  const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(currentSymbols);
+  const lists = useAppSelector((state) => state.watchlistStore);
+  const group = currentGroup(lists);
+  const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(lists.currentSymbols);
 
   const finish = () => {
     if (!group || !changed) {
@@ -58,7 +56,7 @@ function RearrangeSymbols() {
   return (
     <View style={styles.screen}>
       <NavigationHeader
-        title={currentWatchlistName}
+        title={lists.currentWatchlistName}
         onLeave={leave}
         action={{ label: 'Done', onPress: finish }}
       />
