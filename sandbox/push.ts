@@ -1,24 +1,13 @@
 import type { FastifyInstance } from 'fastify';
+import type { PushData } from '@/platform/pushData';
 import { Lines } from './lines';
-
-/** The data of a push message, all texts, as the push service hands it to the app. */
-export interface PushData {
-  title: string;
-  body: string;
-  /** "URL_REDIRECTION", a menu code such as "ORDERBOOK", or empty. */
-  click_action: string;
-  /** JSON text of a list; its first element is the address for "URL_REDIRECTION". */
-  actions: string;
-  icon: string;
-  image: string;
-}
 
 /** Stands in for the phone makers' push services, for phones shown in a browser. */
 export class PushService {
   private readonly lines = new Lines();
 
   /** Tells how many phones it reached. */
-  send(data: PushData, deskID?: string): number {
+  send(data: Required<PushData>, deskID?: string): number {
     const reached = this.lines.of(deskID);
     for (const line of reached) line.send(JSON.stringify({ data }));
     return reached.length;

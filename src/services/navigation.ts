@@ -2,6 +2,7 @@ import {
   CommonActions,
   createNavigationContainerRef,
   type RouteProp,
+  useNavigation,
   useRoute,
 } from '@react-navigation/native';
 import { type ParamsOf, pathTo, type ScreenName } from '@/constants/routes';
@@ -42,4 +43,9 @@ export function goBack(): void {
 /** What the route of the screen around this component was given. */
 export function useParams<Name extends ScreenName>(): Partial<NonNullable<ParamsOf<Name>>> {
   return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
+}
+
+/** Changes what the route of the screen around this component was given. */
+export function useSetParams<Name extends ScreenName>(): (params: Partial<ParamsOf<Name>>) => void {
+  return useNavigation<{ setParams: (params: object | undefined) => void }>().setParams;
 }

@@ -1,9 +1,9 @@
 import { FINGERPRINT_MSG } from '@/constants/messages';
-import { deviceLockStatus } from '@/platform/biometric';
 import { placeRequest } from '@/services/api/placeRequest';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { fpEnable, fpRegistered, saveLoginID, saveUserName, saveUserSession } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
+import { hasDeviceLock } from './secureLogin';
 import { getSessionValidation } from './sessionCalls';
 
 /**
@@ -28,7 +28,7 @@ export async function recogniseClient(onDone: (refusal?: string) => void): Promi
         if (fingerprintRegistered === 'true' && fingerprintActive === 'true') {
           dispatch(fpRegistered());
           dispatch(fpEnable());
-          const isSecured = (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+          const isSecured = await hasDeviceLock();
           dispatch(saveUserSession(isSecured ? FINGERPRINT_MSG.REGISTERED : FINGERPRINT_MSG.NOT_SECURED));
         }
         onDone();

@@ -19,6 +19,10 @@ import {
 
 export const FINGERPRINT = { authType: CONSTANT_VALUES.FP_OR_MPIN_FINGERPRINT, mpin: '' } as const;
 
+export async function hasDeviceLock(): Promise<boolean> {
+  return (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+}
+
 /** Whether biometric login is set up with the server and the phone has a device lock, or must be enrolled first. */
 export type DeviceSecurity = 'secured' | 'enrol';
 
@@ -36,7 +40,7 @@ export function checkDeviceSecurity(options: {
       onSuccess: async ({ data, serverTime }) => {
         if (serverTime) rootStore.dispatch(ServerTime(serverTime));
         const registered = data.fingerprintRegistered !== 'false' && data.fingerprintActive !== 'false';
-        const secured = registered && (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+        const secured = registered && (await hasDeviceLock());
         options.onChecked(secured ? 'secured' : 'enrol', data);
       },
     },

@@ -63,7 +63,7 @@ export const searchSymbols = serverCall<
 /** Brings the remembered searches up to date. */
 export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH);
 
-export interface InlineChart {
+export interface InlineChartReply {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
   /** The day's prices, the latest last. */
   dataPoints: number[];
@@ -74,7 +74,9 @@ export interface InlineChart {
   prevClose: number;
 }
 
-export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChart>(URL_PATHS.GET_INLINE_CHART);
+export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChartReply>(
+  URL_PATHS.GET_INLINE_CHART,
+);
 
 /** Whether a SIP may be started on the symbol; if not, `symbolDetails` tells why. */
 export const validateSymbols = serverCall<

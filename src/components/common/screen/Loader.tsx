@@ -1,11 +1,11 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 
-/** Covers what it lies on and takes every touch, so that nothing is sent twice. */
-export function Loader() {
+/** Covers what it lies on and takes every touch, so that nothing is sent twice; opaque, it hides that too. */
+export function Loader({ opaque }: { opaque?: boolean }) {
   const { colorPalette } = useTheme();
   return (
-    <View style={styles.cover}>
+    <View style={[styles.cover, opaque && { backgroundColor: colorPalette.BG_COLOR }]}>
       <ActivityIndicator accessibilityLabel="Loading" size="large" color={colorPalette.INDICATOR} />
     </View>
   );

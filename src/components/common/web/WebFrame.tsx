@@ -1,9 +1,9 @@
 import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
+import { Loader } from '@/components/common/screen/Loader';
 import { webPageUrl } from '@/platform/pageUrl';
 import { type PageNavigation, PageView } from './PageView';
-import { WebPageLoading } from './WebPageLoading';
 
 interface WebFrameProps {
   /** A web address, or a path on the broker's own site. Empty while it isn't known yet. */
@@ -21,7 +21,7 @@ interface WebFrameProps {
 
 /** A web page inside the app. */
 export function WebFrame(props: WebFrameProps) {
-  const { address, method = 'GET', loadingView = <WebPageLoading />, script, style } = props;
+  const { address, method = 'GET', loadingView = <Loader opaque />, script, style } = props;
   const page = webPageUrl(address);
   const [loaded, setLoaded] = useState<string>();
 

@@ -1,4 +1,4 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
 import { View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
@@ -13,7 +13,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { FONT_FAMILY } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { goTo, goToTabs, useParams } from '@/services/navigation';
+import { goTo, goToTabs, useParams, useSetParams } from '@/services/navigation';
 
 function SettingsBase() {
   const styles = useStyles(sheet);
@@ -89,7 +89,7 @@ function ThemeChoice() {
 /** What another screen wants said here. */
 function useMessageOnce() {
   const { settingsMsg } = useParams<'Settings Base'>();
-  const { setParams } = useNavigation<{ setParams: (params: object) => void }>();
+  const setParams = useSetParams<'Settings Base'>();
   const { showToastMessage } = useScreen();
   useFocusEffect(
     useCallback(() => {

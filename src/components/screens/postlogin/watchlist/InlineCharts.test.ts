@@ -1,18 +1,21 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
-import type { InlineChart } from '@/services/watchlists/watchlistCalls';
+import type { InlineChartReply } from '@/services/watchlists/watchlistCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 import { InlineCharts } from './InlineCharts';
 
 interface Sent {
   symbolToken: string;
-  answer: RequestOptions<InlineChart>;
+  answer: RequestOptions<InlineChartReply>;
 }
 
 const sent: Sent[] = [];
 vi.mock('@/services/api/placeRequest', () => ({
-  placeRequest: (_: unknown, { symObj }: { symObj: SymbolRecord }, answer: RequestOptions<InlineChart>) =>
-    sent.push({ symbolToken: symObj.symbolToken, answer }),
+  placeRequest: (
+    _: unknown,
+    { symObj }: { symObj: SymbolRecord },
+    answer: RequestOptions<InlineChartReply>,
+  ) => sent.push({ symbolToken: symObj.symbolToken, answer }),
 }));
 
 const [A, B, C] = ['A', 'B', 'C'].map((symbolToken) => ({ symbolToken }) as SymbolRecord) as [

@@ -1,9 +1,9 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest } from '@/services/api/placeRequest';
-import { getInlineCharts, type InlineChart } from '@/services/watchlists/watchlistCalls';
+import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/watchlistCalls';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
-export type DayChart = Pick<InlineChart, 'dataPoints' | 'prevClose'>;
+export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
 
 /**
  * The day of each symbol as a small line. A chart is asked for once, however often its row comes into view,
@@ -51,7 +51,7 @@ export class InlineCharts {
     this.asked.clear();
   }
 
-  private keep({ symObj, dataPoints, prevClose }: InlineChart): void {
+  private keep({ symObj, dataPoints, prevClose }: InlineChartReply): void {
     this.charts.set(symObj.symbolToken, { dataPoints, prevClose });
     for (const listener of this.listeners.get(symObj.symbolToken) ?? []) listener();
   }

@@ -1,13 +1,12 @@
 import { useNavigation } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import type { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
 import { rootStore } from '@/store/rootStore';
 
 /** Runs when the client comes back from an order, which ends a search; a look at a quote doesn't. */
 export function useReturnFromOrderPad(onReturn: () => void): void {
   const navigation = useNavigation();
-  const { clearSearch } = useParams<typeof SCREEN_ID.WATCHLIST>();
+  const { clearSearch } = useParams<'Watchlist'>();
   const latest = useRef({ clearSearch, onReturn });
   latest.current = { clearSearch, onReturn };
   useEffect(

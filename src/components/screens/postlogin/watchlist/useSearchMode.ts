@@ -1,16 +1,16 @@
-import { useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
+import { useSetParams } from '@/services/navigation';
 
 /** The search takes the whole screen, the room of the tab bar included. */
 export function useSearchMode() {
-  const navigation = useNavigation();
+  const setParams = useSetParams<'Watchlist'>();
   const [searching, setSearching] = useState(false);
   const setMode = useCallback(
     (open: boolean) => {
       setSearching(open);
-      navigation.setParams({ tabBarVisible: !open, clearSearch: false } as object);
+      setParams({ tabBarVisible: !open, clearSearch: false });
     },
-    [navigation],
+    [setParams],
   );
   const openSearch = useCallback(() => setMode(true), [setMode]);
   const closeSearch = useCallback(() => setMode(false), [setMode]);

@@ -1,9 +1,9 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
-import { useParams } from '@/services/navigation';
+import { useParams, useSetParams } from '@/services/navigation';
 import { loadRecentSymbols } from '@/services/recentSymbols';
 import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { storePrevScreen } from '@/store/newsStore';
@@ -13,9 +13,9 @@ import { useAppDispatch } from '@/store/rootStore';
 /** What the screen tells the others when it comes and goes, and what they left for it. */
 export function useVisitSteps(): void {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation();
+  const setParams = useSetParams<'Watchlist'>();
   const { showToastMessage } = useScreen();
-  const { updatedWatchlist } = useParams<typeof SCREEN_ID.WATCHLIST>();
+  const { updatedWatchlist } = useParams<'Watchlist'>();
 
   useFocusEffect(
     useCallback(() => {
@@ -28,7 +28,7 @@ export function useVisitSteps(): void {
   );
   useEffect(() => {
     if (!updatedWatchlist) return;
-    navigation.setParams({ updatedWatchlist: false } as object);
+    setParams({ updatedWatchlist: false });
     showToastMessage(ALERT_MESSAGES.WATCHLIST_CREATED);
-  }, [updatedWatchlist, navigation, showToastMessage]);
+  }, [updatedWatchlist, setParams, showToastMessage]);
 }

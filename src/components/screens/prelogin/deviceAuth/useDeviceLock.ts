@@ -1,15 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
-import { FINGERPRINT_MSG } from '@/constants/messages';
 import { onAppStateChange } from '@/platform/appState';
-import { deviceLockStatus } from '@/platform/biometric';
+import { hasDeviceLock } from '@/services/session/secureLogin';
 
 /** Whether the phone has a lock; looked up again when the client comes back, perhaps from setting one. */
 export function useDeviceLock() {
   const [isLocked, setLocked] = useState(true);
 
   const checkLock = useCallback(async () => {
-    const found = (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
+    const found = await hasDeviceLock();
     setLocked(found);
     return found;
   }, []);

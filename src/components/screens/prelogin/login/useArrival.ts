@@ -1,10 +1,10 @@
-import { useFocusEffect, useNavigation } from '@react-navigation/native';
+import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { useParams } from '@/services/navigation';
+import { useParams, useSetParams } from '@/services/navigation';
 import { closeLogin } from '@/services/session/logOff';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { sentTologinScreen } from '@/store/stackStore';
@@ -19,7 +19,7 @@ const START_ERRORS = {
 /** Tells once what went wrong at the start, or how the last session ended. */
 export function useArrival(onSessionEnded: (loginID: string) => void): { startFailed: boolean } {
   const dispatch = useAppDispatch();
-  const navigation = useNavigation();
+  const setParams = useSetParams<'Login'>();
   const { showToastMessage } = useScreen();
   const { initConfigError, errToastMsg } = useParams<'Login'>();
   const { loginMsg, loginID } = useAppSelector((state) => state.stackStore);
@@ -31,8 +31,8 @@ export function useArrival(onSessionEnded: (loginID: string) => void): { startFa
       if (!text) return;
       showToastMessage(text, TOAST_MSG_MODES.ERROR);
       if (initConfigError) setStartFailed(true);
-      navigation.setParams({ initConfigError: undefined, errToastMsg: undefined } as never);
-    }, [initConfigError, errToastMsg, navigation, showToastMessage]),
+      setParams({ initConfigError: undefined, errToastMsg: undefined });
+    }, [initConfigError, errToastMsg, setParams, showToastMessage]),
   );
 
   useFocusEffect(

@@ -24,7 +24,7 @@ import { checkTexts } from './checkTexts';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
 import { TextLink } from './TextLink';
 import { useBiometricCheck } from './useBiometricCheck';
-import { openedBeforeLogin, toLogin, toMpin, toSettings } from './ways';
+import { openedBeforeLogin, toDrelmSecure, toLogin, toMpin } from './ways';
 
 /** Has the phone recognise the client, and sets up biometric login with it, uses it, or switches it on or off. */
 function Biometric() {
@@ -48,7 +48,7 @@ function Biometric() {
       text={isFingerprint && texts.text}
       textLines={isFingerprint ? 2 : 0}
       leave={purpose === 'enter' || offersMpin ? 'close' : 'back'}
-      onBack={fromDrelmSecure ? toSettings : toLogin}
+      onBack={fromDrelmSecure ? toDrelmSecure : toLogin}
     >
       {phoneOS === 'android' && (
         <Icon name="FingerPrint" size={80} color={styles[state].color} style={styles.picture} />

@@ -18,7 +18,7 @@ import { MPIN_LENGTH, wayBack } from './mpinRules';
 import { NumPad } from './NumPad';
 import { TextLink } from './TextLink';
 import { useMpin } from './useMpin';
-import { openedBeforeLogin, toLogin, toSettings } from './ways';
+import { openedBeforeLogin, toDrelmSecure, toLogin } from './ways';
 
 /** Four digits instead of a password: created and confirmed, given to get in, switched on or off, or changed. */
 function Mpin() {
@@ -33,7 +33,7 @@ function Mpin() {
 
   const leave = {
     create: startAgain,
-    settings: toSettings,
+    settings: toDrelmSecure,
     secondFactor: () => goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION),
     app: completeLogin,
     login: toLogin,
@@ -52,7 +52,7 @@ function Mpin() {
         fontVal={<Icon name="Success" size={120} color={styles.success.color} />}
         message1={`Your ${replacesOld ? 'new ' : ''}MPIN has been created successfully`}
         buttonMsg="CONTINUE"
-        buttonPress={fromDrelmSecure ? toSettings : completeLogin}
+        buttonPress={fromDrelmSecure ? toDrelmSecure : completeLogin}
       />
     </StepPage>
   );

@@ -13,7 +13,7 @@ import { DrelmSecureSheet } from './DrelmSecureSheet';
 import type { SecureSheetData } from './drelmSecureWords';
 import { useBiometricPrompt } from './useBiometricPrompt';
 import { useRecognition } from './useRecognition';
-import { toLogin, toMpin, toSettings } from './ways';
+import { toDrelmSecure, toLogin, toMpin } from './ways';
 
 /** Asks the phone for the client and follows its answer: to the server, to another way in, or back. */
 export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
@@ -41,7 +41,7 @@ export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
         toMpin();
         break;
       case 'leave':
-        if (fromDrelmSecure) toSettings();
+        if (fromDrelmSecure) toDrelmSecure();
         else if (loginStatus) completeLogin();
         else toLogin();
         break;

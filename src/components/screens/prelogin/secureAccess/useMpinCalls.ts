@@ -14,7 +14,7 @@ import {
 } from '@/services/session/sessionCalls';
 import { forgotMpin } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
-import { toSettings } from './ways';
+import { toDrelmSecure } from './ways';
 
 const MPIN = CONSTANT_VALUES.FP_OR_MPIN_MPIN;
 
@@ -50,7 +50,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
     submit((submission) => {
       const { step, done } = submission;
       const blocked = done(answers.onBlocked);
-      const proven = done(changeMpin ? answers.onChange : toSettings);
+      const proven = done(changeMpin ? answers.onChange : toDrelmSecure);
       const letIn = done(completeLogin);
       const welcome = step((reply: SecureLoginReply) => void welcomeBack(reply).then(letIn));
       const options = {

@@ -13,7 +13,7 @@ import {
 import { fpRegistered } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
 import type { Purpose } from './biometricRules';
-import { toSettings } from './ways';
+import { toDrelmSecure } from './ways';
 
 export type CheckState = 'waiting' | 'failed' | 'done';
 
@@ -35,7 +35,7 @@ export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisabl
         });
         const agreed = done(() => {
           setState('done');
-          if (fromDrelmSecure) toSettings();
+          if (fromDrelmSecure) toDrelmSecure();
           else if (purpose === 'register') setIsCreated(true);
           else completeLogin();
         });

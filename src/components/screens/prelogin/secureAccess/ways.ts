@@ -14,7 +14,7 @@ export function toLogin(): void {
   } else goTo(SCREEN_ID.LOGIN);
 }
 
-export const toSettings = () => goTo(SCREEN_ID.DRELM_SECURE);
+export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
 
 export function toMpin(): void {
   const { mpinRegistered } = rootStore.getState().loginStore;
