@@ -125,7 +125,7 @@ function ScreenFrame({ children }: { children: ReactNode }) {
   );
 }
 
-/** Gives a screen its furniture: see `useScreen`. */
+/** Gives a screen a page of the theme's colour to draw on, and its furniture: see `useScreen`. */
 export function BaseComponentHOC<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
   return function BaseScreen(props: Props) {
     return (

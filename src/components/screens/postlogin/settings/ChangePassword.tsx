@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { ScrollView } from '@/components/common/base/ScrollView';
@@ -8,7 +8,6 @@ import { PasswordFields, usePasswords } from '@/components/common/password/Passw
 import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -28,7 +27,6 @@ const LABELS = [
 const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 
 function ChangePassword() {
-  const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const form = usePasswords({ old: '', new: '', confirm: '' });
   const { submit, formError, setFormError } = useSubmission();
@@ -59,21 +57,20 @@ function ChangePassword() {
     });
   };
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader title={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT} onLeave={toSettings} />
       <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
         <PasswordFields labels={LABELS} form={form} onDone={save} />
         <FormError text={formError} />
       </ScrollView>
       <Button label="SAVE CHANGES" style={[styles.save, { marginBottom: 24 + bottom }]} onPress={save} />
-    </View>
+    </>
   );
 }
 
 export const ChangePasswordScreen = BaseComponentHOC(ChangePassword);
 
-const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
+const styles = StyleSheet.create({
   form: { paddingTop: 16, paddingHorizontal: '5%' },
   save: { marginHorizontal: '5%' },
-}));
+});

@@ -38,7 +38,7 @@ function DrelmSecure() {
   );
 
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader title="Drelm Secure" onLeave={toSettings} />
       <View style={styles.row}>
         <Text style={styles.label}>Notification</Text>
@@ -49,14 +49,13 @@ function DrelmSecure() {
           changeValue={() => void openAppSettings()}
         />
       </View>
-    </View>
+    </>
   );
 }
 
 export const DrelmSecureScreen = BaseComponentHOC(DrelmSecure);
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   row: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -20,7 +20,7 @@ function SettingsBase() {
   useBackKey(goToTabs);
   useMessageOnce();
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader leave="close" title="Settings" onLeave={goToTabs} />
       <ScrollView>
         <Row
@@ -35,7 +35,7 @@ function SettingsBase() {
         </View>
         <ThemeChoice />
       </ScrollView>
-    </View>
+    </>
   );
 }
 
@@ -101,7 +101,6 @@ function useMessageOnce() {
 }
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 60, marginHorizontal: '5%' },
   line: { borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
   label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },

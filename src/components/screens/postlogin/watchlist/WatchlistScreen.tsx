@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { Animated, View } from 'react-native';
+import { Animated } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { EmptyView } from '@/components/common/list/EmptyView';
@@ -84,7 +84,7 @@ function Watchlist() {
     return <WatchlistSearch group={known} saved={list.rows} onClose={closeSearch} />;
   }
   return (
-    <View style={styles.screen}>
+    <>
       <SymbolList
         rows={shown}
         empty={
@@ -118,14 +118,13 @@ function Watchlist() {
         onSort={group && list.state === 'data' ? sort : undefined}
         onEdit={known && actions.edit}
       />
-    </View>
+    </>
   );
 }
 
 export const WatchlistScreen = WithStreaming(BaseComponentHOC(HOCModalPopUp(Watchlist)));
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
   addText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.INDICATOR },
 }));

@@ -1,5 +1,4 @@
 import { useEffect } from 'react';
-import { View } from 'react-native';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
@@ -9,7 +8,6 @@ import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBa
 import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';
 import { useSymbolChoice } from '@/components/common/symbolSearch/useSymbolChoice';
 import { useSymbolSearch } from '@/components/common/symbolSearch/useSymbolSearch';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -33,7 +31,6 @@ interface WatchlistSearchProps {
 
 /** Finds symbols, and puts them into the open watchlist or takes them out; nothing changes until it's saved. */
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
-  const styles = useStyles(sheet);
   const { showAlertBox, onFailureResp } = useScreen();
   const { submit, isRunning } = useSubmission();
   const { stopAllStreams } = useStreaming();
@@ -91,7 +88,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
   };
 
   return (
-    <View style={styles.screen}>
+    <>
       <SymbolSearchBar
         text={search.text}
         onChangeText={search.type}
@@ -108,8 +105,6 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
           />
         )}
       />
-    </View>
+    </>
   );
 }
-
-const sheet = themedStyles((c) => ({ screen: { flex: 1, backgroundColor: c.BG_COLOR } }));

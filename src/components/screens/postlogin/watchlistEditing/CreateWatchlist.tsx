@@ -1,5 +1,4 @@
 import { useState } from 'react';
-import { View } from 'react-native';
 import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
@@ -7,7 +6,6 @@ import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBa
 import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';
 import { useSymbolChoice } from '@/components/common/symbolSearch/useSymbolChoice';
 import { useSymbolSearch } from '@/components/common/symbolSearch/useSymbolSearch';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { goBack } from '@/services/navigation';
 import type { FoundSymbol } from '@/services/watchlists/watchlistCalls';
 import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
@@ -20,7 +18,6 @@ const NO_SYMBOLS: readonly SymbolRecord[] = [];
 
 /** A new watchlist: first its name, then its symbols. */
 function CreateWatchlist() {
-  const styles = useStyles(sheet);
   /** Empty until the client has given a name that is free. */
   const [name, setName] = useState('');
   const search = useSymbolSearch();
@@ -39,7 +36,7 @@ function CreateWatchlist() {
 
   if (!name) return <WatchlistNameForm onName={setName} />;
   return (
-    <View style={styles.screen}>
+    <>
       <SymbolSearchBar
         text={search.text}
         onChangeText={search.type}
@@ -56,7 +53,7 @@ function CreateWatchlist() {
           />
         )}
       />
-    </View>
+    </>
   );
 }
 
@@ -66,5 +63,3 @@ function withoutSearchTexts(found: SymbolRecord): SymbolRecord {
   const { dispSymbol: _, dispSymDetails: __, ...symbol } = found as Partial<FoundSymbol> & SymbolRecord;
   return symbol;
 }
-
-const sheet = themedStyles((c) => ({ screen: { flex: 1, backgroundColor: c.BG_COLOR } }));

@@ -1,4 +1,3 @@
-import { View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -25,7 +24,7 @@ function EditWatchlists() {
   useBackKey(goBack);
 
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader title={'Edit\u00a0Watchlist'} leave="close" onLeave={goBack} />
       <FlatList
         data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
@@ -39,14 +38,13 @@ function EditWatchlists() {
           <Text style={styles.empty}>{'No\u00a0watchlists\u00a0available\u00a0for\u00a0edit'}</Text>
         }
       />
-    </View>
+    </>
   );
 }
 
 export const EditWatchlistsScreen = BaseComponentHOC(EditWatchlists);
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   empty: {
     marginTop: 120,
     textAlign: 'center',

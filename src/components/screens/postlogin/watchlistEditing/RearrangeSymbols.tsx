@@ -54,7 +54,7 @@ function RearrangeSymbols() {
     logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_DELETE, { symbolName: symbol.compName });
   };
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader
         title={lists.currentWatchlistName}
         onLeave={leave}
@@ -79,7 +79,7 @@ function RearrangeSymbols() {
           </Touchable>
         </View>
       )}
-    </View>
+    </>
   );
 }
 
@@ -88,7 +88,6 @@ export const RearrangeSymbolsScreen = BaseComponentHOC(RearrangeSymbols);
 const BAR_HEIGHT = 60;
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   list: { flex: 1 },
   // The last row can be scrolled out from under the bar.
   content: { paddingBottom: BAR_HEIGHT },

@@ -34,7 +34,7 @@ export function WatchlistNameForm({ onName }: { onName: (name: string) => void }
     else setFault(FAULTS[verdict]);
   };
   return (
-    <View style={styles.screen}>
+    <>
       <NavigationHeader
         title="Create Watchlist"
         leave="close"
@@ -58,12 +58,11 @@ export function WatchlistNameForm({ onName }: { onName: (name: string) => void }
         </Text>
         <FormError text={fault} />
       </View>
-    </View>
+    </>
   );
 }
 
 const sheet = themedStyles((c) => ({
-  screen: { flex: 1, backgroundColor: c.BG_COLOR },
   form: { width: '90%', alignSelf: 'center', paddingTop: 24 },
   hint: { marginTop: 12, fontFamily: FONT_FAMILY.ALS_45, fontSize: 13, lineHeight: 20, color: c.SUB_TEXT },
 }));
