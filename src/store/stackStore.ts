@@ -1,12 +1,15 @@
 import { makeAction, makeSlice } from './makeSlice';
 
+/** How the last session ended; empty once the login screen has said so. */
+type LoginMessage = '' | 'LOGOUT' | 'Session Expired';
+
 const stack = makeSlice({
   /** The root shows the drawer, else the screens before login. */
   loggedIn: false,
   /** The screens before login open on the splash, else on the login. */
   showSplash: true,
   /** Left for the login screen by whatever sends the client back to it. */
-  loginMsg: '',
+  loginMsg: '' as LoginMessage,
   loginID: '',
 });
 
@@ -16,7 +19,7 @@ export const navigateToSplashOrNot = stack.sets('showSplash', 'Navigate to splas
 export const storeLoginStatus = stack.sets('loggedIn', 'Login Status', 'loginStatus');
 export const sentTologinScreen = stack.changes(
   'Login screen message',
-  (message: { msg: string; loginId: string }) => message,
+  (message: { msg: LoginMessage; loginId: string }) => message,
   ({ msg, loginId }) => ({ loginMsg: msg, loginID: loginId }),
 );
 

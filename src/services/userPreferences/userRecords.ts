@@ -1,7 +1,6 @@
+import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import type { OfferedTabs } from '@/store/loginStore';
 import type { SymbolRecord } from '@/utils/symbols';
-
-const MOST_USERS = 5;
 
 export interface Names {
   USERNAME: string;
@@ -70,7 +69,10 @@ export function findUser(users: Users, loginID: string): UserPreferenceRecord | 
 }
 
 function putFirst(users: Users, user: UserPreferenceRecord): Users {
-  return [user, ...users.filter(({ LOGINID }) => LOGINID !== user.LOGINID)].slice(0, MOST_USERS);
+  return [user, ...users.filter(({ LOGINID }) => LOGINID !== user.LOGINID)].slice(
+    0,
+    NUMERIC_CONSTANTS.MAX_USER_PREFERENCE_DATA,
+  );
 }
 
 /** A text that holds no list of users counts as no list. */

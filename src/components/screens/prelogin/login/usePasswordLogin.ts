@@ -11,9 +11,9 @@ import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
 import { acceptLogin, type Credentials, isAccepted } from '@/services/session/acceptLogin';
+import { askForMore } from '@/services/session/askForMore';
 import { failureText } from '@/services/session/failureText';
 import { forgetApp } from '@/services/session/invalidSession';
-import { nextStep } from '@/services/session/nextStep';
 import { checkDeviceSecurity } from '@/services/session/secureLogin';
 import { type ClientReply, type LoginReply, loginRequest } from '@/services/session/sessionCalls';
 import { ServerTime, saveLoginID } from '@/store/loginStore';
@@ -71,19 +71,15 @@ export function usePasswordLogin(
   };
 
   const goOn = (reply: ClientReply, { done, fail }: Submission) => {
-    const next = nextStep(reply);
-    if (next === 'otp') goTo(SCREEN_ID.OTP_AUTH, { phoneNumber: reply.mobileNumber ?? '' });
-    else if (next === 'secondFactor') goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION, { type: 'AUTH' });
-    else {
-      checkDeviceSecurity({
-        onChecked: done((security, details) => {
-          if (rootKind === 'alternate') void offerSecureAccess(details);
-          else if (security === 'secured') onSecured();
-          else goTo(SCREEN_ID.DEVICE_AUTH);
-        }),
-        onFailure: fail,
-      });
-    }
+    if (askForMore(reply)) return;
+    checkDeviceSecurity({
+      onChecked: done((security, details) => {
+        if (rootKind === 'alternate') void offerSecureAccess(details);
+        else if (security === 'secured') onSecured();
+        else goTo(SCREEN_ID.DEVICE_AUTH);
+      }),
+      onFailure: fail,
+    });
   };
 
   const send = (client: Credentials, submission: Submission) => {

@@ -15,8 +15,8 @@ import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { placeRequest } from '@/services/api/placeRequest';
 import { goTo, useParams } from '@/services/navigation';
 import { acceptNewPassword } from '@/services/session/acceptLogin';
+import { askForMore } from '@/services/session/askForMore';
 import { completeLogin } from '@/services/session/completeLogin';
-import { nextStep } from '@/services/session/nextStep';
 import { type ClientReply, changePasswordRequest } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 
@@ -68,7 +68,7 @@ function ResetPasswordNew() {
         buttonMsg="CONTINUE"
         buttonPress={() => {
           setAccepted(undefined);
-          if (accepted) goOn(accepted);
+          if (accepted && !askForMore(accepted)) completeLogin();
         }}
       />
     </StepPage>
@@ -76,10 +76,3 @@ function ResetPasswordNew() {
 }
 
 export const ResetPasswordNewScreen = BaseComponentHOC(ResetPasswordNew);
-
-function goOn(reply: ClientReply): void {
-  const step = nextStep(reply);
-  if (step === 'otp') goTo(SCREEN_ID.OTP_AUTH, { phoneNumber: reply.mobileNumber ?? '' });
-  else if (step === 'secondFactor') goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION, { type: 'AUTH' });
-  else completeLogin();
-}

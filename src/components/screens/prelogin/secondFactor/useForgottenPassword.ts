@@ -9,7 +9,7 @@ import { AppStore } from '@/utils/appConfig';
 export function useForgottenPassword(onSent: () => void) {
   const { userID = '' } = useParams<'Twofactorauthentication'>();
   const { submit, ...form } = useSubmission();
-  const startAgain = useRepeatedStart();
+  const repeatStart = useRepeatedStart();
 
   const ask = (proof: { phoneNo: string; pan: string }) =>
     submit((submission) => {
@@ -17,7 +17,7 @@ export function useForgottenPassword(onSent: () => void) {
       const send = () =>
         placeRequest(forgotPasswordRequest, { userID, ...proof }, { onSuccess, onFailure: submission.fail });
       if (AppStore.APPCONFIG?.length) send();
-      else startAgain(submission, send);
+      else repeatStart(submission, send);
     });
 
   return { ask, ...form };
