@@ -67,6 +67,23 @@ test('a disowned app registers once, and forgets its client', async ({ page, pho
   expect(registrations).toBe(1);
 });
 
+test('whoever goes on typing while a sheet fades out types into the field that was tapped', async ({
+  page,
+  phone,
+}) => {
+  await phone.start();
+  await phone.button('LOGIN').waitFor();
+  await phone.pressBack();
+  await phone.button('CANCEL').click();
+  await page.getByLabel('Login ID').click();
+  await page.keyboard.type('PLAIN');
+  await page.getByLabel('Password', { exact: true }).click();
+  await expect(page.getByText('Do you want to exit App ?')).toBeHidden();
+  await page.keyboard.type('Trade123');
+  await expect(page.getByLabel('Login ID')).toHaveValue('PLAIN');
+  await expect(page.getByLabel('Password', { exact: true })).toHaveValue('Trade123');
+});
+
 test('a mandatory update stays on offer', async ({ page, phone, context }) => {
   await phone.turn('update', { offer: 'mandatory' });
   await phone.start();

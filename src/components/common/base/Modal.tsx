@@ -1,7 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
-import { awaitNextFocus } from '@/platform/nextFocus';
+import { holdFocus, takeFocus } from '@/platform/heldFocus';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
@@ -22,17 +22,25 @@ export function Modal({ visible, onBack, ...props }: Props) {
   }, [visible]);
 
   // A browser stacks windows in the order in which they were made, not opened: each is made when it opens.
-  const [made, setMade] = useState(visible);
-  if (visible && !made) setMade(true);
-  useEffect(() => (made ? awaitNextFocus() : undefined), [made]);
+  const [made, setMade] = useState(false);
+  const returnFocus = useRef(() => {});
+  useLayoutEffect(() => {
+    if (visible) {
+      returnFocus.current = holdFocus();
+      setMade(true);
+    } else returnFocus.current();
+  }, [visible]);
   if (!made) return null;
   return (
     <NativeModal
+      ref={takeFocus}
       statusBarTranslucent
       visible={visible}
       onRequestClose={onBack}
       onDismiss={() => setMade(false)}
       {...props}
+      // While it fades out, a browser's window would take back the focus from every field.
+      {...{ inert: !visible }}
     />
   );
 }

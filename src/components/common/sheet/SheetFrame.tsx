@@ -48,8 +48,6 @@ export function SheetFrame(props: SheetFrameProps) {
     <Modal visible={visible} transparent animationType="fade" onBack={dismiss}>
       <KeyboardAvoidingView behavior="padding" style={styles.room}>
         <Animated.View
-          // A browser puts the focus on the first element that takes it.
-          tabIndex={-1}
           accessibilityViewIsModal
           onAccessibilityEscape={dismiss}
           style={[
@@ -96,7 +94,6 @@ const sheet = themedStyles((c) => ({
     borderTopRightRadius: 15,
     backgroundColor: c.POPUP_BG_COLOR,
     overflow: 'hidden',
-    outlineStyle: 'none',
     touchAction: 'none',
     userSelect: 'none',
   } as object,
