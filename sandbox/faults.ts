@@ -1,5 +1,5 @@
 /** What goes wrong with a call, as a broker's server or the line to it may do. */
-export type Failure =
+type Failure =
   | { kind: 'refusal'; infoID: string; infoMsg?: string; toastMode?: string }
   | { kind: 'status'; status: number }
   | { kind: 'brokenJSON' }

@@ -4,7 +4,7 @@ import { seededRandom } from '@sandbox/market/random';
 import { type FeedConnection, overTcp, writeInPieces } from './connection';
 import { type CheckLogon, FeedSession } from './feedSession';
 
-export interface FeedServerOptions {
+interface FeedServerOptions {
   market: Market;
   checkLogon: CheckLogon;
   /** Decides where the sent bytes break. */

@@ -1,7 +1,7 @@
 import { type Contract, expiryDates } from './contracts';
 import { BSE_INDICES, COMMODITIES, COMPANIES, CURRENCIES, type Listing, NSE_INDICES } from './listings';
 
-export const SEGMENT_IDS = {
+const SEGMENT_IDS = {
   NSE: '1',
   NFO: '2',
   BSE: '3',

@@ -7,7 +7,7 @@ export type { Instrument } from './instruments';
 export { symbolRecord } from './symbolRecord';
 export type { Quote } from './ticker';
 
-export interface MarketOptions {
+interface MarketOptions {
   /** The same seed opens with the same prices. */
   seed?: number;
   /** The present moment in milliseconds. */

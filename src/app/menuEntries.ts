@@ -10,7 +10,7 @@ export interface MenuEntry {
   event?: string;
 }
 
-export interface MenuFlags {
+interface MenuFlags {
   showEsipTab: boolean;
   showBasketTab: boolean;
 }

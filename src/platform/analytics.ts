@@ -1,6 +1,6 @@
 import { createRecordLog } from './recordLog';
 
-export interface AnalyticsEvent {
+interface AnalyticsEvent {
   name: string;
   parameters: Readonly<Record<string, unknown>>;
   userID?: string;

@@ -1,7 +1,7 @@
 import { createRecordLog } from './recordLog';
 
 /** An error that nobody saw on a screen. It never holds what the client typed or sent. */
-export interface CrashRecord {
+interface CrashRecord {
   /** Where it happened: a server path or an operation's name. */
   context: string;
   message: string;

@@ -12,7 +12,7 @@ export async function downloadReport(file: { fileName: string; data: string }): 
 }
 
 /** The server's text is a piece of a header: quoted, perhaps followed by more, and not to be trusted with a path. */
-export function safeFileName(fileName: string): string {
+function safeFileName(fileName: string): string {
   const [named = ''] = fileName.split(';');
   const safe = named
     .replace(/["'/\\]/g, '')

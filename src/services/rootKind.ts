@@ -1,7 +1,7 @@
 import { ENVIRONMENT } from '@/constants/environment';
 import { osVersion, phoneOS } from '@/platform/phoneOS';
 
-export type RootKind = 'main' | 'alternate';
+type RootKind = 'main' | 'alternate';
 
 /** iOS 12.6 and older can't run the animated stacks. Today's phones never choose that root, so a setting forces it. */
 export function chooseRoot(

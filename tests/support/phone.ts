@@ -5,7 +5,7 @@ import type { Message } from '@sandbox/outbox';
 
 export { expect } from '@playwright/test';
 
-export type TestClient = ReturnType<typeof describeClient>;
+type TestClient = ReturnType<typeof describeClient>;
 
 /** A phone in the sandbox that no other test has: the desk's switches reach it alone. */
 export class Phone {

@@ -35,7 +35,7 @@ export interface RequestFailure {
   echo?: unknown;
 }
 
-export interface ServerAnswer {
+interface ServerAnswer {
   data?: unknown;
   infoID?: string;
   infoMsg?: string;

@@ -10,7 +10,7 @@ interface AppState {
   watchlistShown: boolean;
 }
 
-export type TapOutcome =
+type TapOutcome =
   | { kind: 'ignore' }
   | { kind: 'openPage'; address: string }
   | { kind: 'openScreen'; screen: Exclude<ReturnType<typeof alertClickActionValue>, ''> }

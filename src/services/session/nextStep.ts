@@ -1,7 +1,7 @@
 import type { ClientReply } from './sessionCalls';
 
 /** What an accepted password still lacks: a one-time password, a date of birth or PAN, or nothing. */
-export type NextStep = 'otp' | 'secondFactor' | 'none';
+type NextStep = 'otp' | 'secondFactor' | 'none';
 
 /** The server writes "true" for what it wants; the one-time password counts as wanted once its flag is set at all. */
 export function nextStep(

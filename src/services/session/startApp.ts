@@ -10,7 +10,7 @@ import { AppStore, configNumber } from '@/utils/appConfig';
 import { registrationRequest } from './registration';
 import { type ConfigReply, configRequest, initRequest, type VersionDetail } from './sessionCalls';
 
-export interface StartOptions {
+interface StartOptions {
   /** The server knows this installation and its configuration is loaded. */
   onReady: () => void;
   /** A newer app is offered; `skip` goes on without it. */

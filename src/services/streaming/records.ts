@@ -7,7 +7,7 @@ import { type DepthEntry, nameFields, type RecordExtras, type StreamingData, TAG
 import { recordKey } from './recordKey';
 
 /** A quote of one of the two levels, the answer to a logon, or something that the app doesn't take. */
-export type RecordType =
+type RecordType =
   typeof STREAMING_TYPE.LEVEL_1 | typeof STREAMING_TYPE.LEVEL_2 | typeof STREAMING_TYPE.LOGON | '';
 
 export interface StreamingResponse {

@@ -4,7 +4,7 @@ import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/
 import { Observable } from '@/utils/Observable';
 import { checkForReqFailed } from './checkForReqFailed';
 
-export type ListState = 'loading' | 'data' | 'empty' | 'failed';
+type ListState = 'loading' | 'data' | 'empty' | 'failed';
 
 export interface ListSnapshot<Row> {
   state: ListState;

@@ -4,7 +4,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestFailure } from '@/services/api/placeRequest';
 
 /** What a client is told of a failed call that its screen doesn't handle itself. */
-export type FailureNotice =
+type FailureNotice =
   | { kind: 'silent' }
   | { kind: 'error' | 'information'; text: string }
   /** The text depends on whether the phone is connected. */

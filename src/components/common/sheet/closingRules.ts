@@ -1,5 +1,5 @@
 /** Where a dragged sheet is let go of, or has got to, and whether it closes there. */
-export interface SheetDrag {
+interface SheetDrag {
   /** The finger's distance from the top of the window, 0 to 1. */
   position: number;
   /** Points travelled downwards. */

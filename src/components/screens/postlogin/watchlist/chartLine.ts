@@ -3,7 +3,7 @@ import type { DayChart } from './InlineCharts';
 /** Room above and below, so that the extremes aren't cut. */
 const INSET = 10;
 
-export interface ChartLine {
+interface ChartLine {
   /** The day's prices as an SVG path from edge to edge. */
   path: string;
   /** Height of the previous close, which is always inside the drawing. */

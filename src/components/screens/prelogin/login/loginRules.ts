@@ -8,7 +8,7 @@ import { waitingPage } from '@/services/notifications/pushMessage';
 import { failureText } from '@/services/session/failureText';
 
 /** What is wrong with each field; empty when nothing is. */
-export interface FieldErrors {
+interface FieldErrors {
   loginID: string;
   password: string;
 }

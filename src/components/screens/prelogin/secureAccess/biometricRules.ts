@@ -13,7 +13,7 @@ export function purposeOf(route: string, params: FingerprintParams): Purpose {
   return fromDrelmSecure && enableDisable !== undefined ? 'switch' : 'enter';
 }
 
-export type NextMove = 'accept' | 'leave' | 'useMpin' | 'askAgain' | 'fail' | 'lockedOut' | 'forbidden';
+type NextMove = 'accept' | 'leave' | 'useMpin' | 'askAgain' | 'fail' | 'lockedOut' | 'forbidden';
 
 interface Prompt {
   os: PhoneOS;

@@ -1,7 +1,7 @@
 export const MPIN_LENGTH = 4;
 
 /** A new MPIN is typed twice. */
-export type MpinStep = 'Create' | 'Confirm' | 'Enter';
+type MpinStep = 'Create' | 'Confirm' | 'Enter';
 
 export interface MpinEntry {
   step: MpinStep;

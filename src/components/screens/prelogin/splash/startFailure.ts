@@ -2,7 +2,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestFailure } from '@/services/api/placeRequest';
 
 /** What the login screen says of a start that failed; after an unreadable answer there's no going on. */
-export type StartFailure = 'ServerError' | 'NetworkError' | 'StatusError' | 'Unreadable';
+type StartFailure = 'ServerError' | 'NetworkError' | 'StatusError' | 'Unreadable';
 
 export function startFailure({ message, infoID }: RequestFailure, isConnected: boolean): StartFailure {
   if (message === CONSTANT_VALUES.UNEXPECTED_ERROR) return 'Unreadable';
