@@ -26,15 +26,19 @@ const [A, B, C] = ['A', 'B', 'C'].map((symbolToken) => ({ symbolToken }) as Symb
 const asked = () => sent.map(({ symbolToken }) => symbolToken).join('');
 
 beforeEach(() => {
+  vi.useFakeTimers();
   sent.length = 0;
 });
 
-test('asks for a chart once, until the list is loaded again', () => {
+test('asks for a chart once, until the list is loaded again later', () => {
   const charts = new InlineCharts();
   charts.ask([]);
   charts.ask([A, B]);
   charts.ask([B, C]);
+  charts.clear();
+  charts.ask([A]);
   expect(asked()).toBe('ABC');
+  vi.advanceTimersByTime(1000);
   charts.clear();
   charts.ask([A]);
   expect(asked()).toBe('ABCA');

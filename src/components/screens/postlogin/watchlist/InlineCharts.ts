@@ -3,6 +3,9 @@ import { placeRequest } from '@/services/api/placeRequest';
 import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/watchlistCalls';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
+/** A list that is refreshed twice in a moment has its charts on the way already. */
+const FRESH = 1000;
+
 export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
 
 /**
@@ -10,7 +13,8 @@ export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
  * until the list is loaded again; the old line stays until the new one is there.
  */
 export class InlineCharts {
-  private readonly asked = new Set<string>();
+  /** When each chart was asked for. */
+  private readonly asked = new Map<string, number>();
   private readonly charts = new Map<string, DayChart>();
   private readonly listeners = new Map<string, Set<() => void>>();
 
@@ -31,7 +35,7 @@ export class InlineCharts {
     for (const symbol of symbols) {
       const { symbolToken } = symbol;
       if (this.asked.has(symbolToken)) continue;
-      this.asked.add(symbolToken);
+      this.asked.set(symbolToken, Date.now());
       placeRequest(
         getInlineCharts,
         { symObj: rmvStreamingFields(symbol) },
@@ -48,7 +52,8 @@ export class InlineCharts {
 
   /** Whatever comes into view from now on is asked for again. */
   clear(): void {
-    this.asked.clear();
+    const recent = Date.now() - FRESH;
+    for (const [symbolToken, time] of this.asked) if (time <= recent) this.asked.delete(symbolToken);
   }
 
   private keep({ symObj, dataPoints, prevClose }: InlineChartReply): void {

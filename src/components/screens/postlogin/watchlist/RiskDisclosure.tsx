@@ -41,11 +41,11 @@ export function RiskDisclosure({ onProceed }: { onProceed: () => void }) {
 }
 
 const sheet = themedStyles((c) => ({
-  content: { width: '90%', alignSelf: 'center', gap: 12, paddingBottom: 24 },
+  content: { width: '90%', alignSelf: 'center', gap: 10, paddingBottom: 16 },
   title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 26, color: c.POPUP_TEXT },
-  text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, lineHeight: 21, color: c.POPUP_TEXT },
+  text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, lineHeight: 20, color: c.POPUP_TEXT },
   point: { flexDirection: 'row', gap: 10 },
-  dot: { width: 6, height: 6, marginTop: 8, borderRadius: 3, backgroundColor: c.POPUP_TEXT },
+  dot: { width: 6, height: 6, marginTop: 7, borderRadius: 3, backgroundColor: c.POPUP_TEXT },
   wide: { flex: 1 },
   tick: { color: c.INDICATOR },
   button: { minHeight: 48, marginTop: 8 },

@@ -34,7 +34,8 @@ interface WatchlistHeaderProps {
 
 /**
  * Lies over the top of the list. It folds by moving its parts, not by changing their size: the name slides up
- * into the bar of icons, and the search field disappears behind that bar.
+ * into the bar of icons, and the search field disappears behind that bar. The parts stand in the order in which they
+ * are read; `zIndex` says which lies on top.
  */
 export function WatchlistHeader(props: WatchlistHeaderProps) {
   const { name, count, sorted, scrolled, onPick, onSearch, onSort, onEdit } = props;
@@ -60,24 +61,6 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
 
   return (
     <Animated.View style={[styles.header, { height: top + HEADER_HEIGHT }, move.header]}>
-      <View style={[styles.search, { marginTop: top + COLLAPSE }]}>
-        <Touchable
-          accessibilityLabel={placeholder(count)}
-          disabled={!onSearch}
-          style={styles.field}
-          onPress={onSearch}
-        >
-          <Icon name="Search" size={20} color={styles.placeholder.color} />
-          <Text numberOfLines={1} style={styles.placeholder}>
-            {placeholder(count)}
-          </Text>
-        </Touchable>
-        <View style={styles.divider} />
-        <View>
-          <HeaderButton icon="Sort_Filter" label="Sort" onPress={onSort} />
-          {sorted && <View accessibilityLabel="Sorted" style={styles.dot} />}
-        </View>
-      </View>
       <Animated.View style={[styles.bar, { paddingTop: top, height: top + BAR_HEIGHT }, move.bar]}>
         <HeaderButton
           icon="Menu"
@@ -101,6 +84,24 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
           {onPick && <Icon name="DownArrow" size={20} color={styles.title.color} />}
         </Touchable>
       </Animated.View>
+      <View style={[styles.search, { marginTop: top + COLLAPSE }]}>
+        <Touchable
+          accessibilityLabel={placeholder(count)}
+          disabled={!onSearch}
+          style={styles.field}
+          onPress={onSearch}
+        >
+          <Icon name="Search" size={20} color={styles.placeholder.color} />
+          <Text numberOfLines={1} style={styles.placeholder}>
+            {placeholder(count)}
+          </Text>
+        </Touchable>
+        <View style={styles.divider} />
+        <View>
+          <HeaderButton icon="Sort_Filter" label="Sort" onPress={onSort} />
+          {sorted && <View accessibilityLabel="Sorted" style={styles.dot} />}
+        </View>
+      </View>
     </Animated.View>
   );
 }
@@ -123,6 +124,7 @@ function HeaderButton({ icon, label, onPress }: { icon: IconName; label: string;
 const sheet = themedStyles((c) => ({
   header: {
     position: 'absolute',
+    zIndex: 1,
     width: '100%',
     borderBottomWidth: 1,
     borderColor: c.HEADER_BORDER,
@@ -130,6 +132,7 @@ const sheet = themedStyles((c) => ({
   },
   bar: {
     position: 'absolute',
+    zIndex: 1,
     width: '100%',
     flexDirection: 'row',
     alignItems: 'center',
@@ -138,7 +141,7 @@ const sheet = themedStyles((c) => ({
   },
   gap: { flex: 1 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  name: { position: 'absolute', left: '5%', maxWidth: '62%', transformOrigin: 'left center' },
+  name: { position: 'absolute', zIndex: 2, left: '5%', maxWidth: '62%', transformOrigin: 'left center' },
   pick: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 44 },
   title: {
     flexShrink: 1,

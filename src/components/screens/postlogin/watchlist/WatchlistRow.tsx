@@ -74,7 +74,10 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
           onSwipeableClose={() => setTouched(false)}
         >
           <Touchable
+            // The names are the row's button; this half of it is read as text.
             accessible={false}
+            accessibilityRole="none"
+            tabIndex={-1}
             style={styles.live}
             onPress={() => actions.open(symbol)}
             onLongPress={actions.edit}

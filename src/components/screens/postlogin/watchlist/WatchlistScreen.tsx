@@ -85,6 +85,16 @@ function Watchlist() {
   }
   return (
     <>
+      <WatchlistHeader
+        name={name}
+        count={known && !known.preDefined ? list.rows.length : undefined}
+        sorted={choice !== undefined}
+        scrolled={scrolled}
+        onPick={group || list.state === 'empty' ? pick : undefined}
+        onSearch={search}
+        onSort={group && list.state === 'data' ? sort : undefined}
+        onEdit={known && actions.edit}
+      />
       <SymbolList
         rows={shown}
         empty={
@@ -107,16 +117,6 @@ function Watchlist() {
         live={live}
         scrolled={scrolled}
         onRefresh={refresh}
-      />
-      <WatchlistHeader
-        name={name}
-        count={known && !known.preDefined ? list.rows.length : undefined}
-        sorted={choice !== undefined}
-        scrolled={scrolled}
-        onPick={group || list.state === 'empty' ? pick : undefined}
-        onSearch={search}
-        onSort={group && list.state === 'data' ? sort : undefined}
-        onEdit={known && actions.edit}
       />
     </>
   );

@@ -24,7 +24,9 @@ export function WebLinkPage({ title, children }: { title?: string; children: Rea
         {title ? (
           <>
             <Icon name="CloseBackNavigation" style={styles.icon} />
-            <Text style={styles.title}>{title}</Text>
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
           </>
         ) : (
           <Text style={styles.close}>Close</Text>
