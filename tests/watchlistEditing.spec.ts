@@ -91,24 +91,24 @@ test('symbols are dragged into another order and removed, with a chance to undo'
     const handles = await page.getByRole('button', { name: /^Move / }).all();
     return Promise.all(handles.slice(0, 3).map((handle) => handle.getAttribute('aria-label')));
   };
-  await expect.poll(order).toEqual(['Move ARUNVI', 'Move BHAVYOM', 'Move CHITRANK']);
+  await expect.poll(order).toEqual(['Move ARUNVI NSE', 'Move BHAVYOM NSE', 'Move CHITRANK NSE']);
 
-  await phone.button('Remove CHITRANK').click();
-  await phone.button('Remove BHAVYOM').click();
+  await phone.button('Remove CHITRANK NSE').click();
+  await phone.button('Remove BHAVYOM NSE').click();
   await expect(page.getByText('BHAVYOM Removed')).toBeVisible();
   await phone.button('Undo').click();
-  await phone.button('Move ARUNVI').hover();
+  await phone.button('Move ARUNVI NSE').hover();
   await page.mouse.down();
-  await phone.button('Move BHAVYOM').hover();
+  await phone.button('Move BHAVYOM NSE').hover();
   await page.mouse.move(360, 190, { steps: 5 });
   await page.mouse.up();
-  await expect.poll(order).toEqual(['Move BHAVYOM', 'Move ARUNVI', 'Move DEVSAGRA']);
+  await expect.poll(order).toEqual(['Move BHAVYOM NSE', 'Move ARUNVI NSE', 'Move DEVSAGRA NSE']);
 
   await phone.pressBack();
   await phone.button('SAVE').click();
   await expect(page.getByText('(17/50)')).toBeVisible();
   await phone.button('Edit symbols').click();
-  await expect.poll(order).toEqual(['Move BHAVYOM', 'Move ARUNVI', 'Move DEVSAGRA']);
+  await expect.poll(order).toEqual(['Move BHAVYOM NSE', 'Move ARUNVI NSE', 'Move DEVSAGRA NSE']);
 });
 
 test('watchlists are renamed where they stand, and deleted once the client has agreed', async ({

@@ -64,6 +64,11 @@ export function symbolKey({ mktSegId, token }: StreamInfo): string {
   return JSON.stringify({ mktSegId, token });
 }
 
+/** What tells an instrument from others with its name: "ARUNVI NSE", "USDINR CDS 31 Dec Fut". */
+export function fullName({ symbol, exch, symDetails }: SymbolRecord): string {
+  return [symbol, exch, symDetails].filter(Boolean).join(' ');
+}
+
 export function sameInstrument(a: StreamInfo, b: StreamInfo): boolean {
   return a.mktSegId === b.mktSegId && a.token === b.token;
 }

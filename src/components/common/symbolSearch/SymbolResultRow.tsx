@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
-import type { SymbolRecord } from '@/utils/symbols';
+import { fullName, type SymbolRecord } from '@/utils/symbols';
 
 interface SymbolResultRowProps {
   symbol: SymbolRecord;
@@ -36,7 +36,7 @@ export function SymbolResultRow({
       </Names>
       {choice && (
         <Touchable
-          accessibilityLabel={`${choice.chosen ? 'Remove' : 'Add'} ${symbol.symbol} ${symbol.exch}`}
+          accessibilityLabel={`${choice.chosen ? 'Remove' : 'Add'} ${fullName(symbol)}`}
           disabled={!choice.onPress}
           style={[styles.choice, !choice.onPress && styles.shut]}
           onPress={choice.onPress}

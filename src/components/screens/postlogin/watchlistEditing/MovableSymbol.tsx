@@ -5,7 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
-import type { SymbolRecord } from '@/utils/symbols';
+import { fullName, type SymbolRecord } from '@/utils/symbols';
 
 export function MovableSymbol({ symbol, onRemove }: { symbol: SymbolRecord; onRemove: () => void }) {
   const styles = useStyles(sheet);
@@ -14,7 +14,7 @@ export function MovableSymbol({ symbol, onRemove }: { symbol: SymbolRecord; onRe
   return (
     <View style={styles.row}>
       <Touchable
-        accessibilityLabel={`Remove ${symbol.symbol}`}
+        accessibilityLabel={`Remove ${fullName(symbol)}`}
         style={styles.button}
         onPressIn={onRemove}
         // Screen readers press without a touch.
@@ -31,7 +31,7 @@ export function MovableSymbol({ symbol, onRemove }: { symbol: SymbolRecord; onRe
         </Text>
       </View>
       <Touchable
-        accessibilityLabel={`Move ${symbol.symbol}`}
+        accessibilityLabel={`Move ${fullName(symbol)}`}
         style={[styles.button, styles.handle]}
         onPressIn={drag}
       >
