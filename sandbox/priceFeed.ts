@@ -36,9 +36,16 @@ export class PriceFeed {
       (line, { params }) => {
         const fault = faults.take(`/feed/${params.address}`, params.desk);
         if (fault?.kind === 'silence') return;
-        if (fault) return line.terminate();
-        this.lines.add(params.desk, line);
-        this.feed.accept(overWebSocket(line));
+        if (fault && fault.kind !== 'delay') return line.terminate();
+        const accept = () => {
+          this.lines.add(params.desk, line);
+          this.feed.accept(overWebSocket(line));
+          line.resume();
+        };
+        if (!fault) return accept();
+        // What the phone says meanwhile waits in the line.
+        line.pause();
+        setTimeout(accept, fault.milliseconds);
       },
     );
   }

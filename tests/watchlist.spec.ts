@@ -42,6 +42,23 @@ test('prices move in their rows, and sorting changes only what is shown', async 
   await expect.poll(() => names(page)).toEqual(own);
 });
 
+test('the keyboard leads down the screen: header first, then one stop a row', async ({ page, phone }) => {
+  await phone.enter();
+  await expect(rows(page).first()).toBeVisible();
+  await phone.button('Menu').focus();
+  for (const next of [phone.button('Alerts'), phone.button('Edit symbols'), phone.button('MY WATCHLIST')]) {
+    await page.keyboard.press('Tab');
+    await expect(next).toBeFocused();
+  }
+  await phone.button('Sort').focus();
+  for (const row of [0, 1]) {
+    await page.keyboard.press('Tab');
+    await expect(rows(page).nth(row)).toBeFocused();
+  }
+  await page.getByRole('tab', { name: 'Markets' }).press('Enter');
+  await expect(page.getByRole('tab', { name: 'Markets' })).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a swipe offers an order in one row at a time, and hands the symbol to the order pad', async ({
   page,
   phone,
@@ -80,6 +97,20 @@ test('the list shown last opens again at once, with its last prices, before the 
 
   await expect(phone.button('FUTURES')).toBeVisible();
   await expect(page.getByText(/^4\d,\d{3}\.\d\d$/).first()).toBeVisible();
+});
+
+test('on a slow line a search shows that it is on its way, and the prices still come', async ({
+  page,
+  phone,
+}) => {
+  await phone.turn('faults', { kind: 'delay', path: '/feed', milliseconds: 1500 });
+  await phone.enter();
+  await expectMoving(page.getByText(/^1,\d{3}\.\d\d$/).first());
+  await phone.turn('faults', { kind: 'delay', path: '/Search', milliseconds: 1500 });
+  await phone.button('Add or Search stocks (18/50)').click();
+  await page.keyboard.type('ar');
+  await expect(page.getByLabel('Loading')).toBeVisible();
+  await expect(phone.button('Remove ARUNVI NSE')).toBeVisible();
 });
 
 test('a list that could not be loaded says so, and the retry brings it', async ({ page, phone }) => {

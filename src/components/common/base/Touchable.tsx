@@ -31,10 +31,11 @@ export function Touchable({
       mouseDown.current = { pageX, pageY };
     },
   };
-  const press = ({ nativeEvent: { pageX, pageY } }: GestureResponderEvent) => {
+  const press = ({ nativeEvent }: GestureResponderEvent) => {
     const start = mouseDown.current;
     mouseDown.current = undefined;
-    // A press by keyboard or screen reader has no place on the page.
+    // A press by keyboard or screen reader has no place on the page; on a tab or a radio, not even the event.
+    const { pageX, pageY } = nativeEvent ?? {};
     const dragged = start && pageX && Math.hypot(pageX - start.pageX, pageY - start.pageY) > PRESS_TRAVEL;
     if (!dragged) onPress?.();
   };

@@ -18,6 +18,10 @@ export interface SearchView {
 const IDLE: SearchView = { text: '', state: 'idle', symbols: [], answered: '' };
 const SHORTEST_SEARCH = 2;
 
+/** The first answer is still on its way. */
+export const awaitsFirstAnswer = ({ state, text }: SearchView) =>
+  state === 'idle' && text.length >= SHORTEST_SEARCH;
+
 /** What a symbol search knows. Every text that is long enough asks the server at once; the newest text wins. */
 export class SymbolSearch extends Observable<SearchView> {
   constructor(private readonly onOffline: () => void) {

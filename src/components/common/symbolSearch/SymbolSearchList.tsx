@@ -2,10 +2,11 @@ import type { ReactElement } from 'react';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
-import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { ListStates } from '@/components/common/list/ListStates';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FONT_FAMILY } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
+import { awaitsFirstAnswer } from './SymbolSearch';
 import type { SymbolSearchState } from './useSymbolSearch';
 
 interface SymbolSearchListProps {
@@ -49,14 +50,18 @@ export function SymbolSearchList({
         ) : undefined
       }
       ListEmptyComponent={
-        state === 'failed' ? (
-          <RequestFailedView refresh={search.retry} />
-        ) : (
-          <Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>
-        )
+        <ListStates
+          list={{ state: emptyState(search), reload: search.retry }}
+          empty={<Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>}
+        />
       }
     />
   );
+}
+
+function emptyState(search: SymbolSearchState) {
+  if (search.state === 'failed') return 'failed';
+  return awaitsFirstAnswer(search) ? 'loading' : 'empty';
 }
 
 const sheet = themedStyles((c) => ({
