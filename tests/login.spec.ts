@@ -74,6 +74,8 @@ test('whoever goes on typing while a sheet fades out types into the field that w
   await phone.start();
   await phone.button('LOGIN').waitFor();
   await phone.pressBack();
+  // Only a sheet that has come in whole holds on to the focus.
+  await page.waitForTimeout(400);
   await phone.button('CANCEL').click();
   await page.getByLabel('Login ID').click();
   await page.keyboard.type('PLAIN');

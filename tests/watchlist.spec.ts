@@ -50,7 +50,11 @@ test('the keyboard leads down the screen: header first, then one stop a row', as
     await page.keyboard.press('Tab');
     await expect(next).toBeFocused();
   }
-  await phone.button('Sort').focus();
+  await phone.button('Sort').press('Enter');
+  await expect(phone.button('LTP')).toBeVisible();
+  await page.waitForTimeout(400);
+  await page.keyboard.press('Escape');
+  await expect(phone.button('Sort')).toBeFocused();
   for (const row of [0, 1]) {
     await page.keyboard.press('Tab');
     await expect(rows(page).nth(row)).toBeFocused();

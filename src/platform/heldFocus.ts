@@ -4,3 +4,5 @@ export function holdFocus(): () => void {
 }
 
 export function takeFocus(_window: unknown): void {}
+
+export function holdBack(_window: unknown, _isClosing: boolean): void {}

@@ -18,3 +18,8 @@ export function takeFocus(window: unknown): void {
   window.style.outline = 'none';
   window.focus();
 }
+
+/** While a window fades out, the trap around it would take back the focus from every field. */
+export function holdBack(window: unknown, isClosing: boolean): void {
+  if (window instanceof HTMLElement && window.parentElement) window.parentElement.inert = isClosing;
+}

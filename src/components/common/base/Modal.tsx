@@ -1,7 +1,7 @@
-import { useEffect, useLayoutEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
-import { holdFocus, takeFocus } from '@/platform/heldFocus';
+import { holdBack, holdFocus, takeFocus } from '@/platform/heldFocus';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
@@ -23,24 +23,28 @@ export function Modal({ visible, onBack, ...props }: Props) {
 
   // A browser stacks windows in the order in which they were made, not opened: each is made when it opens.
   const [made, setMade] = useState(false);
+  const frame = useRef<unknown>(null);
   const returnFocus = useRef(() => {});
   useLayoutEffect(() => {
+    holdBack(frame.current, !visible);
     if (visible) {
       returnFocus.current = holdFocus();
       setMade(true);
     } else returnFocus.current();
   }, [visible]);
+  const enter = useCallback((window: unknown) => {
+    frame.current = window;
+    takeFocus(window);
+  }, []);
   if (!made) return null;
   return (
     <NativeModal
-      ref={takeFocus}
+      ref={enter}
       statusBarTranslucent
       visible={visible}
       onRequestClose={onBack}
       onDismiss={() => setMade(false)}
       {...props}
-      // While it fades out, a browser's window would take back the focus from every field.
-      {...{ inert: !visible }}
     />
   );
 }

@@ -84,6 +84,8 @@ export function FloatingLabel({
         <Touchable
           accessibilityLabel={hidden ? 'Show password' : 'Hide password'}
           {...KEEPS_FOCUS}
+          // Tab would lead to a button that is gone when it arrives.
+          tabIndex={-1}
           style={styles.eye}
           onPress={() => setHidden(!hidden)}
         >
