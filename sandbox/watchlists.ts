@@ -33,8 +33,12 @@ export function addWatchlist(lists: Watchlist[], name: string, instruments: Inst
   lists.push(clientList(String(id), name, instruments));
 }
 
+function fixedList(id: string, name: string, instruments: Instrument[]): Watchlist {
+  return { id, name, instruments, isDefault: false, isModifiable: false, isRenameAllwd: false };
+}
+
 function clientList(id: string, name: string, instruments: Instrument[]): Watchlist {
-  return { id, name, instruments, isDefault: false, isModifiable: true, isRenameAllwd: true };
+  return { ...fixedList(id, name, instruments), isModifiable: true, isRenameAllwd: true };
 }
 
 function sampleLists(market: Market): Watchlist[] {
@@ -46,39 +50,27 @@ function sampleLists(market: Market): Watchlist[] {
     clientList('2', 'FUTURES', contracts),
     clientList('3', 'BROAD MARKET', shares.slice(0, MOST_SYMBOLS)),
     clientList('4', 'NEW IDEAS', []),
-    {
-      ...clientList('5', 'MY HOLDINGS', held),
-      isModifiable: false,
-      isRenameAllwd: false,
-    },
+    fixedList('5', 'MY HOLDINGS', held),
   ];
 }
 
 /** The broker's own lists; nobody else changes them. */
 export function predefinedLists(market: Market): Watchlist[] {
-  const brokerList = (id: string, name: string, instruments: Instrument[]): Watchlist => ({
-    id,
-    name,
-    instruments,
-    isDefault: false,
-    isModifiable: false,
-    isRenameAllwd: false,
-  });
   const all = market.instruments;
   const shares = sharesOf(market);
   return [
-    brokerList('101', 'Dhruva 50', shares.slice(0, 50)),
-    brokerList(
+    fixedList('101', 'Dhruva 50', shares.slice(0, 50)),
+    fixedList(
       '102',
       'Banks and Insurance',
       shares.filter(({ underlying }) => /Bank|Finance|Insurance/.test(underlying.name)),
     ),
-    brokerList(
+    fixedList(
       '103',
       'Indices',
       all.filter(({ kind }) => kind === 'index'),
     ),
-    brokerList(
+    fixedList(
       '104',
       'Commodities',
       all.filter(({ exch }) => exch === 'MCX' || exch === 'NCDEX'),

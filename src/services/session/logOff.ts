@@ -21,7 +21,7 @@ async function loggedOff(): Promise<void> {
   const { dispatch } = rootStore;
   dispatch(sentTologinScreen({ msg: 'LOGOUT', loginId: rootStore.getState().loginStore.loginID }));
   closeLogin();
-  await updateCurrentUser((user) => ({ ...user, SHIELD_REGISTER: false }));
+  await updateCurrentUser(() => ({ SHIELD_REGISTER: false }));
   dispatch(resetFundData());
   forgetMarketMovers();
   streamingManager.stop();
