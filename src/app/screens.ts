@@ -2,16 +2,16 @@ import type { ComponentType } from 'react';
 import { ChangePasswordScreen } from '@/components/screens/postlogin/settings/ChangePassword';
 import { DrelmSecureScreen } from '@/components/screens/postlogin/settings/DrelmSecure';
 import { SettingsBaseScreen } from '@/components/screens/postlogin/settings/SettingsBase';
-import { WatchlistScreen } from '@/components/screens/postlogin/watchlist/WatchlistScreen';
-import { CreateWatchlistScreen } from '@/components/screens/postlogin/watchlistEditing/CreateWatchlist';
-import { EditWatchlistsScreen } from '@/components/screens/postlogin/watchlistEditing/EditWatchlists';
-import { RearrangeSymbolsScreen } from '@/components/screens/postlogin/watchlistEditing/RearrangeSymbols';
 import {
   HelpSupportScreen,
   IPOScreen,
   PledgeScreen,
   ProfileEditScreen,
-} from '@/components/screens/postlogin/webLinks/webLinks';
+} from '@/components/screens/postlogin/settings/webLinks/webLinks';
+import { CreateWatchlistScreen } from '@/components/screens/postlogin/watchlist/editing/CreateWatchlist';
+import { EditWatchlistsScreen } from '@/components/screens/postlogin/watchlist/editing/EditWatchlists';
+import { RearrangeSymbolsScreen } from '@/components/screens/postlogin/watchlist/editing/RearrangeSymbols';
+import { WatchlistScreen } from '@/components/screens/postlogin/watchlist/WatchlistScreen';
 import { DeviceAuthScreen } from '@/components/screens/prelogin/deviceAuth/DeviceAuthScreen';
 import { LoginScreen } from '@/components/screens/prelogin/login/LoginScreen';
 import { OtpAuthenticationScreen } from '@/components/screens/prelogin/otp/OtpAuthentication';
