@@ -14,6 +14,12 @@ interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   activeOpacity?: number;
 }
 
+/** In the window, not on the page: the page may scroll under a mouse that rests. */
+interface Place {
+  clientX: number;
+  clientY: number;
+}
+
 /** How far a mouse may travel and still press. Its drags end in a click: without this, swiping a row opens it. */
 const PRESS_TRAVEL = 10;
 
@@ -25,18 +31,19 @@ export function Touchable({
   accessibilityState: state = {},
   ...props
 }: TouchableProps) {
-  const mouseDown = useRef<{ pageX: number; pageY: number } | undefined>(undefined);
+  const mouseDown = useRef<Place | undefined>(undefined);
   const mouseEvents = {
-    onMouseDown: ({ pageX, pageY }: { pageX: number; pageY: number }) => {
-      mouseDown.current = { pageX, pageY };
+    onMouseDown: ({ clientX, clientY }: Place) => {
+      mouseDown.current = { clientX, clientY };
     },
   };
   const press = ({ nativeEvent }: GestureResponderEvent) => {
     const start = mouseDown.current;
     mouseDown.current = undefined;
-    // A press by keyboard or screen reader has no place on the page; on a tab or a radio, not even the event.
-    const { pageX, pageY } = nativeEvent ?? {};
-    const dragged = start && pageX && Math.hypot(pageX - start.pageX, pageY - start.pageY) > PRESS_TRAVEL;
+    // A press by keyboard or screen reader has no place in the window; on a tab or a radio, not even the event.
+    const { clientX = 0, clientY = 0 } = (nativeEvent ?? {}) as Partial<Place>;
+    const dragged =
+      start && clientX && Math.hypot(clientX - start.clientX, clientY - start.clientY) > PRESS_TRAVEL;
     if (!dragged) onPress?.();
   };
 
