@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
@@ -33,6 +33,6 @@ function HandedOrder() {
 const sheet = themedStyles((c) => ({
   screen: { flex: 1, backgroundColor: c.BG_COLOR },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  order: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, color: c.HEADER_TEXT },
-  text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, color: c.SUB_TEXT },
+  order: { ...TYPE.heading, color: c.HEADER_TEXT },
+  text: { ...TYPE.small, color: c.SUB_TEXT },
 }));

@@ -9,7 +9,7 @@ import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -187,19 +187,13 @@ function useLogout(drawerLoader: SideMenuProps['drawerLoader']): () => void {
 const sheet = themedStyles((c) => ({
   menu: { flex: 1, borderRightWidth: 1, borderColor: c.TAB_TOP_COLOR, backgroundColor: c.BG_COLOR },
   header: { padding: 25 },
-  name: { fontFamily: FONT_FAMILY.ALS_55, fontSize: 18, lineHeight: 22, color: c.TAB_ACTIVE },
-  loginID: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  name: { ...TYPE.message, color: c.TAB_ACTIVE },
+  loginID: { ...TYPE.captionStrong, color: c.SUB_TEXT },
   entries: { paddingLeft: 25, paddingBottom: 12, gap: 13 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 20, width: '85%', minHeight: 44 },
-  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.TAB_ACTIVE },
+  label: { ...TYPE.body, color: c.TAB_ACTIVE },
   folded: { color: c.BOTTOM_ICON_INACTIVE },
   unfolded: { color: c.BOTTOM_ICON_ACTIVE },
   reports: { paddingLeft: 42, gap: 5 },
-  report: {
-    paddingVertical: 12,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 14,
-    lineHeight: 20,
-    color: c.TAB_ACTIVE,
-  },
+  report: { paddingVertical: 12, ...TYPE.small, color: c.TAB_ACTIVE },
 }));

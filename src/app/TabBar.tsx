@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 
 const TABS: Record<string, { icon: IconName; label: string }> = {
@@ -67,7 +67,7 @@ const sheet = themedStyles((c) => ({
     borderColor: c.TAB_TOP_COLOR,
   },
   tab: { flex: 1, height: '100%', alignItems: 'center', justifyContent: 'center', gap: 4 },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 11 },
+  label: { ...TYPE.tag },
   active: { color: c.BOTTOM_ICON_ACTIVE },
   inactive: { color: c.BOTTOM_ICON_INACTIVE },
 }));

@@ -5,3 +5,45 @@ export const FONT_FAMILY = {
   ALS_65: 'NunitoSans_500Medium',
   AN_DEMIBOLD: 'NunitoSans_600SemiBold',
 } as const;
+
+/** A weight alone: for a word inside a text, or laid over a role. */
+export const WEIGHT = {
+  regular: { fontFamily: FONT_FAMILY.ALS_45 },
+  medium: { fontFamily: FONT_FAMILY.ALS_65 },
+  bold: { fontFamily: FONT_FAMILY.AN_DEMIBOLD },
+} as const;
+
+const style = (weight: keyof typeof WEIGHT, fontSize: number, lineHeight: number) => ({
+  ...WEIGHT[weight],
+  fontSize,
+  lineHeight,
+});
+
+/** Text styles by role, spread into a style beside its colour: `{ ...TYPE.body, color: c.HEADER_TEXT }`. */
+export const TYPE = {
+  /** The one figure that a page is about; the keys of a number pad. */
+  display: style('regular', 30, 38),
+  /** Opens a page that has no header. */
+  headline: style('medium', 24, 32),
+  /** Names one of the main tabs. */
+  pageTitle: style('bold', 22, 30),
+  /** A leading amount or price. */
+  figure: style('medium', 20, 28),
+  /** Of a header, a sheet or a section. */
+  heading: style('bold', 18, 24),
+  /** A question or a notice. */
+  message: style('regular', 18, 26),
+  body: style('regular', 16, 22),
+  bodyStrong: style('medium', 16, 22),
+  /** The name that leads a row; a link. */
+  item: style('medium', 15, 20),
+  small: style('regular', 14, 20),
+  smallStrong: style('medium', 14, 20),
+  /** A row's second line; the label over a value. */
+  caption: style('regular', 12, 16),
+  captionStrong: style('medium', 12, 16),
+  /** Badges, counts and the marks of an axis. */
+  tag: style('medium', 11, 14),
+  /** What is typed. Without a line height, which iOS would set off centre. */
+  field: { ...WEIGHT.regular, fontSize: 16 },
+} as const;

@@ -8,7 +8,7 @@ import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { baseUrl } from '@/platform/baseUrl';
 import { placeRequest } from '@/services/api/placeRequest';
 import { type ConfigReply, configRequest } from '@/services/session/sessionCalls';
@@ -92,6 +92,6 @@ function ServerSettings() {
 const sheet = themedStyles((c) => ({
   list: { height: 400, borderWidth: 1, borderRadius: 8, borderColor: c.SEPERATOR_LINE },
   row: { flexDirection: 'row', gap: 16, padding: 12 },
-  key: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.HEADER_TEXT },
-  value: { flex: 1, textAlign: 'right', fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, color: c.SUB_TEXT },
+  key: { flex: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  value: { flex: 1, textAlign: 'right', ...TYPE.small, color: c.SUB_TEXT },
 }));

@@ -9,7 +9,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebPage } from '@/components/common/web/WebPage';
 import { TOAST_MSG_MODES } from '@/constants/codes';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { displayNotification } from '@/services/notifications/notifications';
 import { Choices, Section } from './Section';
 
@@ -111,5 +111,5 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: '5%',
     backgroundColor: c.GREEN_STROMBOLI,
   },
-  toastText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, color: '#FFFFFF' },
+  toastText: { ...TYPE.bodyStrong, color: '#FFFFFF' },
 }));

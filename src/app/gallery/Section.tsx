@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   const styles = useStyles(sheet);
@@ -33,5 +33,5 @@ const sheet = themedStyles((c) => ({
   section: { paddingVertical: 24, gap: 16, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
   choices: { flexDirection: 'row', flexWrap: 'wrap', gap: 8 },
   choice: { minHeight: 44, paddingHorizontal: 12 },
-  title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
+  title: { ...TYPE.heading, color: c.HEADER_TEXT },
 }));

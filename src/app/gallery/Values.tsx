@@ -6,7 +6,7 @@ import { PICTURES } from '@/components/common/icons/pictures';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { Section } from './Section';
 
 const namesOf = <Name extends string>(table: Record<Name, unknown>) => Object.keys(table) as Name[];
@@ -63,14 +63,8 @@ function Cell({ name, children }: { name: string; children: React.ReactNode }) {
 
 const sheet = themedStyles((c) => ({
   row: { flexDirection: 'row', justifyContent: 'space-between' },
-  change: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14 },
+  change: { ...TYPE.smallStrong },
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
   cell: { width: '25%', alignItems: 'center', gap: 6, paddingHorizontal: 4 },
-  name: {
-    maxWidth: '100%',
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 10,
-    color: c.SUB_TEXT,
-  },
+  name: { maxWidth: '100%', textAlign: 'center', ...TYPE.tag, color: c.SUB_TEXT },
 }));

@@ -1,7 +1,7 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -47,6 +47,6 @@ const sheet = themedStyles((c) => ({
   filled: { backgroundColor: c.LOGIN_BTN_BLUE },
   outlined: { backgroundColor: 'transparent' },
   disabled: { opacity: 0.5 },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 20, color: '#FFFFFF' },
+  label: { ...TYPE.bodyStrong, color: '#FFFFFF' },
   outlinedLabel: { color: c.INDICATOR },
 }));

@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { LeaveButton, type LeaveButtonProps } from './LeaveButton';
 
 interface NavigationHeaderProps extends LeaveButtonProps {
@@ -42,15 +42,8 @@ const sheet = themedStyles((c) => ({
   bar: { width: '100%', backgroundColor: c.HEADER },
   border: { borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, width: '90%', alignSelf: 'center' },
-  title: {
-    flex: 1,
-    marginLeft: 4,
-    fontFamily: FONT_FAMILY.AN_DEMIBOLD,
-    fontSize: 18,
-    lineHeight: 24,
-    color: c.HEADER_TEXT,
-  },
+  title: { flex: 1, marginLeft: 4, ...TYPE.heading, color: c.HEADER_TEXT },
   action: { height: 44, justifyContent: 'center', paddingLeft: 16 },
-  actionText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, color: c.INDICATOR },
+  actionText: { ...TYPE.item, color: c.INDICATOR },
   disabled: { opacity: 0.4 },
 }));

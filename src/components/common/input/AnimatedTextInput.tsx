@@ -2,7 +2,7 @@ import { type Ref, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 
 interface AnimatedTextInputProps extends TextInputProps {
   ref?: Ref<TextInputRef>;
@@ -77,8 +77,8 @@ const sheet = themedStyles((c) => ({
     width: '100%',
     minHeight: 44,
     padding: 0,
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 16,
+    ...TYPE.field,
+    ...WEIGHT.medium,
     color: c.HEADER_TXT,
     outlineStyle: 'none',
   } as object,

@@ -6,7 +6,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { WEIGHT } from '@/constants/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
 
 interface DropDownProps {
@@ -106,7 +106,7 @@ const sheet = themedStyles((c) => ({
   borderless: { borderColor: 'transparent' },
   open: { position: 'absolute', zIndex: 1, backgroundColor: c.DROPDOWN_BG },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: ROW, paddingHorizontal: 10, gap: 10 },
-  chosen: { flexGrow: 1, flexShrink: 1, fontFamily: FONT_FAMILY.ALS_65, color: c.TAB_ACTIVE },
+  chosen: { flexGrow: 1, flexShrink: 1, ...WEIGHT.medium, color: c.TAB_ACTIVE },
   entry: { minHeight: ROW, justifyContent: 'center', paddingHorizontal: 10 },
-  value: { fontFamily: FONT_FAMILY.ALS_45, color: c.FA_SUBTXT },
+  value: { ...WEIGHT.regular, color: c.FA_SUBTXT },
 }));

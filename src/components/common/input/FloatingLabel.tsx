@@ -5,7 +5,7 @@ import type { TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { AnimatedTextInput } from './AnimatedTextInput';
 
 interface FloatingLabelProps
@@ -113,7 +113,7 @@ const sheet = themedStyles((c) => ({
     left: 3,
     zIndex: 1,
     pointerEvents: 'none',
-    fontFamily: FONT_FAMILY.ALS_45,
+    ...WEIGHT.regular,
     color: c.SUB_TEXT,
   },
   input: { height: 60, paddingTop: 24, paddingLeft: 3 },
@@ -130,13 +130,5 @@ const sheet = themedStyles((c) => ({
   },
   eyeIcon: { color: c.LOGIN_PASSWORD_EYE },
   below: { flexDirection: 'row', gap: 12, paddingLeft: 3 },
-  error: {
-    flex: 1,
-    minHeight: 20,
-    paddingTop: 4,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 12,
-    lineHeight: 16,
-    color: c.TEXT_ERROR,
-  },
+  error: { flex: 1, minHeight: 20, paddingTop: 4, ...TYPE.caption, color: c.TEXT_ERROR },
 }));

@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 /** The line under a form that says what is wrong; its room is kept while nothing is. */
 export function FormError({ text }: { text: string }) {
@@ -18,9 +18,7 @@ const sheet = themedStyles((c) => ({
     marginTop: 12,
     paddingBottom: 8,
     textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 14,
-    lineHeight: 20,
+    ...TYPE.small,
     color: c.TEXT_ERROR,
   },
 }));

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface EmptyViewProps {
   text: string;
@@ -28,12 +28,6 @@ export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: Emp
 const sheet = themedStyles((c) => ({
   view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
   icon: { color: c.EMPTY_ICON_COLOR },
-  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, color: c.HEADER_TEXT },
-  text: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 14,
-    lineHeight: 20,
-    color: c.SUB_TEXT,
-  },
+  heading: { ...TYPE.heading, color: c.HEADER_TEXT },
+  text: { textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
 }));

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 
 interface PickOneListProps<Key extends string> {
   title?: string;
@@ -41,9 +41,9 @@ export function PickOneList<Key extends string>({ title, options, chosen, onPick
 
 const sheet = themedStyles((c) => ({
   list: { width: '90%', alignSelf: 'center' },
-  title: { paddingVertical: 12, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.SUB_TEXT },
+  title: { paddingVertical: 12, ...TYPE.smallStrong, color: c.SUB_TEXT },
   row: { flexDirection: 'row', alignItems: 'center', minHeight: 48, gap: 12, paddingVertical: 12 },
   line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
-  label: { flex: 1, fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
-  chosen: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+  label: { flex: 1, ...TYPE.body, color: c.POPUP_TEXT },
+  chosen: { ...WEIGHT.medium, color: c.INDICATOR },
 }));

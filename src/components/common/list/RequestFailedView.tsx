@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { configText } from '@/utils/appConfig';
 import { heightPer } from '@/utils/sizes';
 
@@ -30,14 +30,7 @@ export function RequestFailedView({ refresh, height = heightPer(44) }: RequestFa
 
 const sheet = themedStyles((c) => ({
   view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
-  text: {
-    marginTop: 20,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 16,
-    lineHeight: 24,
-    color: c.GREY,
-  },
+  text: { marginTop: 20, textAlign: 'center', ...TYPE.bodyStrong, color: c.GREY },
   retry: { padding: 15 },
-  retryText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, color: c.INDICATOR },
+  retryText: { ...TYPE.bodyStrong, color: c.INDICATOR },
 }));

@@ -4,7 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface MsgScreenProps {
   visible: boolean;
@@ -44,20 +44,8 @@ export function MsgScreen(props: MsgScreenProps) {
 const sheet = themedStyles((c) => ({
   page: { flex: 1, alignItems: 'center', backgroundColor: c.BG_COLOR },
   upper: { flex: 6, width: '70%', alignItems: 'center', justifyContent: 'center', gap: 16 },
-  heading: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 24,
-    lineHeight: 30,
-    color: c.LOGINID_HEADTXT,
-  },
-  message: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 16,
-    lineHeight: 22,
-    color: c.FA_SUBTXT,
-  },
+  heading: { textAlign: 'center', ...TYPE.headline, color: c.LOGINID_HEADTXT },
+  message: { textAlign: 'center', ...TYPE.body, color: c.FA_SUBTXT },
   highlighted: { color: c.VIVD_BLUE },
   lower: { flex: 5, width: '90%' },
 }));

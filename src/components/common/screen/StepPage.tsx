@@ -5,7 +5,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { phoneOS } from '@/platform/phoneOS';
 import { useBackKey } from './useBackKey';
 
@@ -51,13 +51,6 @@ const sheet = themedStyles((c) => ({
   page: { flex: 1, backgroundColor: c.BG_COLOR },
   bar: { height: 56, justifyContent: 'center', paddingHorizontal: '5%' },
   content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '5%' },
-  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 24, lineHeight: 32, color: c.LOGINID_HEADTXT },
-  text: {
-    marginTop: 8,
-    marginBottom: 32,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 16,
-    lineHeight: LINE,
-    color: c.FA_SUBTXT,
-  },
+  heading: { ...TYPE.headline, color: c.LOGINID_HEADTXT },
+  text: { marginTop: 8, marginBottom: 32, ...TYPE.body, lineHeight: LINE, color: c.FA_SUBTXT },
 }));

@@ -3,7 +3,7 @@ import { Animated, Easing, StyleSheet } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 
 export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
@@ -95,9 +95,7 @@ const styles = StyleSheet.create({
     marginHorizontal: 15,
     marginVertical: 12,
     textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 14,
-    lineHeight: 18,
+    ...TYPE.smallStrong,
     color: '#FFFFFF',
   },
 });

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { openAddress } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
 import { useScreen } from './BaseComponentHOC';
@@ -43,20 +43,6 @@ function UpdateNotice({ notes }: { notes: string }) {
 }
 
 const sheet = themedStyles((c) => ({
-  title: {
-    marginBottom: 12,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 18,
-    lineHeight: 24,
-    color: c.DELETE_POPUP,
-  },
-  notes: {
-    marginBottom: 8,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 16,
-    lineHeight: 22,
-    color: c.SUB_TEXT,
-  },
+  title: { marginBottom: 12, textAlign: 'center', ...TYPE.heading, color: c.DELETE_POPUP },
+  notes: { marginBottom: 8, textAlign: 'center', ...TYPE.body, color: c.SUB_TEXT },
 }));

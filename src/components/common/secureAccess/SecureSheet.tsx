@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface SecureSheetProps {
   words: string;
@@ -32,13 +32,6 @@ const sheet = themedStyles((c) => ({
   content: { paddingTop: 8, paddingBottom: 24, paddingHorizontal: '5%' },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center', gap: 12 },
   shield: { color: c.INDICATOR },
-  heading: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 20, lineHeight: 28, color: c.POPUP_TEXT },
-  words: {
-    marginVertical: 24,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 16,
-    lineHeight: 24,
-    color: c.FA_SUBTXT,
-  },
+  heading: { ...TYPE.figure, color: c.POPUP_TEXT },
+  words: { marginVertical: 24, textAlign: 'center', ...TYPE.body, color: c.FA_SUBTXT },
 }));

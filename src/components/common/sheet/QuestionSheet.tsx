@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { closesAtTheEdge } from './closingRules';
 import { SheetFrame } from './SheetFrame';
 
@@ -78,21 +78,9 @@ export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
 const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center' },
   words: { paddingTop: 15, paddingBottom: 25 },
-  text: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 18,
-    lineHeight: 26,
-    color: c.DELETE_POPUP,
-  },
+  text: { textAlign: 'center', ...TYPE.message, color: c.DELETE_POPUP },
   button: { paddingTop: 25, paddingBottom: 24 },
-  label: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 16,
-    lineHeight: 18,
-    color: c.DELETE_POPUP,
-  },
+  label: { textAlign: 'center', ...TYPE.bodyStrong, color: c.DELETE_POPUP },
   main: { color: c.INDICATOR },
   destructive: { color: c.RED_TEXT },
   line: { height: 1, backgroundColor: c.SEPERATOR },

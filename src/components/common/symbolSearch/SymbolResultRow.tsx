@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 
 interface SymbolResultRowProps {
@@ -57,9 +57,9 @@ const sheet = themedStyles((c) => ({
     borderColor: c.SEPERATOR_LINE,
   },
   names: { flex: 1, justifyContent: 'center', gap: 4 },
-  symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
-  exchange: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, color: c.SUB_TEXT },
-  details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  symbol: { ...TYPE.item, color: c.HEADER_TEXT },
+  exchange: { ...TYPE.caption, color: c.SUB_TEXT },
+  details: { ...TYPE.caption, color: c.SUB_TEXT },
   choice: { width: 64, alignItems: 'center', justifyContent: 'center' },
   shut: { opacity: 0.4 },
   mark: { color: c.TICK },

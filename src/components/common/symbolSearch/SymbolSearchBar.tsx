@@ -5,7 +5,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 
 interface SymbolSearchBarProps {
@@ -82,13 +82,12 @@ const sheet = themedStyles((c) => ({
     minWidth: 0,
     height: 46,
     paddingHorizontal: 10,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 15,
+    ...TYPE.field,
     color: c.SEARCHFONT,
     outlineStyle: 'none',
   } as object,
   clear: { width: 44, height: 46, alignItems: 'center', justifyContent: 'center' },
   // Wide enough for either label, so that the field keeps its width when the label changes.
   action: { width: 80, height: 46, alignItems: 'center', justifyContent: 'center' },
-  actionText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, color: c.SEARCH_DONE },
+  actionText: { ...TYPE.item, color: c.SEARCH_DONE },
 }));

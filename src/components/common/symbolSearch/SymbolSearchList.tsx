@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { ListStates } from '@/components/common/list/ListStates';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 import { awaitsFirstAnswer } from './SymbolSearch';
 import type { SymbolSearchState } from './useSymbolSearch';
@@ -69,18 +69,14 @@ const sheet = themedStyles((c) => ({
     paddingTop: 16,
     paddingBottom: 8,
     paddingHorizontal: '5%',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 14,
-    lineHeight: 20,
+    ...TYPE.smallStrong,
     color: c.RECENT_SEARCH_TEXT,
   },
   message: {
     paddingTop: 48,
     paddingHorizontal: '10%',
     textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 15,
-    lineHeight: 22,
+    ...TYPE.small,
     color: c.SUB_TEXT,
   },
 }));

@@ -3,7 +3,7 @@ import { Animated, Easing, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface Tab {
   label: string;
@@ -88,7 +88,7 @@ const sheet = themedStyles((c) => ({
     borderColor: c.SEPERATOR_LINE,
   },
   tab: { width: TAB_WIDTH, height: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 20, color: c.FA_DESELECT },
+  label: { ...TYPE.bodyStrong, color: c.FA_DESELECT },
   chosen: { color: c.FA_TXTSELECTED },
   highlight: {
     position: 'absolute',

@@ -2,7 +2,7 @@ import { memo } from 'react';
 import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import type { Sign } from './signOf';
 
 interface PriceTextProps {
@@ -32,8 +32,7 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: 4,
     borderRadius: 5,
     overflow: 'hidden',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 14,
+    ...TYPE.smallStrong,
     lineHeight: 18,
     color: c.LTP,
   },

@@ -4,7 +4,7 @@ import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { heightPer } from '@/utils/sizes';
 import { WebFrame } from './WebFrame';
 
@@ -37,5 +37,5 @@ const sheet = themedStyles((c) => ({
   page: { flex: 1, backgroundColor: c.BG_COLOR },
   header: { height: heightPer(9), width: '90%', alignSelf: 'center', justifyContent: 'center' },
   close: { alignSelf: 'flex-start', minHeight: 44, paddingRight: 24, justifyContent: 'center' },
-  closeText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
+  closeText: { ...TYPE.smallStrong, color: c.TAB_INDICATOR },
 }));

@@ -7,7 +7,7 @@ import { SwitchAnimation } from '@/components/common/input/SwitchAnimation';
 import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { openAppSettings } from '@/platform/appSettings';
 import { onAppStateChange } from '@/platform/appState';
@@ -65,5 +65,5 @@ const sheet = themedStyles((c) => ({
     borderBottomWidth: 1,
     borderColor: c.SEPERATOR_LINE,
   },
-  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },
+  label: { ...TYPE.body, color: c.HEADER_TEXT },
 }));

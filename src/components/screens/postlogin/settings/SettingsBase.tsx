@@ -10,7 +10,7 @@ import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComp
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { type ThemeName, useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo, goToTabs, useParams, useSetParams } from '@/services/navigation';
@@ -103,7 +103,7 @@ function useMessageOnce() {
 const sheet = themedStyles((c) => ({
   row: { flexDirection: 'row', alignItems: 'center', gap: 16, minHeight: 60, marginHorizontal: '5%' },
   line: { borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
-  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },
+  label: { ...TYPE.body, color: c.HEADER_TEXT },
   themes: { marginHorizontal: '5%', paddingLeft: 40 },
   theme: { flexDirection: 'row', alignItems: 'center', gap: 12, minHeight: 44 },
 }));

@@ -3,7 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 const POINTS = [
   '9 out of 10 individual traders in equity Futures and Options Segment, incurred net losses.',
@@ -42,8 +42,8 @@ export function RiskDisclosure({ onProceed }: { onProceed: () => void }) {
 
 const sheet = themedStyles((c) => ({
   content: { width: '90%', alignSelf: 'center', gap: 10, paddingBottom: 16 },
-  title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 26, color: c.POPUP_TEXT },
-  text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, lineHeight: 20, color: c.POPUP_TEXT },
+  title: { ...TYPE.heading, color: c.POPUP_TEXT },
+  text: { ...TYPE.small, color: c.POPUP_TEXT },
   point: { flexDirection: 'row', gap: 10 },
   dot: { width: 6, height: 6, marginTop: 7, borderRadius: 3, backgroundColor: c.POPUP_TEXT },
   wide: { flex: 1 },

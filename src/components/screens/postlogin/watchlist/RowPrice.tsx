@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { priceTexts } from '@/services/streaming/liveFields';
 import { usePrice } from '@/services/streaming/usePrice';
 import { type SymbolRecord, symbolKey } from '@/utils/symbols';
@@ -25,5 +25,5 @@ export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
 }
 
 const styles = StyleSheet.create({
-  change: { paddingHorizontal: 4, fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16 },
+  change: { paddingHorizontal: 4, ...TYPE.caption },
 });

@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { currentGroup, type SortChoice, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
@@ -88,8 +88,8 @@ const sheet = themedStyles((c) => ({
   content: { width: '90%', alignSelf: 'center', paddingBottom: 16 },
   row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 52 },
   line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
-  heading: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.POPUP_TEXT },
+  heading: { ...TYPE.heading, color: c.POPUP_TEXT },
   clear: { minHeight: 44, justifyContent: 'center', paddingLeft: 16 },
-  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
-  active: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+  label: { ...TYPE.body, color: c.POPUP_TEXT },
+  active: { ...WEIGHT.medium, color: c.INDICATOR },
 }));

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import type { OrderAction } from '@/store/orderPadStore';
 
 interface SwipeActionsProps {
@@ -36,5 +36,5 @@ const sheet = themedStyles((c) => ({
   button: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 4 },
   buy: { backgroundColor: c.GREEN },
   sell: { backgroundColor: c.SWIPE_RED },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 13, lineHeight: 16, color: '#FFFFFF' },
+  label: { ...TYPE.smallStrong, color: '#FFFFFF' },
 }));

@@ -6,7 +6,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
@@ -143,13 +143,7 @@ const sheet = themedStyles((c) => ({
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
   name: { position: 'absolute', zIndex: 2, left: '5%', maxWidth: '62%', transformOrigin: 'left center' },
   pick: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 44 },
-  title: {
-    flexShrink: 1,
-    fontFamily: FONT_FAMILY.AN_DEMIBOLD,
-    fontSize: 22,
-    lineHeight: 28,
-    color: c.HEADER_TEXT,
-  },
+  title: { flexShrink: 1, ...TYPE.pageTitle, color: c.HEADER_TEXT },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -160,7 +154,7 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.SEARCH_BAR,
   },
   field: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 46, gap: 10, paddingLeft: 14 },
-  placeholder: { flexShrink: 1, fontFamily: FONT_FAMILY.ALS_45, fontSize: 15, color: c.SUB_TEXT },
+  placeholder: { flexShrink: 1, ...TYPE.small, color: c.SUB_TEXT },
   divider: { width: 1, height: 22, backgroundColor: c.SEARCH_DIV },
   dot: {
     position: 'absolute',

@@ -7,7 +7,7 @@ import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
@@ -85,5 +85,5 @@ const sheet = themedStyles((c) => ({
     borderBottomWidth: 1,
     borderColor: c.SEPERATOR_LINE,
   },
-  label: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 22, color: c.POPUP_TEXT },
+  label: { flex: 1, ...TYPE.bodyStrong, color: c.POPUP_TEXT },
 }));

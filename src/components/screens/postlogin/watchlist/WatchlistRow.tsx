@@ -4,7 +4,7 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import type { OrderAction } from '@/store/orderPadStore';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -106,8 +106,8 @@ const sheet = themedStyles((c) => ({
     borderColor: c.SEPERATOR_LINE,
   },
   names: { flex: 1, justifyContent: 'center', gap: 4, paddingRight: 8 },
-  symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
-  details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  symbol: { ...TYPE.item, color: c.HEADER_TEXT },
+  details: { ...TYPE.caption, color: c.SUB_TEXT },
   price: {
     flex: 1,
     height: '100%',

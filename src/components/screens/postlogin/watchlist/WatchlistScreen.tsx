@@ -10,7 +10,7 @@ import { WithStreaming } from '@/components/common/screen/WithStreaming';
 import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
 import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
 import { currentGroup, sortChoiceOf } from '@/services/watchlists/watchlistModel';
@@ -126,5 +126,5 @@ export const WatchlistScreen = WithStreaming(BaseComponentHOC(HOCModalPopUp(Watc
 
 const sheet = themedStyles((c) => ({
   add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  addText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, color: c.INDICATOR },
+  addText: { ...TYPE.smallStrong, color: c.INDICATOR },
 }));

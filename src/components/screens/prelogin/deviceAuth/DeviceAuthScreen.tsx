@@ -12,7 +12,7 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { DESC } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
@@ -108,9 +108,9 @@ const sheet = themedStyles((c) => ({
   cross: { color: c.DEVICEAUTH_CLOSE },
   content: { flexGrow: 1, paddingBottom: 24, gap: 16 },
   picture: { alignSelf: 'center', marginVertical: 16 },
-  title: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 24, lineHeight: 32, color: c.LOGINID_HEADTXT },
-  text: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 16, lineHeight: 24, color: c.DEVICEAUTH_DESCTXT },
-  link: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+  title: { ...TYPE.headline, color: c.LOGINID_HEADTXT },
+  text: { ...TYPE.body, color: c.DEVICEAUTH_DESCTXT },
+  link: { ...WEIGHT.medium, color: c.INDICATOR },
   warning: {
     flexDirection: 'row',
     gap: 12,
@@ -119,11 +119,5 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.DISCLAIMER_BG,
   },
   sign: { color: c.DARK_YELLOW },
-  warningText: {
-    flex: 1,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 14,
-    lineHeight: 22,
-    color: c.DEVICEAUTH_DESCTXT,
-  },
+  warningText: { flex: 1, ...TYPE.small, color: c.DEVICEAUTH_DESCTXT },
 }));

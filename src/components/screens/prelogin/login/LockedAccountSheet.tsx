@@ -3,7 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface LockedAccountSheetProps {
   title: string;
@@ -33,12 +33,6 @@ const sheet = themedStyles((c) => ({
   content: { width: '90%', alignSelf: 'center', paddingTop: 8, paddingBottom: 24, gap: 16 },
   heading: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   sign: { color: c.DARK_YELLOW },
-  title: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 18, lineHeight: 24, color: c.POPUP_TEXT },
-  remark: {
-    marginBottom: 8,
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 16,
-    lineHeight: 22,
-    color: c.SUB_TEXT,
-  },
+  title: { flex: 1, ...TYPE.heading, color: c.POPUP_TEXT },
+  remark: { marginBottom: 8, ...TYPE.body, color: c.SUB_TEXT },
 }));

@@ -15,7 +15,7 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { NUMERIC_CONSTANTS, VALIDATIONS } from '@/constants/validations';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
@@ -153,15 +153,7 @@ const sheet = themedStyles((c) => ({
   logo: { marginBottom: 40 },
   // As high as an error of two lines beside it, so that none moves the buttons.
   forgot: { minHeight: 44, marginBottom: -8, paddingTop: 4 },
-  forgotText: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 12, lineHeight: 16, color: c.INDICATOR },
+  forgotText: { ...TYPE.captionStrong, color: c.INDICATOR },
   footer: { gap: 16 },
-  version: {
-    marginTop: 'auto',
-    paddingTop: 24,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 12,
-    lineHeight: 16,
-    color: c.SUB_TEXT,
-  },
+  version: { marginTop: 'auto', paddingTop: 24, textAlign: 'center', ...TYPE.caption, color: c.SUB_TEXT },
 }));

@@ -6,7 +6,7 @@ import { WebPage } from '@/components/common/web/WebPage';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ENVIRONMENT } from '@/constants/environment';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openAddress } from '@/platform/openAddress';
 import { phoneOS } from '@/platform/phoneOS';
@@ -54,12 +54,6 @@ export function OtherWaysIn({ onBiometricLogin }: { onBiometricLogin?: () => voi
 }
 
 const sheet = themedStyles((c) => ({
-  terms: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 14,
-    lineHeight: 22,
-    color: c.SUB_TEXT,
-  },
-  link: { fontFamily: FONT_FAMILY.ALS_65, color: c.INDICATOR },
+  terms: { textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
+  link: { ...WEIGHT.medium, color: c.INDICATOR },
 }));

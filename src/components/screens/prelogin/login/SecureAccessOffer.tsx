@@ -8,7 +8,7 @@ import { useBiometricWord } from '@/components/common/secureAccess/biometricWord
 import { SecureSheet } from '@/components/common/secureAccess/SecureSheet';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
@@ -54,7 +54,7 @@ export function SecureAccessOffer() {
 const sheet = themedStyles((c) => ({
   choice: { flexDirection: 'row', alignItems: 'center', alignSelf: 'flex-start', gap: 12, minHeight: 44 },
   tick: { color: c.INDICATOR },
-  label: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, lineHeight: 20, color: c.POPUP_TEXT },
+  label: { ...TYPE.small, color: c.POPUP_TEXT },
   buttons: { flexDirection: 'row', gap: 12, marginTop: 16 },
   button: { flex: 1 },
 }));

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { CODE_LENGTH, changeCode } from './oneTimeCode';
 
 interface CodeInputProps {
@@ -67,7 +67,7 @@ const sheet = themedStyles((c) => ({
   },
   filled: { borderColor: c.INDICATOR },
   wrong: { borderColor: c.TEXT_ERROR },
-  digit: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 20, lineHeight: 24, color: c.HEADER_TEXT },
+  digit: { ...TYPE.figure, color: c.HEADER_TEXT },
   caret: { position: 'absolute', width: 2, height: 22, backgroundColor: c.CURSOR_COLOR },
   /** The text is tiny, so that wherever the field is tapped the cursor lands behind it. */
   field: {

@@ -9,7 +9,7 @@ import { StepPage } from '@/components/common/screen/StepPage';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { onAppStateChange } from '@/platform/appState';
@@ -120,13 +120,6 @@ export const OtpAuthenticationScreen = BaseComponentHOC(OtpAuthentication);
 
 const sheet = themedStyles((c) => ({
   resend: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },
-  resendText: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 16,
-    lineHeight: 20,
-    fontVariant: ['tabular-nums'],
-    color: c.RESNDTXT,
-  },
+  resendText: { textAlign: 'center', ...TYPE.bodyStrong, fontVariant: ['tabular-nums'], color: c.RESNDTXT },
   waiting: { color: c.DISABLED_TXT },
 }));

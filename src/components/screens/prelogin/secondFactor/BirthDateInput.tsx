@@ -5,7 +5,7 @@ import type { TextInputRef } from '@/components/common/base/TextInput';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { rootStore } from '@/store/rootStore';
@@ -94,5 +94,5 @@ const sheet = themedStyles((c) => ({
   short: { width: 56 },
   year: { width: 80 },
   text: { textAlign: 'center' },
-  slash: { width: 28, textAlign: 'center', fontFamily: FONT_FAMILY.ALS_45, fontSize: 18, color: c.SUB_TEXT },
+  slash: { width: 28, textAlign: 'center', ...TYPE.message, color: c.SUB_TEXT },
 }));

@@ -11,7 +11,7 @@ import { StepPage } from '@/components/common/screen/StepPage';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -100,13 +100,7 @@ const sheet = themedStyles((c) => ({
   waiting: { color: c.SUB_TEXT },
   failed: { color: c.TEXT_ERROR },
   done: { color: c.INDICATOR },
-  status: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 15,
-    lineHeight: 20,
-    color: c.SUB_TEXT,
-  },
+  status: { textAlign: 'center', ...TYPE.item, color: c.SUB_TEXT },
   foot: { marginTop: 'auto' },
   success: { color: c.GREEN },
 }));

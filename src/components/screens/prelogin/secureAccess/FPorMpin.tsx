@@ -8,7 +8,7 @@ import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { deviceLockStatus } from '@/platform/biometric';
@@ -63,6 +63,6 @@ const sheet = themedStyles((c) => ({
   },
   disabled: { opacity: 0.3 },
   accent: { color: c.INDICATOR },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 16, lineHeight: 22, color: c.HEADER_TEXT },
-  or: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 14, lineHeight: 20, color: c.SUB_TEXT },
+  label: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
+  or: { ...TYPE.small, color: c.SUB_TEXT },
 }));

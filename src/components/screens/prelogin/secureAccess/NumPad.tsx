@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface NumPadProps {
   changePin: (digit: string) => void;
@@ -38,5 +38,5 @@ function DigitKey({ digit, onPress }: { digit: string; onPress: (digit: string) 
 const sheet = themedStyles((c) => ({
   pad: { flexDirection: 'row', flexWrap: 'wrap' },
   key: { width: '33.33%', height: 68, alignItems: 'center', justifyContent: 'center' },
-  digit: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 30, lineHeight: 38, color: c.HEADER_TEXT },
+  digit: { ...TYPE.display, color: c.HEADER_TEXT },
 }));

@@ -1,7 +1,7 @@
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 
 interface TextLinkProps {
   label: string;
@@ -21,6 +21,6 @@ export function TextLink({ label, onPress, alarming }: TextLinkProps) {
 
 const sheet = themedStyles((c) => ({
   link: { minHeight: 44, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
-  label: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.INDICATOR },
+  label: { ...TYPE.item, color: c.INDICATOR },
   alarming: { color: c.TEXT_ERROR },
 }));

@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
 
 /** A web page under a header that leads back wherever it's tapped. */
@@ -49,6 +49,6 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.HEADER,
   },
   icon: { marginLeft: -5 },
-  title: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 18, lineHeight: 24, color: c.HEADER_TEXT },
-  close: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 16, color: c.TAB_INDICATOR },
+  title: { ...TYPE.heading, color: c.HEADER_TEXT },
+  close: { ...TYPE.smallStrong, color: c.TAB_INDICATOR },
 }));

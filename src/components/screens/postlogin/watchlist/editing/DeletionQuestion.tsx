@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 
 export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCount: number }) {
   const styles = useStyles(sheet);
@@ -15,13 +15,7 @@ export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCo
 }
 
 const sheet = themedStyles((c) => ({
-  question: {
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 18,
-    lineHeight: 28,
-    color: c.DELETE_POPUP,
-  },
-  name: { fontFamily: FONT_FAMILY.AN_DEMIBOLD },
-  count: { fontSize: 14 },
+  question: { textAlign: 'center', ...TYPE.message, color: c.DELETE_POPUP },
+  name: { ...WEIGHT.bold },
+  count: { ...TYPE.small },
 }));

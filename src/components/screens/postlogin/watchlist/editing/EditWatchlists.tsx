@@ -6,7 +6,7 @@ import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
 import { EditableWatchlist } from './EditableWatchlist';
@@ -45,12 +45,5 @@ function EditWatchlists() {
 export const EditWatchlistsScreen = BaseComponentHOC(EditWatchlists);
 
 const sheet = themedStyles((c) => ({
-  empty: {
-    marginTop: 120,
-    textAlign: 'center',
-    fontFamily: FONT_FAMILY.ALS_45,
-    fontSize: 15,
-    lineHeight: 22,
-    color: c.SUB_TEXT,
-  },
+  empty: { marginTop: 120, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
 }));

@@ -4,7 +4,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { Renaming } from './useRenaming';
@@ -71,14 +71,7 @@ const sheet = themedStyles((c) => ({
     borderBottomWidth: 1,
     borderColor: c.SEPERATOR_LINE,
   },
-  name: {
-    flex: 1,
-    minWidth: 0,
-    marginRight: 12,
-    fontFamily: FONT_FAMILY.ALS_65,
-    fontSize: 16,
-    color: c.HEADER_TEXT,
-  },
+  name: { flex: 1, minWidth: 0, marginRight: 12, ...TYPE.field, ...WEIGHT.medium, color: c.HEADER_TEXT },
   field: {
     height: 40,
     padding: 0,

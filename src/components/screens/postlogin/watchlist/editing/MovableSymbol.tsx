@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 
 export function MovableSymbol({ symbol, onRemove }: { symbol: SymbolRecord; onRemove: () => void }) {
@@ -56,6 +56,6 @@ const sheet = themedStyles((c) => ({
   handle: { touchAction: 'none' } as object,
   remove: { color: c.WATCHLIST_REMOVE },
   names: { flex: 1, gap: 4 },
-  symbol: { fontFamily: FONT_FAMILY.ALS_65, fontSize: 15, lineHeight: 20, color: c.HEADER_TEXT },
-  details: { fontFamily: FONT_FAMILY.ALS_45, fontSize: 12, lineHeight: 16, color: c.SUB_TEXT },
+  symbol: { ...TYPE.item, color: c.HEADER_TEXT },
+  details: { ...TYPE.caption, color: c.SUB_TEXT },
 }));

@@ -8,7 +8,7 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goBack } from '@/services/navigation';
 import { saveSymbols } from '@/services/watchlists/saveSymbols';
@@ -101,7 +101,7 @@ const sheet = themedStyles((c) => ({
     paddingLeft: '5%',
     backgroundColor: c.INFORMATION_TOAST_COLOR,
   },
-  removedText: { flex: 1, fontFamily: FONT_FAMILY.ALS_65, fontSize: 14, lineHeight: 20, color: c.TOAST_MSG },
+  removedText: { flex: 1, ...TYPE.smallStrong, color: c.TOAST_MSG },
   undo: { height: BAR_HEIGHT, justifyContent: 'center', paddingHorizontal: 24 },
-  undoText: { fontFamily: FONT_FAMILY.AN_DEMIBOLD, fontSize: 14, lineHeight: 20, color: c.TOAST_MSG },
+  undoText: { ...TYPE.smallStrong, ...WEIGHT.bold, color: c.TOAST_MSG },
 }));

@@ -5,7 +5,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { FormError } from '@/components/common/input/FormError';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FONT_FAMILY } from '@/constants/fonts';
+import { TYPE } from '@/constants/fonts';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { goBack } from '@/services/navigation';
 import { checkName, isNameText } from '@/services/watchlists/watchlistRules';
@@ -64,5 +64,5 @@ export function WatchlistNameForm({ onName }: { onName: (name: string) => void }
 
 const sheet = themedStyles((c) => ({
   form: { width: '90%', alignSelf: 'center', paddingTop: 24 },
-  hint: { marginTop: 12, fontFamily: FONT_FAMILY.ALS_45, fontSize: 13, lineHeight: 20, color: c.SUB_TEXT },
+  hint: { marginTop: 12, ...TYPE.small, color: c.SUB_TEXT },
 }));
