@@ -19,7 +19,7 @@ import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { logOff } from '@/services/session/logOff';
 import { ServerTime } from '@/store/loginStore';
-import { storeReportFilterListResponse } from '@/store/reportFilterStores';
+import { storeReportFilterListResponse } from '@/store/reportStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { isEmptyObject } from '@/utils/symbols';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry, REPORTS } from './menuEntries';
@@ -140,7 +140,7 @@ function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
 /** The filter list serves every report; it's fetched once, and silently again after a failure. */
 function useReportFilters(): () => void {
   const dispatch = useAppDispatch();
-  const filters = useAppSelector((state) => state.reportListStore.reportFilterListResponse);
+  const filters = useAppSelector((state) => state.reportStore.reportFilterListResponse);
   const asked = useRef(false);
   return () => {
     if (asked.current || !isEmptyObject(filters)) return;

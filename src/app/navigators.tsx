@@ -32,13 +32,11 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
   const routesOf = (name: NavigatorName): readonly string[] =>
     ROUTE_TREE[name].filter((route) => kind === 'alternate' || !ALTERNATE_ROUTES.includes(route));
 
-  const componentOf = (route: string): ComponentType => {
-    if (route === SCREEN_ID.BOTTOM_TABS_STACK) return tabs();
-    return route in ROUTE_TREE ? stack(route as NavigatorName) : screenOf(route);
-  };
-
   const screensOf = (name: NavigatorName) =>
-    routesOf(name).map((route) => ({ name: route, component: componentOf(route) }));
+    routesOf(name).map((route) => {
+      const inner = route === SCREEN_ID.BOTTOM_TABS_STACK ? tabs() : undefined;
+      return { name: route, getComponent: () => inner ?? screenOf(route) };
+    });
 
   function stack(name: NavigatorName): ComponentType {
     const { Navigator, Screen, options } = newStack();

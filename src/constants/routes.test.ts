@@ -3,13 +3,7 @@ import { pathTo, ROUTE_TREE, type ScreenName } from './routes';
 import { SCREEN_ID } from './screens';
 
 test('the way to a screen names every navigator above it', () => {
-  expect(pathTo(SCREEN_ID.BASE_QUOTE)).toEqual([
-    'Drawer',
-    'Post Login Stack',
-    'Post Login',
-    'Watchlist Stack',
-    'Base Quote',
-  ]);
+  expect(pathTo(SCREEN_ID.BASE_QUOTE)).toEqual(['Drawer', 'Post Login Stack', 'Base Quote']);
   expect(pathTo(SCREEN_ID.LOGIN)).toEqual(['Pre Login Stack', 'Login']);
 });
 

@@ -1,3 +1,4 @@
+import type { ComponentType } from 'react';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SCREEN_ID } from './screens';
 
@@ -18,59 +19,36 @@ export const ROUTE_TREE = {
     SCREEN_ID.MPIN,
   ],
   [SCREEN_ID.DRAWER]: [SCREEN_ID.POST_LOGIN_STACK],
+  // One stack for all that opens over the tabs, so that back leads to where the client came from.
   [SCREEN_ID.POST_LOGIN_STACK]: [
-    SCREEN_ID.POST_LOGIN,
-    SCREEN_ID.MARGIN_REPORT,
-    SCREEN_ID.FUNDS_BASE,
-    SCREEN_ID.ADD_FUNDS,
-    SCREEN_ID.PAYMENT_MODE,
-    SCREEN_ID.NEFT_TRANSFER,
-    SCREEN_ID.TRANSFER_FUNDS,
-    SCREEN_ID.TRANSACTION_HISTORY,
-    SCREEN_ID.ALERT_BASE,
-    SCREEN_ID.ALERT,
-    SCREEN_ID.SEARCH_ALERT,
-    SCREEN_ID.IPO,
-    SCREEN_ID.PLEDGE,
-    SCREEN_ID.HELP_SUPPORT_WEBPAGE,
-    SCREEN_ID.PROFILE_EDIT,
-    SCREEN_ID.SETTINGS_STACK,
-  ],
-  [SCREEN_ID.SETTINGS_STACK]: [
-    SCREEN_ID.SETTINGS_BASE,
-    SCREEN_ID.CHANGE_PASSWORD,
-    SCREEN_ID.DRELM_SECURE,
-    SCREEN_ID.MPIN_SETTINGS,
-    SCREEN_ID.FINGERPRINT_DRELM_SECURE,
-  ],
-  [SCREEN_ID.POST_LOGIN]: [
     SCREEN_ID.BOTTOM_TABS_STACK,
-    SCREEN_ID.WATCHLIST_STACK,
-    SCREEN_ID.MARKET_STACK,
-    SCREEN_ID.PORTFOLIO_STACK,
-    SCREEN_ID.REPORTS_STACK,
-    SCREEN_ID.ORDER_BOOK_STACK,
-  ],
-  [SCREEN_ID.BOTTOM_TABS_STACK]: [
-    SCREEN_ID.WATCHLIST,
-    SCREEN_ID.MARKET,
-    SCREEN_ID.ORDERS_BASE,
-    SCREEN_ID.PORTFOLIO_BASE,
-    SCREEN_ID.RESEARCH,
-  ],
-  [SCREEN_ID.WATCHLIST_STACK]: [
-    SCREEN_ID.ORDERPAD,
+    // Watchlists
     SCREEN_ID.SYMBOL_ADD_DELETE,
     SCREEN_ID.CREATE_WATCHLIST,
     SCREEN_ID.DELETE_WATCHLIST,
+    // Quote
     SCREEN_ID.BASE_QUOTE,
     SCREEN_ID.BASE_PEER_COMPARISON,
     SCREEN_ID.EVENTS,
     SCREEN_ID.FINANCIALS,
     SCREEN_ID.COMPANY_DETAILS,
+    // Order pad
+    SCREEN_ID.ORDERPAD,
     SCREEN_ID.EDIS_WEB,
-  ],
-  [SCREEN_ID.MARKET_STACK]: [
+    // Baskets
+    SCREEN_ID.BASKET,
+    SCREEN_ID.BASKET_STOCKS_SEARCH,
+    SCREEN_ID.BASKET_STOCK_INFO,
+    SCREEN_ID.EDIS_AUTH_BASKET_ORDER,
+    SCREEN_ID.BASKET_EDIT,
+    // SIPs
+    SCREEN_ID.SIP_STOCK_SEARCH,
+    SCREEN_ID.ESIP_ORDERPAD,
+    SCREEN_ID.ESIP_TRANSACTIONS,
+    // Portfolio
+    SCREEN_ID.SELL_STOCK_AUTHORISE,
+    SCREEN_ID.WEBVIEW_SCREEN,
+    // Markets
     SCREEN_ID.MARKET_MOVERS,
     SCREEN_ID.ALL_INDICES,
     SCREEN_ID.CORPORATE_ACTIONS,
@@ -79,9 +57,19 @@ export const ROUTE_TREE = {
     SCREEN_ID.FIIDII,
     SCREEN_ID.OI_ANALYSIS,
     SCREEN_ID.ROLLOVER,
-  ],
-  [SCREEN_ID.PORTFOLIO_STACK]: [SCREEN_ID.SELL_STOCK_AUTHORISE, SCREEN_ID.WEBVIEW_SCREEN],
-  [SCREEN_ID.REPORTS_STACK]: [
+    // Funds
+    SCREEN_ID.MARGIN_REPORT,
+    SCREEN_ID.FUNDS_BASE,
+    SCREEN_ID.ADD_FUNDS,
+    SCREEN_ID.PAYMENT_MODE,
+    SCREEN_ID.NEFT_TRANSFER,
+    SCREEN_ID.TRANSFER_FUNDS,
+    SCREEN_ID.TRANSACTION_HISTORY,
+    // Alerts
+    SCREEN_ID.ALERT_BASE,
+    SCREEN_ID.ALERT,
+    SCREEN_ID.SEARCH_ALERT,
+    // Reports
     SCREEN_ID.LEDGER_REPORT,
     SCREEN_ID.PORTFOLIO_REPORT,
     SCREEN_ID.HOLDINGS_REPORT,
@@ -91,16 +79,23 @@ export const ROUTE_TREE = {
     SCREEN_ID.TRANSACTION_REPORT,
     SCREEN_ID.CONTRACT_NOTE,
     SCREEN_ID.SAUDA_BILLS,
+    // Settings and the broker's pages
+    SCREEN_ID.SETTINGS_BASE,
+    SCREEN_ID.CHANGE_PASSWORD,
+    SCREEN_ID.DRELM_SECURE,
+    SCREEN_ID.MPIN_SETTINGS,
+    SCREEN_ID.FINGERPRINT_DRELM_SECURE,
+    SCREEN_ID.IPO,
+    SCREEN_ID.PLEDGE,
+    SCREEN_ID.HELP_SUPPORT_WEBPAGE,
+    SCREEN_ID.PROFILE_EDIT,
   ],
-  [SCREEN_ID.ORDER_BOOK_STACK]: [
-    SCREEN_ID.BASKET,
-    SCREEN_ID.BASKET_STOCKS_SEARCH,
-    SCREEN_ID.SIP_STOCK_SEARCH,
-    SCREEN_ID.ESIP_ORDERPAD,
-    SCREEN_ID.ESIP_TRANSACTIONS,
-    SCREEN_ID.BASKET_STOCK_INFO,
-    SCREEN_ID.EDIS_AUTH_BASKET_ORDER,
-    SCREEN_ID.BASKET_EDIT,
+  [SCREEN_ID.BOTTOM_TABS_STACK]: [
+    SCREEN_ID.WATCHLIST,
+    SCREEN_ID.MARKET,
+    SCREEN_ID.ORDERS_BASE,
+    SCREEN_ID.PORTFOLIO_BASE,
+    SCREEN_ID.RESEARCH,
   ],
 } as const;
 
@@ -119,8 +114,11 @@ type AnyRoute = (typeof ROUTE_TREE)[NavigatorName][number];
 /** Routes that show a screen, not another navigator. */
 export type ScreenName = Exclude<AnyRoute, NavigatorName>;
 
-/** What the routes take. A route that isn't named here takes nothing. */
-interface Parameters {
+/**
+ * What the routes take; one that isn't named takes nothing. A feature adds the routes that only it opens
+ * from its own table of screens.
+ */
+export interface RouteParams {
   [SCREEN_ID.LOGIN]: {
     initConfigError?: 'ServerError' | 'NetworkError' | 'StatusError';
     errToastMsg?: string;
@@ -158,7 +156,12 @@ export interface MpinParams {
   fplogin?: boolean;
 }
 
-export type ParamsOf<Name extends ScreenName> = Name extends keyof Parameters ? Parameters[Name] : undefined;
+export type ParamsOf<Name extends ScreenName> = Name extends keyof RouteParams
+  ? RouteParams[Name]
+  : undefined;
+
+/** A feature's screens. Each is named inside a function, so that its code runs when it's first opened. */
+export type ScreenTable = Partial<Record<ScreenName, () => ComponentType>>;
 
 /** The navigators between the root and a screen, outermost first. */
 export function pathTo(screen: ScreenName): string[] {

@@ -6,14 +6,7 @@ export const SCREEN_ID = {
   DRAWER: 'Drawer',
   PRE_LOGIN_STACK: 'Pre Login Stack',
   POST_LOGIN_STACK: 'Post Login Stack',
-  POST_LOGIN: 'Post Login',
   BOTTOM_TABS_STACK: 'BottomTabs Stack',
-  WATCHLIST_STACK: 'Watchlist Stack',
-  MARKET_STACK: 'Market stack',
-  PORTFOLIO_STACK: 'Portfolio Stack',
-  REPORTS_STACK: 'Reports Stack',
-  ORDER_BOOK_STACK: 'Order Book Stack',
-  SETTINGS_STACK: 'Settings Stack',
 
   // Before login
   SPLASH: 'Splash',

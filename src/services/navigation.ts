@@ -33,7 +33,7 @@ export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Argumen
 /** Leaves for the bottom tabs, on the one that was open. */
 export function goToTabs(): void {
   if (navigationRef.isReady())
-    navigationRef.dispatch(CommonActions.navigate(SCREEN_ID.POST_LOGIN, undefined, { pop: true }));
+    navigationRef.dispatch(CommonActions.navigate(SCREEN_ID.BOTTOM_TABS_STACK, undefined, { pop: true }));
 }
 
 export function goBack(): void {

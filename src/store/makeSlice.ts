@@ -44,9 +44,14 @@ export function makeSlice<State extends object>(initial: State) {
     for (const { type } of actions) effects.set(type, () => ({ ...initial, ...except }));
   }
 
+  /** Another slice's action sets these fields too. */
+  function follows({ type }: { type: string }, fields: Partial<State>) {
+    effects.set(type, (state) => ({ ...state, ...fields }));
+  }
+
   function reducer(state: State = initial, action: UnknownAction): State {
     return effects.get(action.type)?.(state, action) ?? state;
   }
 
-  return { sets, replaces, changes, resetsOn, reducer };
+  return { sets, replaces, changes, resetsOn, follows, reducer };
 }

@@ -6,9 +6,10 @@ import { storeEdisHoldingValue } from './edisHoldingStore';
 import { authStatus } from './edisStore';
 import { storeEsipFilterList } from './esipStore';
 import { resetFundData, storeFundsBalance } from './fundsStore';
-import { loginDetails, marketsFocus, registerAppID, toggleModleVisibility } from './loginStore';
+import { loginDetails, registerAppID } from './loginStore';
 import { storeFilters } from './marketStore';
 import { storePrevScreen } from './newsStore';
+import { saveNotificationContent } from './notificationStore';
 import {
   errorBracketOrder,
   priceFieldFocused,
@@ -18,9 +19,10 @@ import {
 } from './orderPadStore';
 import { saveTodayPosition } from './positionStore';
 import { changeFandO } from './quoteStore';
-import { reportFilterReducers, storeReportFilterListResponse, storeTransFilter } from './reportFilterStores';
+import { storeReportSelection } from './reportStore';
 import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
+import { fpEnable } from './secureLoginStore';
 import { storeLoginStatus } from './stackStore';
 import { selectWatchlist } from './watchlistStore';
 
@@ -39,8 +41,8 @@ const login = {
 function fillEverySlice(): RootState {
   for (const action of [
     loginDetails(login),
-    marketsFocus(true),
-    toggleModleVisibility(false),
+    fpEnable(),
+    saveNotificationContent('{}'),
     selectWatchlist('Mine', 7),
     storeOrderPadDetails({ isRepeat: true }),
     setShieldRegisterStatus(true),
@@ -48,7 +50,7 @@ function fillEverySlice(): RootState {
     saveTodayPosition([{ symbol: 'A' }]),
     storeFilters([{ type: 'marketMovers' }]),
     addToBasketFlag(true),
-    storeTransFilter({ optedSortOrder: 'Ascending' }),
+    storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     storePrevScreen('Watchlist'),
     authStatus(true, true),
     storeEdisHoldingValue('https://depository'),
@@ -62,6 +64,8 @@ function fillEverySlice(): RootState {
 
 const ENDING_WITH_SESSION = [
   'loginStore',
+  'secureLoginStore',
+  'notificationStore',
   'watchlistStore',
   'orderPadStore',
   'actionStore',
@@ -73,7 +77,7 @@ test.each([
   [logout.type, logout, {}],
   [invalidSessionID.type, invalidSessionID, { invalidSession: true }],
   [invalidAppId.type, invalidAppId, { invalidAppID: true }],
-])('"%s" resets six slices and leaves the others alone', (_, endSession, raised) => {
+])('"%s" resets what belongs to the session and leaves the rest alone', (_, endSession, raised) => {
   const used = fillEverySlice();
   for (const key of Object.keys(initial) as (keyof RootState)[])
     expect(used[key], key).not.toEqual(initial[key]);
@@ -135,19 +139,13 @@ test('order pad signals reach their own field', () => {
   expect(getState().orderPadStore.errorBracketOrder).toBe(false);
 });
 
-test('a report filter reads the same through every key', () => {
+test('each report keeps its own selection', () => {
   dispatch(anotherClient());
-  const choice = { optedFilter: ['Buy'] };
-  dispatch(storeTransFilter(choice));
-  dispatch(storeReportFilterListResponse({ reportFilterList: [] }));
-
-  const keys = Object.keys(reportFilterReducers) as (keyof typeof reportFilterReducers)[];
-  expect(keys).toHaveLength(22);
-  expect(new Set(keys.map((key) => getState()[key])).size).toBe(1);
-  expect(getState().taxStore).toEqual({
-    ...initial.taxStore,
-    transFilters: choice,
-    reportFilterListResponse: { reportFilterList: [] },
+  dispatch(storeReportSelection('tax_equity', { optedFilter: ['Buy'] }));
+  dispatch(storeReportSelection('tax_currency', { optedSortBy: 'Date' }));
+  expect(getState().reportStore.selections).toEqual({
+    tax_equity: { optedFilter: ['Buy'] },
+    tax_currency: { optedSortBy: 'Date' },
   });
 });
 

@@ -9,10 +9,12 @@ import { fundsReducer } from './fundsStore';
 import { loginReducer } from './loginStore';
 import { marketReducer } from './marketStore';
 import { newsReducer } from './newsStore';
+import { notificationReducer } from './notificationStore';
 import { orderPadReducer } from './orderPadStore';
 import { positionReducer } from './positionStore';
 import { quoteReducer } from './quoteStore';
-import { reportFilterReducers } from './reportFilterStores';
+import { reportReducer } from './reportStore';
+import { secureLoginReducer } from './secureLoginStore';
 import { stackReducer } from './stackStore';
 import { watchlistReducer } from './watchlistStore';
 
@@ -20,6 +22,8 @@ import { watchlistReducer } from './watchlistStore';
 export const rootStore = configureStore({
   reducer: combineReducers({
     loginStore: loginReducer,
+    secureLoginStore: secureLoginReducer,
+    notificationStore: notificationReducer,
     watchlistStore: watchlistReducer,
     orderPadStore: orderPadReducer,
     actionStore: actionReducer,
@@ -27,7 +31,7 @@ export const rootStore = configureStore({
     positionStore: positionReducer,
     marketStore: marketReducer,
     basketOrderStore: basketOrderReducer,
-    ...reportFilterReducers,
+    reportStore: reportReducer,
     newsStore: newsReducer,
     edisStore: edisReducer,
     edisHoldingStore: edisHoldingReducer,

@@ -15,7 +15,7 @@ import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { APP_VERSION } from '@/services/session/registration';
 import { shieldRegister } from '@/services/session/sessionCalls';
-import { saveExternalRedirection, saveNotificationContent } from '@/store/loginStore';
+import { saveExternalRedirection, saveNotificationContent } from '@/store/notificationStore';
 import { rootStore } from '@/store/rootStore';
 import { outcomeOfTap, waitingContent } from './pushMessage';
 

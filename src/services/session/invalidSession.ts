@@ -3,7 +3,6 @@ import { clearStorage } from '@/platform/storage';
 import { streamingManager } from '@/services/streaming/manager';
 import { forgetUsers, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { setShieldRegisterStatus } from '@/store/actionStore';
-import { toggleModleVisibility } from '@/store/loginStore';
 import { invalidAppId, invalidSessionID } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
 import { AppStore } from '@/utils/appConfig';
@@ -33,7 +32,6 @@ function endSession(reason: SessionEnd['reason']): void {
   // The reset empties the login ID, and after an earlier end only the login screen's copy is left.
   const loginID = loginStore.loginID || stackStore.loginID;
 
-  rootStore.dispatch(toggleModleVisibility(false));
   rootStore.dispatch(reason === 'expired' ? invalidSessionID() : invalidAppId());
   rootStore.dispatch(setShieldRegisterStatus(false));
   announceSessionEnd({ reason, loginID, loggedIn: stackStore.loggedIn });

@@ -1,8 +1,9 @@
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { placeRequest } from '@/services/api/placeRequest';
 import { currentUser } from '@/services/userPreferences/userPreferences';
-import { fpEnable, fpRegistered, saveLoginID, saveUserName, saveUserSession } from '@/store/loginStore';
+import { saveLoginID, saveUserName } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
+import { fpEnable, fpRegistered, saveUserSession } from '@/store/secureLoginStore';
 import { hasDeviceLock } from './secureLogin';
 import { getSessionValidation } from './sessionCalls';
 

@@ -12,5 +12,5 @@ export function biometricWord(sensor: string, os: PhoneOS = phoneOS) {
 export type BiometricWord = ReturnType<typeof biometricWord>;
 
 export function useBiometricWord(): BiometricWord {
-  return useAppSelector((state) => biometricWord(state.loginStore.biometricTypeCheck));
+  return useAppSelector((state) => biometricWord(state.secureLoginStore.biometricTypeCheck));
 }

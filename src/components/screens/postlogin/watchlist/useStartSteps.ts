@@ -50,7 +50,7 @@ function acceptRisk(): void {
 
 /** Web pages are opened elsewhere; their messages lead to no screen. */
 function followWaitingNotification(): void {
-  const screen = waitingScreen(rootStore.getState().loginStore.notificationContent);
+  const screen = waitingScreen(rootStore.getState().notificationStore.notificationContent);
   if (screen) goTo(screen);
 }
 

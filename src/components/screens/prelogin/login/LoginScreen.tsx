@@ -26,8 +26,8 @@ import { exitLogout } from '@/services/session/exitLogout';
 import { APP_VERSION } from '@/services/session/registration';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { resetFundData } from '@/store/fundsStore';
-import { biometricTypeCheckSave } from '@/store/loginStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { biometricTypeCheckSave } from '@/store/secureLoginStore';
 import { heightPer } from '@/utils/sizes';
 import { fieldErrors, NO_ERRORS } from './loginRules';
 import { OtherWaysIn } from './OtherWaysIn';
@@ -44,7 +44,7 @@ function Login() {
   const [password, setPassword] = useState('');
   const [errors, setErrors] = useState(NO_ERRORS);
   /** Only a new password lets in a client who has forgotten the MPIN, and nobody else. */
-  const forgotMpin = useAppSelector((state) => state.loginStore.forgotMpin);
+  const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);
 
   /** Whichever way the client takes, one login runs at a time. */
   const form = useSubmission();

@@ -19,7 +19,7 @@ import { useAppSelector } from '@/store/rootStore';
 export function SecureAccessOffer() {
   const styles = useStyles(sheet);
   const sensor = useBiometricWord();
-  const fpEnable = useAppSelector((state) => state.loginStore.fpEnable);
+  const fpEnable = useAppSelector((state) => state.secureLoginStore.fpEnable);
   const { closePopUp } = useSheet();
   const [unwanted, setUnwanted] = useState(false);
 

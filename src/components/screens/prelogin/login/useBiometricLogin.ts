@@ -40,10 +40,10 @@ export function useBiometricLogin(submit: Submit) {
   }, [submit, refused]);
 
   useEffect(() => {
-    const { userSession, ...login } = rootStore.getState().loginStore;
-    if (userSession !== FINGERPRINT_MSG.REGISTERED) return;
+    const { secureLoginStore, notificationStore } = rootStore.getState();
+    if (secureLoginStore.userSession !== FINGERPRINT_MSG.REGISTERED) return;
     setOffered(true);
-    if (promptsByItself({ ...login, os: phoneOS, appState: currentAppState() })) void askPhone();
+    if (promptsByItself({ ...notificationStore, os: phoneOS, appState: currentAppState() })) void askPhone();
   }, [askPhone]);
 
   return { offered, setOffered, askPhone };

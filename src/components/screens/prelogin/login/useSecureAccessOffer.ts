@@ -10,7 +10,7 @@ import { SecureAccessOffer } from './SecureAccessOffer';
 /** Ends a password login in the alternate root, where nobody has to enrol the device lock. */
 export function useSecureAccessOffer() {
   const { openPopUp } = useSheet();
-  const forgotMpin = useAppSelector((state) => state.loginStore.forgotMpin);
+  const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);
   return async ({ isRegistered }: AdvanceLoginDetails): Promise<void> => {
     const user = await currentUser();
     if (forgotMpin) goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true });

@@ -14,7 +14,7 @@ export function useSecondFactor() {
   const check = (token: string) =>
     submit(({ step, done, fail }) => {
       const accepted = () => {
-        if (rootStore.getState().loginStore.forgotMpin) {
+        if (rootStore.getState().secureLoginStore.forgotMpin) {
           done(() => goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true }))();
         } else checkDeviceSecurity({ onChecked: done(enter), onFailure: fail });
       };

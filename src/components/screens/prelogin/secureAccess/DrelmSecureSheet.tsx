@@ -6,8 +6,8 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
-import { forgotMpin } from '@/store/loginStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { forgotMpin } from '@/store/secureLoginStore';
 import { drelmSecureWords, type SecureSheetData } from './drelmSecureWords';
 import { TextLink } from './TextLink';
 import { toLogin } from './ways';
@@ -17,7 +17,7 @@ export function DrelmSecureSheet(data: SecureSheetData) {
   const { closePopUp } = useSheet();
   const dispatch = useAppDispatch();
   const sensor = useBiometricWord();
-  const login = useAppSelector((state) => state.loginStore);
+  const login = useAppSelector((state) => state.secureLoginStore);
   const { words, button, leadsTo } = drelmSecureWords({ ...data, ...login, sensor });
 
   const leadOn = () => {

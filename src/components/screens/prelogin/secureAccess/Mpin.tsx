@@ -12,8 +12,8 @@ import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo, useParams } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
-import { forgotMpin } from '@/store/loginStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { forgotMpin } from '@/store/secureLoginStore';
 import { MPIN_LENGTH, wayBack } from './mpinRules';
 import { NumPad } from './NumPad';
 import { TextLink } from './TextLink';
@@ -25,7 +25,7 @@ function Mpin() {
   const params = useParams<'Mpin'>();
   const { fromDrelmSecure = false, changeMpin, loginStatus = false } = params;
   const { entry, formError, isCreated, changePin, erasePin, startAgain } = useMpin(params);
-  const login = useAppSelector((state) => state.loginStore);
+  const login = useAppSelector((state) => state.secureLoginStore);
   // The reply that creates the new MPIN also forgets that the old one was forgotten.
   const [replacesOld] = useState(login.forgotMpin || changeMpin);
   const styles = useStyles(sheet);
@@ -80,7 +80,7 @@ function Dots({ filled }: { filled: number }) {
 function OtherWays({ offersBiometric }: { offersBiometric: boolean }) {
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
-  const isRegistered = useAppSelector((state) => state.loginStore.fpRegistered);
+  const isRegistered = useAppSelector((state) => state.secureLoginStore.fpRegistered);
   const isFingerprint = useBiometricWord() === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;
   const forget = () => {
     dispatch(forgotMpin(true));

@@ -18,7 +18,7 @@ import { toDrelmSecure, toLogin, toMpin } from './ways';
 /** Asks the phone for the client and follows its answer: to the server, to another way in, or back. */
 export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
   const { loginStatus = false, fromDrelmSecure = false } = params;
-  const mpinRegistered = useAppSelector((state) => state.loginStore.mpinRegistered);
+  const mpinRegistered = useAppSelector((state) => state.secureLoginStore.mpinRegistered);
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const login = useRecognition(purpose, params);

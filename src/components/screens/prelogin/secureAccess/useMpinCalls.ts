@@ -12,8 +12,8 @@ import {
   getAdvanceLoginAuth,
   type SecureLoginReply,
 } from '@/services/session/sessionCalls';
-import { forgotMpin } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
+import { forgotMpin } from '@/store/secureLoginStore';
 import { toDrelmSecure } from './ways';
 
 const MPIN = CONSTANT_VALUES.FP_OR_MPIN_MPIN;

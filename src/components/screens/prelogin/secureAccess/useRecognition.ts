@@ -10,8 +10,8 @@ import {
   advanceLoginRegistration,
   getAdvanceLoginAuth,
 } from '@/services/session/sessionCalls';
-import { fpRegistered } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
+import { fpRegistered } from '@/store/secureLoginStore';
 import type { Purpose } from './biometricRules';
 import { toDrelmSecure } from './ways';
 

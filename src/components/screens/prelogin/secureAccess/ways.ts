@@ -17,7 +17,7 @@ export function toLogin(): void {
 export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
 
 export function toMpin(): void {
-  const { mpinRegistered } = rootStore.getState().loginStore;
+  const { mpinRegistered } = rootStore.getState().secureLoginStore;
   goTo(SCREEN_ID.MPIN, { type: mpinRegistered ? 'ENTER' : 'CREATE' });
 }
 

@@ -1,0 +1,3 @@
+import type { ScreenTable } from '@/constants/routes';
+
+export const MARKET_SCREENS: ScreenTable = {};

@@ -1,0 +1,3 @@
+import type { ScreenTable } from '@/constants/routes';
+
+export const RESEARCH_SCREENS: ScreenTable = {};
