@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
 import { COLORS } from '@/constants/colors';
@@ -50,7 +51,9 @@ export function App() {
       <Provider store={rootStore}>
         <ThemeContextProvider>
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
-            <StackContainer />
+            <ErrorBoundary name="App">
+              <StackContainer />
+            </ErrorBoundary>
           </SafeAreaProvider>
         </ThemeContextProvider>
       </Provider>

@@ -6,7 +6,8 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
@@ -70,7 +71,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   );
 }
 
-export const SideMenu = BaseComponentHOC(Menu);
+export const SideMenu = screen(Menu);
 
 function Row(props: { label: string; icon: PictureName; disabled: boolean; onPress: () => void }) {
   const styles = useStyles(sheet);

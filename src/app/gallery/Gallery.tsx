@@ -1,8 +1,7 @@
 import { createStackNavigator } from '@react-navigation/stack';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
-import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
+import { screen } from '@/components/common/screen/screen';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { exitApp } from '@/platform/exitApp';
 import { Inputs } from './Inputs';
@@ -41,7 +40,7 @@ function SharedPieces() {
 }
 
 const { Navigator, Screen } = createStackNavigator();
-const SharedPiecesScreen = BaseComponentHOC(HOCModalPopUp(SharedPieces));
+const SharedPiecesScreen = screen(SharedPieces);
 
 export function Gallery() {
   return (

@@ -6,7 +6,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useServerList } from '@/components/common/list/useServerList';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { baseUrl } from '@/platform/baseUrl';

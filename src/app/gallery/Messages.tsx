@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebPage } from '@/components/common/web/WebPage';

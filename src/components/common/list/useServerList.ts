@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { onAppStateChange } from '@/platform/appState';
 import { ListLoader, type ListSnapshot, type ListSource, needsMessage } from './ListLoader';
 

@@ -1,12 +1,12 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
 import { onBackKey } from '@/platform/backKey';
+import { useWhileFocused } from './focus';
 
 /** Gives the phone's back key to the screen around this component, while that screen has focus. */
 export function useBackKey(onBack: () => void): void {
   const latest = useRef(onBack);
   latest.current = onBack;
-  useFocusEffect(
+  useWhileFocused(
     useCallback(
       () =>
         onBackKey(() => {

@@ -1,5 +1,5 @@
 import { prepareApp } from '@/services/session/startApp';
-import { useScreen } from './BaseComponentHOC';
+import { useScreen } from './useScreen';
 import type { Submission } from './useSubmission';
 import { useUpdatePrompt } from './useUpdatePrompt';
 

@@ -3,7 +3,7 @@ import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { failureText } from '@/services/session/failureText';
 import { onSessionEnd } from '@/services/session/sessionEnd';
-import { useScreen } from './BaseComponentHOC';
+import { useScreen } from './useScreen';
 
 export interface Submission {
   /** Makes a handler for one of several answers. */

@@ -4,7 +4,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { openAddress } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
-import { useScreen } from './BaseComponentHOC';
+import { useScreen } from './useScreen';
 
 /**
  * Offers a newer app. The offer stands until the client skips it; `onUpdate` may take it away once the store

@@ -39,7 +39,7 @@ const SheetContext = createContext<Sheet | undefined>(undefined);
 /** The bottom sheet of the screen around this component. */
 export function useSheet(): Sheet {
   const sheet = useContext(SheetContext);
-  if (!sheet) throw new Error('useSheet needs a screen wrapped by HOCModalPopUp');
+  if (!sheet) throw new Error('useSheet needs a screen made by screen()');
   return sheet;
 }
 
@@ -47,7 +47,7 @@ interface Shown extends SheetOptions {
   content: ReactNode;
 }
 
-function SheetHost({ children }: { children: ReactNode }) {
+export function SheetHost({ children }: { children: ReactNode }) {
   const [shown, setShown] = useState<Shown>();
 
   /** Content opened again starts afresh, also while the last one fades out. */
@@ -87,15 +87,4 @@ function SheetHost({ children }: { children: ReactNode }) {
       </SheetFrame>
     </SheetContext>
   );
-}
-
-/** Gives a screen a bottom sheet of its own. */
-export function HOCModalPopUp<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
-  return function WithSheet(props: Props) {
-    return (
-      <SheetHost>
-        <Screen {...props} />
-      </SheetHost>
-    );
-  };
 }

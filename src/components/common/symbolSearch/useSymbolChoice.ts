@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { type RecentSymbols, rememberSymbol } from '@/services/recentSymbols';
 import { holdsSymbol, withoutSymbol } from '@/services/watchlists/watchlistRules';

@@ -5,7 +5,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { FormError } from '@/components/common/input/FormError';
 import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -68,7 +68,7 @@ function ChangePassword() {
   );
 }
 
-export const ChangePasswordScreen = BaseComponentHOC(ChangePassword);
+export const ChangePasswordScreen = screen(ChangePassword);
 
 const styles = StyleSheet.create({
   form: { paddingTop: 16, paddingHorizontal: '5%' },

@@ -4,8 +4,9 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { SwitchAnimation } from '@/components/common/input/SwitchAnimation';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -53,7 +54,7 @@ function DrelmSecure() {
   );
 }
 
-export const DrelmSecureScreen = BaseComponentHOC(DrelmSecure);
+export const DrelmSecureScreen = screen(DrelmSecure);
 
 const sheet = themedStyles((c) => ({
   row: {

@@ -6,8 +6,9 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Picture, type PictureName } from '@/components/common/icons';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { type ThemeName, useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -39,7 +40,7 @@ function SettingsBase() {
   );
 }
 
-export const SettingsBaseScreen = BaseComponentHOC(SettingsBase);
+export const SettingsBaseScreen = screen(SettingsBase);
 
 function Row({ icon, label, onPress }: { icon: PictureName; label: string; onPress: () => void }) {
   const styles = useStyles(sheet);

@@ -4,10 +4,10 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { WithStreaming } from '@/components/common/screen/WithStreaming';
-import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
@@ -122,7 +122,7 @@ function Watchlist() {
   );
 }
 
-export const WatchlistScreen = WithStreaming(BaseComponentHOC(HOCModalPopUp(Watchlist)));
+export const WatchlistScreen = screen(Watchlist);
 
 const sheet = themedStyles((c) => ({
   add: { minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },

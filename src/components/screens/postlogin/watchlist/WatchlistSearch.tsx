@@ -1,8 +1,8 @@
 import { useEffect } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useStreaming } from '@/components/common/screen/useStreaming';
 import { useSubmission } from '@/components/common/screen/useSubmission';
-import { useStreaming } from '@/components/common/screen/WithStreaming';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
 import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';

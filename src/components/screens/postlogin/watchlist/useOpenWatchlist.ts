@@ -1,5 +1,5 @@
 import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { OpenWatchlist, type ShownWatchlist } from './OpenWatchlist';
 

@@ -1,7 +1,7 @@
 import { useMemo, useRef } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { useStreaming } from '@/components/common/screen/WithStreaming';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useStreaming } from '@/components/common/screen/useStreaming';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ORDER_PAD_MODE, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';

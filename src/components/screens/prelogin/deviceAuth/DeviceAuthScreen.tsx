@@ -6,8 +6,9 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -99,7 +100,7 @@ function DeviceAuth() {
   );
 }
 
-export const DeviceAuthScreen = BaseComponentHOC(DeviceAuth);
+export const DeviceAuthScreen = screen(DeviceAuth);
 
 const sheet = themedStyles((c) => ({
   page: { flex: 1, paddingHorizontal: '5%' },

@@ -9,10 +9,10 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { FormError } from '@/components/common/input/FormError';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
-import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
@@ -146,7 +146,7 @@ function Login() {
   );
 }
 
-export const LoginScreen = BaseComponentHOC(HOCModalPopUp(Login));
+export const LoginScreen = screen(Login);
 
 const sheet = themedStyles((c) => ({
   page: { flexGrow: 1, paddingHorizontal: '5%' },

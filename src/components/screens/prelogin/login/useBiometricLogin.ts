@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submit } from '@/components/common/screen/useSubmission';
 import { ERROR_INFOID } from '@/constants/codes';
 import { FINGERPRINT_MSG } from '@/constants/messages';

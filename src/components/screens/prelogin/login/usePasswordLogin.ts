@@ -1,5 +1,5 @@
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
 import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
+import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submission, useSubmission } from '@/components/common/screen/useSubmission';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';

@@ -4,8 +4,8 @@ import { Text } from '@/components/common/base/Text';
 import type { TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { FormError } from '@/components/common/input/FormError';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -116,7 +116,7 @@ function enter(security: DeviceSecurity, { fingerprintRegistered }: AdvanceLogin
   goTo(SCREEN_ID.DEVICE_AUTH);
 }
 
-export const OtpAuthenticationScreen = BaseComponentHOC(OtpAuthentication);
+export const OtpAuthenticationScreen = screen(OtpAuthentication);
 
 const sheet = themedStyles((c) => ({
   resend: { alignSelf: 'center', minHeight: 44, justifyContent: 'center', paddingHorizontal: 16 },

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { FormError } from '@/components/common/input/FormError';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
@@ -45,4 +45,4 @@ function ForgotPassword() {
   );
 }
 
-export const ForgotPasswordScreen = BaseComponentHOC(ForgotPassword);
+export const ForgotPasswordScreen = screen(ForgotPassword);

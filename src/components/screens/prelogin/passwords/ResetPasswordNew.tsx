@@ -4,8 +4,8 @@ import { Icon } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
 import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -75,4 +75,4 @@ function ResetPasswordNew() {
   );
 }
 
-export const ResetPasswordNewScreen = BaseComponentHOC(ResetPasswordNew);
+export const ResetPasswordNewScreen = screen(ResetPasswordNew);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { FloatingLabel } from '@/components/common/input/FloatingLabel';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -31,4 +31,4 @@ function ResetPasswordOld() {
   );
 }
 
-export const ResetPasswordOldScreen = BaseComponentHOC(ResetPasswordOld);
+export const ResetPasswordOldScreen = screen(ResetPasswordOld);

@@ -1,8 +1,8 @@
 import { useEffect, useState } from 'react';
 import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { TwoTabs } from '@/components/common/tabs/TwoTabs';
 import { SCREEN_ID } from '@/constants/screens';
 import { logScreenName } from '@/platform/analytics';
@@ -22,7 +22,7 @@ function TwoFactorAuthentication() {
   return type === 'FORGOTPASSWORD' ? <ForgottenPassword /> : <SecondFactor titled={type === 'AUTH'} />;
 }
 
-export const TwoFactorAuthenticationScreen = BaseComponentHOC(TwoFactorAuthentication);
+export const TwoFactorAuthenticationScreen = screen(TwoFactorAuthentication);
 
 function SecondFactor({ titled }: { titled: boolean }) {
   const { check, formError, setFormError } = useSecondFactor();

@@ -6,10 +6,10 @@ import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
-import { HOCModalPopUp, useSheet } from '@/components/common/sheet/useSheet';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
@@ -93,7 +93,7 @@ function useLeavingInBackground(opener: string | undefined): void {
   );
 }
 
-export const BiometricScreen = BaseComponentHOC(HOCModalPopUp(Biometric));
+export const BiometricScreen = screen(Biometric);
 
 const sheet = themedStyles((c) => ({
   picture: { alignSelf: 'center' },

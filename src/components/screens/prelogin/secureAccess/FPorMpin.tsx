@@ -4,8 +4,8 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -49,7 +49,7 @@ function FPorMpin() {
   );
 }
 
-export const FPorMpinScreen = BaseComponentHOC(FPorMpin);
+export const FPorMpinScreen = screen(FPorMpin);
 
 const sheet = themedStyles((c) => ({
   options: { alignItems: 'center', gap: 16 },

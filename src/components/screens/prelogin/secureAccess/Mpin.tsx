@@ -3,10 +3,9 @@ import { View } from 'react-native';
 import { Icon } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
 import { StepPage } from '@/components/common/screen/StepPage';
+import { screen } from '@/components/common/screen/screen';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
-import { HOCModalPopUp } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
@@ -58,7 +57,7 @@ function Mpin() {
   );
 }
 
-export const MpinScreen = BaseComponentHOC(HOCModalPopUp(Mpin));
+export const MpinScreen = screen(Mpin);
 
 function Dots({ filled }: { filled: number }) {
   const styles = useStyles(sheet);

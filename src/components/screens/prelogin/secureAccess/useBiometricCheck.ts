@@ -1,5 +1,5 @@
 import { useRef } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { FINGERPRINT_MSG } from '@/constants/messages';

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { Backdrop, Picture } from '@/components/common/icons';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { forgetMarketMovers } from '@/services/session/logOff';
 import { useAppDispatch } from '@/store/rootStore';
 import { navigateToSplashOrNot } from '@/store/stackStore';
@@ -23,4 +23,4 @@ function Splash() {
   );
 }
 
-export const SplashScreen = BaseComponentHOC(Splash);
+export const SplashScreen = screen(Splash);

@@ -1,6 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useUpdatePrompt } from '@/components/common/screen/useUpdatePrompt';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';

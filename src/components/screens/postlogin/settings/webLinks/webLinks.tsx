@@ -1,7 +1,8 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { EmptyView } from '@/components/common/list/EmptyView';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -41,7 +42,7 @@ function AskedPage({ title, call, staysCovered = false }: WebLink) {
   return <WebLinkPage title={title}>{address !== undefined && <WebFrame address={address} />}</WebLinkPage>;
 }
 
-const WebLinkScreen = BaseComponentHOC(AskedPage);
+const WebLinkScreen = screen(AskedPage);
 
 export const IPOScreen = () => <WebLinkScreen title={CONSTANT_VALUES.IPO} call={getIPO} />;
 export const PledgeScreen = () => <WebLinkScreen title={CONSTANT_VALUES.PLEDGE} call={getPledge} />;
@@ -50,7 +51,7 @@ export const ProfileEditScreen = () => (
 );
 
 /** The one page that is the same for everybody: its address stands in the configuration. */
-export function HelpSupportScreen() {
+function HelpSupport() {
   const address = configText(CONFIG_MESSAGES_KEY.HELP_SUPPORT, '');
   return (
     <WebLinkPage>
@@ -58,3 +59,5 @@ export function HelpSupportScreen() {
     </WebLinkPage>
   );
 }
+
+export const HelpSupportScreen = screen(HelpSupport);

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
@@ -57,7 +57,7 @@ function CreateWatchlist() {
   );
 }
 
-export const CreateWatchlistScreen = BaseComponentHOC(CreateWatchlist);
+export const CreateWatchlistScreen = screen(CreateWatchlist);
 
 function withoutSearchTexts(found: SymbolRecord): SymbolRecord {
   const { dispSymbol: _, dispSymDetails: __, ...symbol } = found as Partial<FoundSymbol> & SymbolRecord;

@@ -2,7 +2,7 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
-import { BaseComponentHOC } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -42,7 +42,7 @@ function EditWatchlists() {
   );
 }
 
-export const EditWatchlistsScreen = BaseComponentHOC(EditWatchlists);
+export const EditWatchlistsScreen = screen(EditWatchlists);
 
 const sheet = themedStyles((c) => ({
   empty: { marginTop: 120, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },

@@ -3,8 +3,9 @@ import ReorderableList, { reorderItems } from 'react-native-reorderable-list';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
-import { BaseComponentHOC, useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -83,7 +84,7 @@ function RearrangeSymbols() {
   );
 }
 
-export const RearrangeSymbolsScreen = BaseComponentHOC(RearrangeSymbols);
+export const RearrangeSymbolsScreen = screen(RearrangeSymbols);
 
 const BAR_HEIGHT = 60;
 

@@ -1,4 +1,4 @@
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submit } from '@/components/common/screen/useSubmission';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';

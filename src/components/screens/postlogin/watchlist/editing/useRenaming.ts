@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submit } from '@/components/common/screen/useSubmission';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ALERT_MESSAGES } from '@/constants/messages';

@@ -1,5 +1,5 @@
 import { useRef, useState } from 'react';
-import { useScreen } from '@/components/common/screen/BaseComponentHOC';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';

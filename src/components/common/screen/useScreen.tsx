@@ -1,5 +1,4 @@
 import {
-  type ComponentType,
   createContext,
   type ReactElement,
   type ReactNode,
@@ -44,11 +43,12 @@ const ScreenContext = createContext<Screen | undefined>(undefined);
 /** Loader, toasts, questions and failure messages of the screen around this component. */
 export function useScreen(): Screen {
   const screen = useContext(ScreenContext);
-  if (!screen) throw new Error('useScreen needs a screen wrapped by BaseComponentHOC');
+  if (!screen) throw new Error('useScreen needs a screen made by screen()');
   return screen;
 }
 
-function ScreenFrame({ children }: { children: ReactNode }) {
+/** A page of the theme's colour to draw on, with its furniture. */
+export function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
   const [loading, setLoading] = useState(false);
   const [question, setQuestion] = useState<Question>();
@@ -123,17 +123,6 @@ function ScreenFrame({ children }: { children: ReactNode }) {
       <QuestionSheet question={question} onClose={closeAlertBox} />
     </ScreenContext>
   );
-}
-
-/** Gives a screen a page of the theme's colour to draw on, and its furniture: see `useScreen`. */
-export function BaseComponentHOC<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
-  return function BaseScreen(props: Props) {
-    return (
-      <ScreenFrame>
-        <Screen {...props} />
-      </ScreenFrame>
-    );
-  };
 }
 
 const sheet = themedStyles((c) => ({

@@ -1,5 +1,5 @@
 import { NavigationContext } from '@react-navigation/native';
-import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { createContext, type ReactNode, useContext, useEffect, useState } from 'react';
 import { streamingManager } from '@/services/streaming/manager';
 import { ScreenStream } from '@/services/streaming/ScreenStream';
 
@@ -16,11 +16,11 @@ const StreamingContext = createContext<Streaming | undefined>(undefined);
  */
 export function useStreaming(): Streaming {
   const stream = useContext(StreamingContext);
-  if (!stream) throw new Error('useStreaming needs a screen wrapped by WithStreaming');
+  if (!stream) throw new Error('useStreaming needs a screen made by screen()');
   return stream;
 }
 
-function StreamingFrame({ children }: { children: ReactNode }) {
+export function StreamingFrame({ children }: { children: ReactNode }) {
   const navigation = useContext(NavigationContext);
   const [stream] = useState(() => new ScreenStream(streamingManager));
 
@@ -37,15 +37,4 @@ function StreamingFrame({ children }: { children: ReactNode }) {
   }, [navigation, stream]);
 
   return <StreamingContext value={stream}>{children}</StreamingContext>;
-}
-
-/** Lets a screen take live prices: see `useStreaming`. */
-export function WithStreaming<Props extends object>(Screen: ComponentType<Props>): ComponentType<Props> {
-  return function StreamingScreen(props: Props) {
-    return (
-      <StreamingFrame>
-        <Screen {...props} />
-      </StreamingFrame>
-    );
-  };
 }

@@ -1,0 +1,56 @@
+import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { recordError } from '@/platform/crashReporter';
+import { goBack, navigationRef } from '@/services/navigation';
+import { useOnBlur } from './useOnBlur';
+
+interface ErrorBoundaryProps {
+  /** What the crash record calls the place. */
+  name: string;
+  /** The way back was part of what can't be drawn. */
+  offersBack?: boolean;
+  children: ReactNode;
+}
+
+/** Reports an error in drawing its children, and shows the request-failed view in their place. */
+export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boolean }> {
+  override state = { failed: false };
+
+  static getDerivedStateFromError() {
+    return { failed: true };
+  }
+
+  override componentDidCatch(error: unknown, { componentStack }: ErrorInfo) {
+    recordError(`Drawing ${this.props.name}`, String(error), {
+      componentStack: componentStack?.slice(0, STACK_LENGTH) ?? '',
+    });
+  }
+
+  private readonly drawAfresh = () => this.setState({ failed: false });
+
+  override render() {
+    if (!this.state.failed) return this.props.children;
+    return <Failed offersBack={this.props.offersBack} drawAfresh={this.drawAfresh} />;
+  }
+}
+
+const STACK_LENGTH = 1000;
+
+function Failed({ offersBack, drawAfresh }: { offersBack: boolean | undefined; drawAfresh: () => void }) {
+  const styles = useStyles(sheet);
+  // The next visit may be about something else.
+  useOnBlur(drawAfresh);
+  return (
+    <View style={styles.screen}>
+      {offersBack && navigationRef.isReady() && navigationRef.canGoBack() && (
+        <NavigationHeader title="" onLeave={goBack} />
+      )}
+      <RequestFailedView refresh={drawAfresh} />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({ screen: { flex: 1, backgroundColor: c.BG_COLOR } }));

@@ -1,0 +1,31 @@
+import { type ComponentType, createContext, useContext } from 'react';
+import { SheetHost } from '@/components/common/sheet/useSheet';
+import { ErrorBoundary } from './ErrorBoundary';
+import { ScreenFrame } from './useScreen';
+import { StreamingFrame } from './useStreaming';
+
+const InsideScreen = createContext(false);
+
+/**
+ * Makes a screen of a component: it gets `useScreen` and `useSheet`, and an error in drawing it takes nothing else
+ * down. A tab page made this way has a loader, toasts and a sheet of its own; otherwise it uses those of its host.
+ */
+export function screen<Props extends object>(Content: ComponentType<Props>): ComponentType<Props> {
+  const name = Content.displayName ?? Content.name;
+  return function Screen(props: Props) {
+    const isPage = useContext(InsideScreen);
+    return (
+      <ErrorBoundary name={name} offersBack={!isPage}>
+        <InsideScreen value={true}>
+          <StreamingFrame>
+            <ScreenFrame>
+              <SheetHost>
+                <Content {...props} />
+              </SheetHost>
+            </ScreenFrame>
+          </StreamingFrame>
+        </InsideScreen>
+      </ErrorBoundary>
+    );
+  };
+}
