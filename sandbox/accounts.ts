@@ -9,6 +9,9 @@ export const ROADS = {
   biometric: 'Biometric login, already registered',
   riskDisclosure: 'Risk disclosure after the login',
   fewTabs: 'No extra order tabs, device lock optional',
+  empty: 'No money, no trades, no holdings',
+  noPOA: 'No power of attorney: sales need a T-PIN',
+  large: '500 holdings, 5,000 trades',
   blocked: 'Blocked account',
   expired: 'Expired password',
 } as const;
@@ -62,6 +65,9 @@ const SAMPLE_IDS: Record<Road, string> = {
   biometric: 'BIOMETRIC',
   riskDisclosure: 'RISK',
   fewTabs: 'FEWTABS',
+  empty: 'EMPTY',
+  noPOA: 'NOPOA',
+  large: 'LARGE',
   blocked: 'BLOCKED',
   expired: 'EXPIRED',
 };

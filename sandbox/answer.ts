@@ -53,6 +53,7 @@ export class Refusal extends Error {
     readonly infoID: string,
     readonly infoMsg?: string,
     readonly toastMode?: string,
+    readonly data?: object,
   ) {
     super(infoMsg);
   }
@@ -60,6 +61,11 @@ export class Refusal extends Error {
 
 export function refuse(infoID: string, infoMsg?: string, toastMode = 'error'): never {
   throw new Refusal(infoID, infoMsg, toastMode);
+}
+
+/** A refusal that still tells something, such as the counts of the other tabs. */
+export function refuseWith(data: object, infoID: string, infoMsg?: string, toastMode = 'error'): never {
+  throw new Refusal(infoID, infoMsg, toastMode, data);
 }
 
 export function refuseExpired(): never {

@@ -1,6 +1,7 @@
 import { Market } from '@sandbox/market/market';
 import { Clients } from './accounts';
 import { Faults } from './faults';
+import { features } from './handlers';
 import { Outbox } from './outbox';
 import { Phones } from './phones';
 import { PriceFeed } from './priceFeed';
@@ -11,6 +12,7 @@ export type UpdateOffer = 'none' | 'optional' | 'mandatory';
 
 /** Everything the sandbox knows, gone when it stops. */
 export class Broker {
+  readonly features = features;
   readonly clients = new Clients();
   readonly phones = new Phones();
   readonly outbox = new Outbox();

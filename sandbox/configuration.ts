@@ -84,11 +84,14 @@ export function configuration(asker: Asker): ConfigEntry[] {
     HELP_SUPPORT: `${base}/pages/help`,
     DRELM_SECURE_LINK: `${base}/pages/secure-login`,
   };
-  const named = Object.entries(values).map(([name, value]) => ({
-    key: CONFIG_MESSAGES_KEY[name as keyof typeof CONFIG_MESSAGES_KEY],
-    value,
-  }));
+  const named = Object.entries(values).map(
+    ([name, value]) => [CONFIG_MESSAGES_KEY[name as keyof typeof CONFIG_MESSAGES_KEY], value] as const,
+  );
   // The app asks for these by their text: notes to the reports, and the minutes in each market's day.
   const others = Object.entries({ ...REPORT_NOTES, ...SESSION_MINUTES });
-  return [...named, ...others.map(([key, value]) => ({ key, value: String(value) }))];
+  const ofFeatures = broker.features.flatMap((feature) =>
+    Object.entries(feature.configuration?.(asker) ?? {}),
+  );
+  const entries = new Map<string, string | number>([...named, ...others, ...ofFeatures]);
+  return [...entries].map(([key, value]) => ({ key, value: String(value) }));
 }

@@ -1,7 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { describeClient, ROADS, type Road } from './accounts';
+import { Refusal } from './answer';
 import type { Broker, UpdateOffer } from './broker';
 import type { Fault } from './faults';
+import type { DeskSwitch } from './feature';
 
 /** A window's own phone; a call without it concerns all phones. */
 interface Concerns {
@@ -22,7 +24,7 @@ const FAULT_SCHEMA = {
   type: 'object',
   required: ['kind'],
   properties: {
-    kind: { enum: ['refusal', 'status', 'brokenJSON', 'silence', 'delay', 'drop'] },
+    kind: { enum: ['refusal', 'status', 'brokenJSON', 'silence', 'delay', 'drop', 'lostReply'] },
     path: { ...text, default: '' },
     times: { type: 'integer', minimum: 1, default: 1 },
     infoID: { ...text, default: 'EGN002' },
@@ -30,6 +32,7 @@ const FAULT_SCHEMA = {
     milliseconds: { type: 'integer', minimum: 0, default: 3000 },
     infoMsg: text,
     toastMode: text,
+    data: { type: 'object' },
     desk: text,
   },
 };
@@ -85,6 +88,10 @@ export function deskCalls(server: FastifyInstance, broker: Broker): void {
     },
   );
 
+  const switches = broker.features.flatMap((feature) => Object.entries(feature.switches ?? {}));
+  server.get('/desk/switches', () => Object.fromEntries(switches));
+  for (const [name, deskSwitch] of switches) serveSwitch(server, broker, name, deskSwitch);
+
   const pushProperties = { title: text, text, clickAction: text, address: text, picture: text };
   server.post<{ Body: PushOrder }>(
     '/desk/push',
@@ -103,6 +110,22 @@ export function deskCalls(server: FastifyInstance, broker: Broker): void {
       ),
     }),
   );
+}
+
+function serveSwitch(server: FastifyInstance, broker: Broker, name: string, { fields, turn }: DeskSwitch) {
+  const names = Object.keys(fields);
+  const body = bodyOf(
+    Object.fromEntries(names.map((field) => [field, text])),
+    names.filter((field) => !fields[field]?.optional),
+  );
+  server.post<{ Body: Record<string, string> }>(`/desk/${name}`, { schema: { body } }, (request, reply) => {
+    try {
+      return { message: turn(request.body, broker) };
+    } catch (error) {
+      if (!(error instanceof Refusal)) throw error;
+      return reply.code(400).send({ message: error.message });
+    }
+  });
 }
 
 function bodyOf(properties: Record<string, object>, required: string[] = []) {

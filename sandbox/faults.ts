@@ -1,11 +1,13 @@
 /** What goes wrong with a call, as a broker's server or the line to it may do. */
-type Failure =
-  | { kind: 'refusal'; infoID: string; infoMsg?: string; toastMode?: string }
+export type Failure =
+  | { kind: 'refusal'; infoID: string; infoMsg?: string; toastMode?: string; data?: object }
   | { kind: 'status'; status: number }
   | { kind: 'brokenJSON' }
   | { kind: 'silence' }
   | { kind: 'delay'; milliseconds: number }
-  | { kind: 'drop' };
+  | { kind: 'drop' }
+  /** The call is carried out, and then the connection drops. */
+  | { kind: 'lostReply' };
 
 export type Fault = Failure & {
   /** Concerns paths that begin like this; empty for every call. */

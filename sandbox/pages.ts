@@ -1,8 +1,9 @@
 import type { FastifyInstance } from 'fastify';
 import { ENVIRONMENT } from '@/constants/environment';
+import type { Feature, WebPage } from './feature';
 
 /** The web pages that a broker keeps beside its services, short and invented. */
-const PAGES: Record<string, { title: string; body: string }> = {
+const PAGES: Record<string, WebPage> = {
   terms: {
     title: 'Terms and Conditions',
     body: `<p>This is a sandbox. Its market, its companies and its money are invented, and so are these terms.</p>
@@ -57,14 +58,26 @@ const STYLE = `
   p, ol { margin: 0 0 1rem; }
   footer { opacity: .65; font-size: .85rem; margin-top: 2.5rem; }`;
 
-export function webPages(server: FastifyInstance): void {
-  for (const phone of ['/phone/:desk', '']) {
-    server.get<{ Params: { page: string } }>(`${phone}/pages/:page`, ({ params }, reply) => {
-      const page = Object.hasOwn(PAGES, params.page) ? PAGES[params.page] : undefined;
+/** A whole document in the look of the broker's pages. */
+export function pageHtml({ title, body }: WebPage): string {
+  return `<!doctype html><html lang="en"><head><meta charset="utf-8">
+<meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style></head>
+<body><h1>${title}</h1>${body}<footer>${ENVIRONMENT.COMPANY_NAME}, sandbox</footer></body></html>`;
+}
+
+/** An address as a phone-sized frame asks for it, and as phones and emulators do. */
+export function onEveryPhone(path: string): string[] {
+  return [`/phone/:desk${path}`, path];
+}
+
+export function webPages(server: FastifyInstance, features: readonly Feature[]): void {
+  const tables = [PAGES, ...features.map((feature) => feature.pages ?? {})];
+  const pages = new Map(tables.flatMap((table) => Object.entries(table)));
+  for (const path of onEveryPhone('/pages/:page')) {
+    server.get<{ Params: { page: string } }>(path, ({ params }, reply) => {
+      const page = pages.get(params.page);
       if (!page) return reply.code(404).type('text/plain').send('There is no such page.');
-      return reply.type('text/html').send(`<!doctype html><html lang="en"><head><meta charset="utf-8">
-<meta name="viewport" content="width=device-width"><title>${page.title}</title><style>${STYLE}</style></head>
-<body><h1>${page.title}</h1>${page.body}<footer>${ENVIRONMENT.COMPANY_NAME}, sandbox</footer></body></html>`);
+      return reply.type('text/html').send(pageHtml(page));
     });
   }
 }

@@ -4,7 +4,7 @@ import webSockets from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
 import type { Broker } from './broker';
 import { deskCalls } from './desk';
-import { answers } from './handlers';
+import { answers, features } from './handlers';
 import { webPages } from './pages';
 import { brokerServices } from './service';
 
@@ -39,7 +39,8 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
 
   await server.register(async (calls) => deskCalls(calls, broker));
   brokerServices(server, broker, answers);
-  webPages(server);
+  webPages(server, features);
+  for (const { routes } of features) await server.register(async (own) => routes?.(own, broker));
   await server.register(async (lines) => {
     broker.pushes.serve(lines);
     broker.priceFeed.serve(lines, broker.faults);

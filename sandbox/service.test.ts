@@ -120,6 +120,28 @@ test('faults meet the next calls of their path, as many as were asked for', asyn
   expect((await call(configRequest)).infoID).toBe('0');
 });
 
+test('a refusal can carry data', async () => {
+  const { desk, phone } = openSandbox();
+  const { call } = await phone('a');
+  await desk('faults', { kind: 'refusal', infoID: 'EGN004', data: { count: 3 } });
+  expect(await call(configRequest)).toMatchObject({ infoID: 'EGN004', data: { count: 3 } });
+});
+
+test('a call whose reply is lost has been carried out; a dropped one has not', async () => {
+  const { desk, phone } = openSandbox();
+  const { call, logIn } = await phone('a');
+  await logIn('plain');
+  const hasMpin = async () => (await call(getSessionValidation)).data.mpinRegistered;
+  for (const [kind, outcome] of [
+    ['drop', 'false'],
+    ['lostReply', 'true'],
+  ]) {
+    await desk('faults', { kind });
+    await expect(call(forgotMpinRequest, { mpin: '0042' })).rejects.toThrow();
+    expect(await hasMpin()).toBe(outcome);
+  }
+});
+
 test('a file arrives as a download', async () => {
   const { phone } = openSandbox();
   const { headers, body } = await (await phone('a')).post(report);

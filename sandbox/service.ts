@@ -21,6 +21,8 @@ type ServiceRequest = FastifyRequest<{ Params: { desk?: string; '*': string } }>
  */
 export function brokerServices(server: FastifyInstance, broker: Broker, answers: readonly Answer[]): void {
   const answerTo = new Map(answers.map((answer) => [answer.path, answer]));
+  const twice = answers.find((answer) => answerTo.get(answer.path) !== answer);
+  if (twice) throw new Error(`Two handlers answer ${twice.path}`);
 
   server.register(async (services) => {
     // An encrypted body is no JSON, whatever its header says.
@@ -45,13 +47,7 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     const desk = request.params.desk ?? '';
     const fault = broker.faults.take(path, desk);
     if (fault?.kind === 'silence') return reply.hijack();
-    if (fault?.kind === 'drop') {
-      reply.hijack();
-      // Browsers quietly repeat a call that was dropped before a first byte.
-      reply.raw.writeHead(200, { 'Content-Length': '100' });
-      reply.raw.write('{', () => request.socket.destroy());
-      return;
-    }
+    if (fault?.kind === 'drop') return dropConnection(reply);
     if (fault?.kind === 'status') return reply.code(fault.status).send('');
     if (fault?.kind === 'brokenJSON') return reply.type('application/json').send('{"response":{"data":');
     if (fault?.kind === 'delay') await wait(fault.milliseconds);
@@ -69,6 +65,7 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     }
 
     const response = await respond(answer, envelope, fault, request);
+    if (fault?.kind === 'lostReply') return dropConnection(reply);
     if (response instanceof FileReply) {
       return reply
         .header('Content-Type', 'application/octet-stream')
@@ -89,14 +86,15 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     from: ServiceRequest,
   ) {
     try {
-      if (fault?.kind === 'refusal') refuse(fault.infoID, fault.infoMsg, fault.toastMode);
+      if (fault?.kind === 'refusal')
+        throw new Refusal(fault.infoID, fault.infoMsg, fault.toastMode ?? 'error', fault.data);
       const phone = identify(answer, request.appID, from.params.desk ?? '');
       const asker = { broker, phone, enable: request.enable, base: baseOf(from), host: from.hostname };
       const data = await answer.give(request.data, { ...asker, client: phone.session?.client as Client });
       return data instanceof FileReply ? data : { data, infoID: '0', infoMsg: '' };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
-      return { infoID: error.infoID, infoMsg: error.infoMsg, toastMode: error.toastMode };
+      return { data: error.data, infoID: error.infoID, infoMsg: error.infoMsg, toastMode: error.toastMode };
     }
   }
 
@@ -107,6 +105,13 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
     if (answer.needsLogin && !phone.session?.complete) refuseExpired();
     return phone;
   }
+}
+
+function dropConnection(reply: FastifyReply): void {
+  reply.hijack();
+  // Browsers quietly repeat a call that was dropped before a first byte.
+  reply.raw.writeHead(200, { 'Content-Length': '100' });
+  reply.raw.write('{', () => reply.raw.destroy());
 }
 
 function baseOf(request: ServiceRequest): string {

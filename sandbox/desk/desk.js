@@ -3,6 +3,7 @@ import { chooseDeskID } from './deskID.js';
 import { showClients, showFaults, showOutbox } from './lists.js';
 import { call, find, make, notify, valuesOf } from './page.js';
 import { startPhone, tellPhone } from './phone.js';
+import { showSwitches } from './switches.js';
 
 const desk = await chooseDeskID();
 startPhone(desk);
@@ -13,7 +14,7 @@ const roadChoice = find('new-client', HTMLFormElement).elements.namedItem('road'
 /** @type {HTMLSelectElement} */ (roadChoice).append(
   ...Object.entries(roads).map(([value, title]) => make('option', { value }, title)),
 );
-await showClients();
+await Promise.all([showClients(), showSwitches(desk)]);
 
 /**
  * @param {string} id

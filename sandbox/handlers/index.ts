@@ -1,19 +1,10 @@
 import type { Answer } from '@sandbox/answer';
-import { fundsAnswers } from './funds';
-import { loginAnswers } from './login';
-import { pageLinkAnswers } from './pageLinks';
-import { passwordAnswers } from './passwords';
-import { secureLoginAnswers } from './secureLogin';
-import { startAnswers } from './start';
-import { watchlistAnswers } from './watchlists';
+import type { Feature } from '@sandbox/feature';
+import * as tables from './features';
 
-/** Every call that the broker's services answer. A feature adds its own list. */
-export const answers: Answer[] = [
-  ...startAnswers,
-  ...loginAnswers,
-  ...secureLoginAnswers,
-  ...passwordAnswers,
-  ...watchlistAnswers,
-  ...fundsAnswers,
-  ...pageLinkAnswers,
-];
+export const features: Feature[] = Object.values<Feature | Answer[]>(tables).map((table) =>
+  Array.isArray(table) ? { answers: table } : table,
+);
+
+/** Every call that the broker's services answer. */
+export const answers: Answer[] = features.flatMap((feature) => feature.answers ?? []);

@@ -1,11 +1,19 @@
 import { randomUUID } from 'node:crypto';
 import { test as base, type Locator, type Page } from '@playwright/test';
 import type { describeClient, Road } from '@sandbox/accounts';
+import type { Failure } from '@sandbox/faults';
 import type { Message } from '@sandbox/outbox';
 
 export { expect } from '@playwright/test';
 
 type TestClient = ReturnType<typeof describeClient>;
+
+interface StartOptions {
+  os?: 'ios';
+  osVersion?: string;
+  /** As if the client had chosen it in an earlier run. */
+  theme?: 'light' | 'dark';
+}
 
 /** A phone in the sandbox that no other test has: the desk's switches reach it alone. */
 export class Phone {
@@ -14,7 +22,12 @@ export class Phone {
   constructor(private readonly page: Page) {}
 
   /** Starts the app, or starts it again; on an Android phone unless told otherwise. */
-  async start(system: { os?: 'ios'; osVersion?: string } = {}): Promise<void> {
+  async start({ theme, ...system }: StartOptions = {}): Promise<void> {
+    if (theme) {
+      await this.page.addInitScript((name) => {
+        localStorage.setItem(`sync|${new URL('.', location.href).href.slice(0, -1)}|Theme`, name);
+      }, theme);
+    }
     await this.page.goto(`/phone/${this.desk}/?${new URLSearchParams(system)}`);
   }
 
@@ -25,9 +38,19 @@ export class Phone {
   }
 
   /** Turns a switch of the desk. */
-  async turn(name: 'faults' | 'expire' | 'forget-app' | 'update' | 'push', data: object = {}): Promise<void> {
+  async turn(name: string, data: object = {}): Promise<void> {
     const response = await this.page.request.post(`/desk/${name}`, { data: { ...data, desk: this.desk } });
     if (!response.ok()) throw new Error(`The desk refused: ${await response.text()}`);
+  }
+
+  /** The next calls whose path begins like this go wrong. */
+  async fail(path: string, failure: Failure, times = 1): Promise<void> {
+    await this.turn('faults', { ...failure, path, times });
+  }
+
+  /** Ends the faults that still wait for this phone. */
+  async mend(): Promise<void> {
+    await this.page.request.delete('/desk/faults', { params: { desk: this.desk } });
   }
 
   /** What the broker has sent to this phone's clients, newest first. */
@@ -39,23 +62,22 @@ export class Phone {
   async logIn({ loginID, password }: Pick<TestClient, 'loginID' | 'password'>): Promise<void> {
     await this.page.getByLabel('Login ID').fill(loginID);
     await this.page.getByLabel('Password', { exact: true }).fill(password);
-    await this.button('LOGIN').click();
+    await this.button('LOGIN').tap();
   }
 
   /** Into the app with a new client, through the enrolment of the device lock. */
-  async enter(road: Road = 'plain'): Promise<TestClient> {
-    const client = await this.newClient(road);
-    await this.start();
+  async enter(road: Road = 'plain', options?: StartOptions): Promise<TestClient> {
+    const [client] = await Promise.all([this.newClient(road), this.start(options)]);
     await this.logIn(client);
-    await this.button('ENABLE NOW').click();
+    await this.button('ENABLE NOW').tap();
     await this.page.getByRole('tab', { name: 'WatchList' }).waitFor();
     return client;
   }
 
   /** Takes an entry of the side menu. */
   async choose(entry: string): Promise<void> {
-    await this.button('Menu').click();
-    await this.page.getByRole('menuitem', { name: entry, exact: true }).click();
+    await this.button('Menu').tap();
+    await this.page.getByRole('menuitem', { name: entry, exact: true }).tap();
   }
 
   /** The phone's own back key. */

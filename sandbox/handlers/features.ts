@@ -1,0 +1,8 @@
+// One line for each feature: its `Feature`, or only the list of its answers.
+export { fundsAnswers } from './funds';
+export { loginAnswers } from './login';
+export { pageLinkAnswers } from './pageLinks';
+export { passwordAnswers } from './passwords';
+export { secureLoginAnswers } from './secureLogin';
+export { startAnswers } from './start';
+export { watchlistAnswers } from './watchlists';
