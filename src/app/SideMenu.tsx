@@ -12,7 +12,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
 import { getFilter } from '@/services/accountCalls';
@@ -169,7 +168,7 @@ function useLogout(drawerLoader: SideMenuProps['drawerLoader']): () => void {
     drawerLoader(true);
     logOff((failure) => {
       drawerLoader(false);
-      if (failure.message === CONSTANT_VALUES.NETWORK_ERROR) {
+      if (failure.kind === 'network') {
         showAlertBox({ text: ALERT_MESSAGES.NETWORK_ERROR_2, button: 'OK', cancel: '' });
       } else onFailureResp(failure);
     });

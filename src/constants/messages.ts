@@ -21,6 +21,8 @@ export const ALERT_MESSAGES = {
   UNEXPECTED_ERROR: 'Unexpected error. Please try again.',
   STATUS_ERROR: 'Unable to connect. Please try again later.',
   RESPONSE_TIME_OUT: 'Request Timed out. Please try again.',
+  OUTCOME_UNKNOWN:
+    'No answer from the server. This may have gone through. Please check before you try again.',
   SESSION_EXPIRED_NEW: 'Session expired, Please login again',
   LOGOUT: 'User logged off successfully.',
   PASSWORD_UPDATED: 'Password updated Successfully.',

@@ -48,7 +48,7 @@ test('keeps the ten latest, each once and the newest first', () => {
 test('what the phone remembers comes back as the server knows it, and outlives a failure', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a'), symbol('b')] };
   await loadRecentSymbols(WATCHLIST_RECENTS);
-  phone.sent[0]?.answer.onFailure({ message: 'Network request failed' });
+  phone.sent[0]?.answer.onFailure({ kind: 'network' });
   rememberSymbol(WATCHLIST_RECENTS, symbol('c'));
   expect(inStore()).toBe('c');
   expect(tokens(phone.user.RECENT_SYMBOLS)).toBe('cab');

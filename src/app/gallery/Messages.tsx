@@ -63,7 +63,7 @@ export function Messages() {
             Information: () => showToastMessage('Watchlist saved'),
             Error: () => showToastMessage(LONG, TOAST_MSG_MODES.ERROR),
             'With a picture': () => showCustomToast(<AlertAdded />),
-            'Lost line': () => onFailureResp({ message: 'Network request failed' }),
+            'Lost line': () => onFailureResp({ kind: 'network' }),
           }}
         />
       </Section>

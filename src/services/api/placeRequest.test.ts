@@ -126,13 +126,22 @@ test('sends alerts to their own server, with the switch beside the data', async 
   expect(received[0]?.body).toMatch(/"appID":"0","enable":"false"}}$/);
 });
 
-const unreadable = { message: 'Unexpected end of JSON input', echo: 'e1' };
+const unreadable: RequestFailure = {
+  kind: 'unreadable',
+  message: 'Unexpected end of JSON input',
+  echo: 'e1',
+};
 
 test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
   [
     'an HTTP status',
     (response) => response.writeHead(500).end(success),
-    { message: 'Unable to connect. Please try again later.', status: 500, response: expect.anything() },
+    {
+      kind: 'status',
+      message: 'Unable to connect. Please try again later.',
+      status: 500,
+      response: expect.anything(),
+    },
   ],
   ['half a reply', (response) => response.end(success.slice(0, 30)), unreadable],
   ['no response member', (response) => response.end('{"infoID":"0"}'), unreadable],
@@ -146,21 +155,26 @@ test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
     (response) => response.setHeader('Content-Type', 'application/octet-stream').end('x'),
     unreadable,
   ],
-  ['a dropped connection', (response) => response.destroy(), { message: 'Network request failed' }],
+  [
+    'a dropped connection',
+    (response) => response.destroy(),
+    { kind: 'network', message: 'Network request failed' },
+  ],
   [
     'a connection that drops within the body',
     (response) => {
       response.writeHead(200, { 'Content-Length': 500 });
       response.write(success, () => response.destroy());
     },
-    { message: 'Network request failed' },
+    { kind: 'network', message: 'Network request failed' },
   ],
-  ['silence', () => {}, { message: 'TIME OUT ERROR IN API' }],
+  ['silence', () => {}, { kind: 'timeout', message: 'TIME OUT ERROR IN API' }],
   [
     'a refusal',
     (response) =>
       response.end(refusal('EGN004', { infoMsg: 'None', toastMode: 'error', data: { count: 3 } })),
     {
+      kind: 'refused',
       infoID: 'EGN004',
       infoMsg: 'None',
       toastMode: 'error',
@@ -170,10 +184,15 @@ test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
   [
     'a refusal without words, and with the number 0 as its info ID',
     (response) => response.end(refusal(0, { infoMsg: '' })),
-    { infoMsg: 'Error. InfoMessage is not provided.', infoID: 0 as never, resp: expect.anything() },
+    {
+      kind: 'refused',
+      infoMsg: 'Error. InfoMessage is not provided.',
+      infoID: 0 as never,
+      resp: expect.anything(),
+    },
   ],
 ])('reports %s', async (_what, act, expected) => {
-  if (expected.message === 'TIME OUT ERROR IN API') setRequestTimeout(50);
+  if (expected.kind === 'timeout') setRequestTimeout(50);
   respond = act;
   const { failure } = await ask();
   expect(failure).toEqual({ ...expected, echo: 'e1' });
@@ -197,7 +216,7 @@ test('ignores an answer that comes after the time-out', async () => {
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   await wait(160);
-  expect(calls.onFailure.mock.calls).toEqual([[{ message: 'TIME OUT ERROR IN API' }]]);
+  expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'timeout', message: 'TIME OUT ERROR IN API' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
 });
 
@@ -219,7 +238,7 @@ test.each(['unknown', 'wifi'])(
     placeRequest(greet, { name: 'Asha' }, calls).cancel();
     expect(calls.onFailure).not.toHaveBeenCalled();
     await wait(40);
-    expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
+    expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'canceled', message: 'canceled' }]]);
     expect(received.filter(({ body }) => body)).toEqual([]);
   },
 );
@@ -254,7 +273,7 @@ test('cancels a call under way, once and without a crash report', async () => {
   handle.cancel();
   handle.cancel();
   await wait(60);
-  expect(calls.onFailure.mock.calls).toEqual([[{ message: 'canceled' }]]);
+  expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'canceled', message: 'canceled' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
   expect(crashLog.latest()).toHaveLength(reports);
 });

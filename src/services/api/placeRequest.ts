@@ -19,7 +19,7 @@ export interface RequestOptions<Reply> {
 }
 
 export interface RequestHandle {
-  /** Ends the call as failed with the message REQUEST_CANCELED; one that has ended stays as it is. */
+  /** Ends the call as failed of the kind 'canceled'; one that has ended stays as it is. */
   cancel(): void;
 }
 

@@ -20,8 +20,26 @@ export interface FileRecord {
   data: string;
 }
 
-/** A refusal has an info ID; anything that went wrong on the way has a message, or neither. */
+export type FailureKind =
+  /** The server said no: see `infoID` and `infoMsg`. */
+  | 'refused'
+  /** There was no line, or it broke. */
+  | 'network'
+  /** The call failed on its way, and the phone can't say why. */
+  | 'serverDown'
+  | 'timeout'
+  /** An HTTP status outside 200 to 299. */
+  | 'status'
+  | 'unreadable'
+  | 'canceled'
+  /** Writes only: the phone knew that it was offline and kept the call back. */
+  | 'notSent'
+  /** Writes only: no verdict came back. The server may have carried it out. */
+  | 'unknown';
+
 export interface RequestFailure {
+  kind: FailureKind;
+  /** What went wrong on the way, in words. Decide by `kind`. */
   message?: string;
   infoID?: string;
   infoMsg?: string;
@@ -45,13 +63,13 @@ interface ServerAnswer {
 
 export type Outcome = { response: Response<unknown> } | { failure: RequestFailure };
 
-const UNREADABLE: Outcome = { failure: { message: CONSTANT_VALUES.UNEXPECTED_ERROR } };
+const UNREADABLE: Outcome = { failure: { kind: 'unreadable', message: CONSTANT_VALUES.UNEXPECTED_ERROR } };
 
 /** Fails only when the line breaks before the whole body has arrived. */
 export async function readReply(reply: HttpReply): Promise<Outcome> {
   const { status, headers } = reply;
   if (status < 200 || status > 299) {
-    return { failure: { message: ALERT_MESSAGES.STATUS_ERROR, status, response: reply } };
+    return { failure: { kind: 'status', message: ALERT_MESSAGES.STATUS_ERROR, status, response: reply } };
   }
   if (headers.get('Content-Type') === 'application/octet-stream') return readFile(reply);
 
@@ -81,6 +99,7 @@ function judge(answer: ServerAnswer): Outcome {
   if (infoID === '0') return { response: { data: data ?? {}, infoMsg, serverTime } };
   return {
     failure: {
+      kind: 'refused',
       infoID,
       infoMsg: infoMsg || 'Error. InfoMessage is not provided.',
       toastMode,

@@ -5,7 +5,7 @@ import { post, reach } from '@/platform/http';
 import { networkState } from '@/platform/network';
 import { pageUrl } from '@/platform/pageUrl';
 import { encryptText } from './encryption';
-import { type Outcome, type RequestFailure, readReply } from './readReply';
+import { type FailureKind, type Outcome, type RequestFailure, readReply } from './readReply';
 import { addressOf, requestTimeout } from './settings';
 
 /**
@@ -26,13 +26,13 @@ export function sendCall(
       clearTimeout(timer);
       resolve(outcome);
     };
-    const fail = (message: string) => end({ failure: { message } });
+    const fail = (kind: FailureKind, message: string) => end({ failure: { kind, message } });
 
     const timer = setTimeout(() => {
-      fail(CONSTANT_VALUES.API_ERROR_TIMEOUT);
+      fail('timeout', CONSTANT_VALUES.API_ERROR_TIMEOUT);
       canceller.abort();
     }, requestTimeout());
-    signal.addEventListener('abort', () => fail(CONSTANT_VALUES.REQUEST_CANCELED));
+    signal.addEventListener('abort', () => fail('canceled', CONSTANT_VALUES.REQUEST_CANCELED));
 
     const attempt = async () => {
       await wakeWifi();
@@ -65,13 +65,13 @@ async function wakeWifi(): Promise<void> {
 
 function lineFailure(path: string, error: unknown): RequestFailure {
   const message = error instanceof Error ? error.message : String(error ?? '');
-  if (message === CONSTANT_VALUES.UNEXPECTED_ERROR) return { message };
+  if (message === CONSTANT_VALUES.UNEXPECTED_ERROR) return { kind: 'unreadable', message };
   if (!message) {
     recordError(path, message);
-    return {};
+    return { kind: 'serverDown' };
   }
   void reportLostCall(path, message);
-  return { message: CONSTANT_VALUES.NETWORK_ERROR };
+  return { kind: 'network', message: CONSTANT_VALUES.NETWORK_ERROR };
 }
 
 /** Asks another server too, so that the report tells a dead server from a dead line. */

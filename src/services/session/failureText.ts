@@ -1,15 +1,19 @@
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestFailure } from '@/services/api/placeRequest';
+
+const TEXTS: Partial<Record<RequestFailure['kind'], string>> = {
+  serverDown: ALERT_MESSAGES.SERVER_DOWN,
+  timeout: ALERT_MESSAGES.RESPONSE_TIME_OUT,
+  status: ALERT_MESSAGES.STATUS_ERROR,
+  unreadable: ALERT_MESSAGES.UNEXPECTED_ERROR,
+  unknown: ALERT_MESSAGES.OUTCOME_UNKNOWN,
+};
 
 /**
  * What a form on the way in says under its fields when a call fails. Undefined for a lost line and a
  * cancelled call: the shared failure handler knows more of them.
  */
-export function failureText({ message, infoID, infoMsg }: RequestFailure): string | undefined {
-  if (message === CONSTANT_VALUES.NETWORK_ERROR || message === CONSTANT_VALUES.REQUEST_CANCELED)
-    return undefined;
-  if (!message || infoID) return infoMsg || ALERT_MESSAGES.SERVER_DOWN;
-  if (message === CONSTANT_VALUES.API_ERROR_TIMEOUT) return ALERT_MESSAGES.RESPONSE_TIME_OUT;
-  return message === CONSTANT_VALUES.UNEXPECTED_ERROR ? ALERT_MESSAGES.UNEXPECTED_ERROR : message;
+export function failureText({ kind, infoMsg }: RequestFailure): string | undefined {
+  if (kind === 'refused') return infoMsg || ALERT_MESSAGES.SERVER_DOWN;
+  return TEXTS[kind];
 }

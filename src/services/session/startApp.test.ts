@@ -38,7 +38,7 @@ function start(): Promise<string> {
     void prepareApp({
       onReady: () => resolve('ready'),
       onUpdate: ({ url }) => resolve(`update at ${url}`),
-      onFailure: ({ message }) => resolve(`failed: ${message}`),
+      onFailure: ({ kind }) => resolve(`failed: ${kind}`),
     });
   });
 }
@@ -67,7 +67,7 @@ test('an installation registers once, and again when the phone or the app has ch
 
 test('a registration without an app ID fails, and the next start registers again', async () => {
   server.appID = undefined;
-  expect(await start()).toBe('failed: Unable to connect. Please try again later.');
+  expect(await start()).toBe('failed: status');
   expect(await getItem(LOCAL_STORE.APPID)).toBeUndefined();
   server.appID = 'new';
   expect(await start()).toBe('ready');

@@ -1,6 +1,5 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { LOCAL_STORE } from '@/constants/localStore';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { getItem, storeItem } from '@/platform/storage';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { requestTimeout, setRequestTimeout } from '@/services/api/settings';
@@ -44,7 +43,7 @@ function register(knownID: string | undefined, options: StartOptions): void {
 
 async function registered(appID: string | undefined, options: StartOptions): Promise<void> {
   if (!appID) {
-    options.onFailure({ message: ALERT_MESSAGES.STATUS_ERROR });
+    options.onFailure({ kind: 'status' });
     return;
   }
   AppStore.appID = appID;

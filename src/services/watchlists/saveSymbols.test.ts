@@ -69,7 +69,7 @@ test('saves one after the other; one that fails changes nothing and holds up non
   saveSymbols(group, [symbol('b')], second);
   await settled();
   expect(phone.sent).toHaveLength(1);
-  phone.sent[0]?.answer.onFailure({ message: 'Network request failed' });
+  phone.sent[0]?.answer.onFailure({ kind: 'network' });
   expect(store().currentSymbols).toEqual([symbol('old')]);
   expect(first.onFailure).toHaveBeenCalledTimes(1);
   await settled();
@@ -84,6 +84,6 @@ test('reads the lists again when the server asks for it, and counts as saved eve
   phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'true' } });
   expect(phone.sent[1]?.path).toBe('/Watchlist/GetWatchlist/1.0.1');
   expect(told.onSaved).not.toHaveBeenCalled();
-  phone.sent[1]?.answer.onFailure({ infoID: 'EGN002' });
+  phone.sent[1]?.answer.onFailure({ kind: 'refused', infoID: 'EGN002' });
   expect(told.onSaved).toHaveBeenCalledTimes(1);
 });

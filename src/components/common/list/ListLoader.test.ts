@@ -18,7 +18,7 @@ function listOf(source: Partial<ListSource<string[], string>> = {}) {
       return {
         cancel: () => {
           call.canceled = true;
-          answer.onFailure({ message: 'canceled' });
+          answer.onFailure({ kind: 'canceled' });
         },
       };
     },
@@ -47,10 +47,10 @@ test('the newest load wins, whichever is answered last', () => {
 });
 
 test.each([
-  ['no data', { infoID: 'EGN004' }, 'empty'],
-  ['a refusal', { infoID: 'EGN002' }, 'failed'],
-  ['a lost line', { message: 'Network request failed' }, 'failed'],
-])('a first load answered with %s', (_, failure, state) => {
+  ['no data', { kind: 'refused', infoID: 'EGN004' }, 'empty'],
+  ['a refusal', { kind: 'refused', infoID: 'EGN002' }, 'failed'],
+  ['a lost line', { kind: 'network' }, 'failed'],
+] as const)('a first load answered with %s', (_, failure, state) => {
   const onFailure = vi.fn();
   const list = listOf({ onFailure });
   list.reload();
@@ -63,12 +63,12 @@ test('a list can take another refusal for "nothing there", and read figures from
   const onEmpty = vi.fn();
   const list = listOf({ emptyInfoIDs: ['EGN002'], onEmpty });
   list.reload();
-  const refusal = { infoID: 'EGN002', resp: { data: { pendingCount: '3' } } };
+  const refusal = { kind: 'refused', infoID: 'EGN002', resp: { data: { pendingCount: '3' } } } as const;
   fail(0, refusal);
   expect(list.getSnapshot().state).toBe('empty');
   expect(onEmpty).toHaveBeenCalledWith(refusal);
   list.reload();
-  fail(1, { infoID: 'EGN004' });
+  fail(1, { kind: 'refused', infoID: 'EGN004' });
   expect(list.getSnapshot().state).toBe('failed');
 });
 
@@ -78,10 +78,10 @@ test('a failed refresh leaves the rows; "no data" takes them away', () => {
   reply(0, ['row']);
   list.refresh();
   expect(list.getSnapshot()).toEqual({ state: 'data', rows: ['row'], refreshing: true });
-  fail(1, { message: 'TIME OUT ERROR IN API' });
+  fail(1, { kind: 'timeout' });
   expect(list.getSnapshot()).toEqual({ state: 'data', rows: ['row'], refreshing: false });
   list.refresh();
-  fail(2, { infoID: 'EGN004' });
+  fail(2, { kind: 'refused', infoID: 'EGN004' });
   expect(list.getSnapshot()).toEqual({ state: 'empty', rows: [], refreshing: false });
 });
 
@@ -91,7 +91,7 @@ test('rows kept from the list before never stand for one that failed', () => {
   reply(0, ['first list']);
   list.reload();
   expect(list.getSnapshot().rows).toEqual(['first list']);
-  fail(1, { message: 'Network request failed' });
+  fail(1, { kind: 'network' });
   expect(list.getSnapshot()).toEqual({ state: 'failed', rows: [], refreshing: false });
 });
 

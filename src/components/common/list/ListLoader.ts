@@ -1,5 +1,4 @@
 import { ERROR_INFOID } from '@/constants/codes';
-import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestFailure, RequestHandle, RequestOptions, Response } from '@/services/api/placeRequest';
 import { Observable } from '@/utils/Observable';
 import { checkForReqFailed } from './checkForReqFailed';
@@ -105,7 +104,7 @@ export class ListLoader<Reply, Row> extends Observable<ListSnapshot<Row>> {
   }
 
   private failed(failure: RequestFailure) {
-    if (failure.message === CONSTANT_VALUES.REQUEST_CANCELED) return;
+    if (failure.kind === 'canceled') return;
     const { emptyInfoIDs = [ERROR_INFOID.NO_DATA] } = this.source;
     if (failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID)) {
       this.show({ state: 'empty', rows: [], refreshing: false });

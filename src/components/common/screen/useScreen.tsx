@@ -65,7 +65,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
           TOAST_MSG_MODES.ERROR,
         );
-      } else if (notice.kind === 'serverDown') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
+      } else if (notice.kind === 'alert') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
         setQuestion({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
       else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import type { RequestOptions } from '@/services/api/placeRequest';
+import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
 import { SymbolSearch } from './SymbolSearch';
 
 interface Sent {
@@ -30,7 +30,7 @@ const sent = (text: string) => {
   return {
     finds: (...symbols: string[]) =>
       call.answer.onSuccess({ data: { symbolList: symbols.map((symbol) => ({ symbol })) }, echo: text }),
-    fails: (failure: object) => call.answer.onFailure({ ...failure, echo: text }),
+    fails: (failure: RequestFailure) => call.answer.onFailure({ ...failure, echo: text }),
   };
 };
 const view = () => {
@@ -49,7 +49,7 @@ test('the newest text wins, whichever answer comes last', () => {
   search.type('abc');
   sent('abc').finds('ABC');
   sent('ab').finds('ABC', 'ABD');
-  sent('ab').fails({ infoID: 'EGN002' });
+  sent('ab').fails({ kind: 'refused', infoID: 'EGN002' });
   expect(view()).toEqual(['found', 'ABC']);
 
   search.type('a');
@@ -58,10 +58,10 @@ test('the newest text wins, whichever answer comes last', () => {
 });
 
 test.each([
-  ['no match', { infoID: 'EGN002' }, 'none', 0],
-  ['no network', { message: 'Network request failed' }, 'failed', 1],
-  ['a time-out', { message: 'TIME OUT ERROR IN API' }, 'failed', 0],
-])('%s takes the place of earlier results', (_, failure, state, toasts) => {
+  ['no match', { kind: 'refused', infoID: 'EGN002' }, 'none', 0],
+  ['no network', { kind: 'network' }, 'failed', 1],
+  ['a time-out', { kind: 'timeout' }, 'failed', 0],
+] as const)('%s takes the place of earlier results', (_, failure, state, toasts) => {
   search.type('ab');
   sent('ab').finds('ABC');
   search.type('abx');

@@ -1,6 +1,5 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { VALIDATIONS } from '@/constants/validations';
-import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { type FoundSymbol, searchSymbols } from '@/services/watchlists/watchlistCalls';
 import { Observable } from '@/utils/Observable';
@@ -59,10 +58,10 @@ export class SymbolSearch extends Observable<SearchView> {
     );
   };
 
-  private fail({ infoID, message }: RequestFailure): void {
+  private fail({ infoID, kind }: RequestFailure): void {
     // What an earlier text has found goes too: it would pass for an answer to this one.
     this.answer(infoID === ERROR_INFOID.ERROR_MSG ? 'none' : 'failed', []);
-    if (message === CONSTANT_VALUES.NETWORK_ERROR) this.onOffline();
+    if (kind === 'network') this.onOffline();
   }
 
   private answer(state: SearchView['state'], symbols: readonly FoundSymbol[]): void {

@@ -47,8 +47,8 @@ test('asks for a chart once, until the list is loaded again later', () => {
 test('tries again after a lost line, not after a refusal', () => {
   const charts = new InlineCharts();
   charts.ask([A, B]);
-  sent[0]?.answer.onFailure({ message: 'Network request failed' });
-  sent[1]?.answer.onFailure({ infoID: 'EGN004' });
+  sent[0]?.answer.onFailure({ kind: 'network' });
+  sent[1]?.answer.onFailure({ kind: 'refused', infoID: 'EGN004' });
   charts.ask([A, B]);
   expect(asked()).toBe('ABA');
 });

@@ -1,4 +1,3 @@
-import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest } from '@/services/api/placeRequest';
 import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/watchlistCalls';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
@@ -42,8 +41,8 @@ export class InlineCharts {
         {
           onSuccess: ({ data }) => this.keep(data),
           // A row without a chart is still a row. Only a lost line is worth another try.
-          onFailure: ({ message }) => {
-            if (message === CONSTANT_VALUES.NETWORK_ERROR) this.asked.delete(symbolToken);
+          onFailure: ({ kind }) => {
+            if (kind === 'network') this.asked.delete(symbolToken);
           },
         },
       );

@@ -19,7 +19,7 @@ const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as Partial<UserPr
 vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: ({ path }: ServerCall<object, unknown>, data: Sent['data'], answer: Sent['answer']) => {
     phone.sent.push({ path: path.split('/')[2] ?? '', data, answer });
-    return { cancel: () => answer.onFailure({ message: 'canceled' }) };
+    return { cancel: () => answer.onFailure({ kind: 'canceled' }) };
   },
 }));
 vi.mock('@/services/userPreferences/userPreferences', () => ({
@@ -95,7 +95,7 @@ test('a list chosen meanwhile wins, whichever is answered last, and is remembere
   expect(phone.user['Profile Watchlist']).toEqual({ watchlistID: 2, watchlistName: 'SECOND' });
 
   rootStore.dispatch(selectWatchlist('FIRST', 1));
-  last().answer.onFailure({ infoID: 'EGN004' });
+  last().answer.onFailure({ kind: 'refused', infoID: 'EGN004' });
   expect(shown()).toBe('empty ');
   await settled();
   expect(phone.user['Profile Watchlist']).toBeUndefined();
@@ -113,18 +113,21 @@ test('what the client saved is shown at once, and asked for again', async () => 
 });
 
 test.each([
-  ['a time-out', { message: 'TIME OUT ERROR IN API' }, 'failed  not arrived', 0],
-  ['a refusal', { infoID: 'EGN002' }, 'data x not arrived', 1],
-])('%s leaves the rows of the last visit only where it is told', async (_, failure, rows, messages) => {
-  phone.user = { WATCHLIST_PREFERENCE: { watchlistID: 1, watchlistName: 'FIRST', symbols: symbols('x') } };
-  await reply(LISTS);
-  last().answer.onFailure(failure);
-  expect(shown()).toBe(rows);
-  expect(told.onFailure).toHaveBeenCalledTimes(messages);
-});
+  ['a time-out', { kind: 'timeout' }, 'failed  not arrived', 0],
+  ['a refusal', { kind: 'refused', infoID: 'EGN002' }, 'data x not arrived', 1],
+] as const)(
+  '%s leaves the rows of the last visit only where it is told',
+  async (_, failure, rows, messages) => {
+    phone.user = { WATCHLIST_PREFERENCE: { watchlistID: 1, watchlistName: 'FIRST', symbols: symbols('x') } };
+    await reply(LISTS);
+    last().answer.onFailure(failure);
+    expect(shown()).toBe(rows);
+    expect(told.onFailure).toHaveBeenCalledTimes(messages);
+  },
+);
 
 test('lists that could not be read are read again by the retry', async () => {
-  last().answer.onFailure({ message: 'Network request failed' });
+  last().answer.onFailure({ kind: 'network' });
   expect(shown()).toBe('failed  not arrived');
   list.reload();
   expect(shown()).toBe('loading  not arrived');

@@ -1,5 +1,4 @@
 import { ListLoader, type ListSnapshot, needsMessage } from '@/components/common/list/ListLoader';
-import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest, type RequestFailure, type RequestHandle } from '@/services/api/placeRequest';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
@@ -81,7 +80,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
         this.redraw();
       },
       onFailure: (failure) => {
-        if (failure.message === CONSTANT_VALUES.REQUEST_CANCELED) return;
+        if (failure.kind === 'canceled') return;
         this.withoutList = 'failed';
         this.redraw();
         if (needsMessage(failure, 'failed')) this.told.onFailure(failure);

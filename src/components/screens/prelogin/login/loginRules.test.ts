@@ -13,16 +13,12 @@ test.each([
 });
 
 test.each([
-  [{ message: 'Network request failed' }, true, 'No network. Please try again later.'],
-  [{ message: 'TIME OUT ERROR IN API' }, true, 'Request Timed out. Please try again.'],
-  [{ infoID: 'EGN003', infoMsg: 'Too late' }, true, 'Too late'],
-  [{}, true, 'Server Down, Please try again later.'],
-  [
-    { message: 'Unable to connect. Please try again later.', status: 500 },
-    false,
-    'Unable to connect. Please try again later.',
-  ],
-])('%j is told, in the form: %s', (failure, inForm, text) => {
+  [{ kind: 'network' }, true, 'No network. Please try again later.'],
+  [{ kind: 'timeout' }, true, 'Request Timed out. Please try again.'],
+  [{ kind: 'refused', infoID: 'EGN003', infoMsg: 'Too late' }, true, 'Too late'],
+  [{ kind: 'serverDown' }, true, 'Server Down, Please try again later.'],
+  [{ kind: 'status', status: 500 }, false, 'Unable to connect. Please try again later.'],
+] as const)('%j is told, in the form: %s', (failure, inForm, text) => {
   expect(loginFailure(failure)).toEqual({ inForm, text });
 });
 

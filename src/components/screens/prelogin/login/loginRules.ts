@@ -36,9 +36,9 @@ export function fieldErrors(loginID: string, password: string): FieldErrors {
 
 /** A refusal and a dead line are told in the form; what the server itself got wrong passes as a toast. */
 export function loginFailure(failure: RequestFailure): { inForm: boolean; text: string } {
-  const { message } = failure;
-  if (message === CONSTANT_VALUES.NETWORK_ERROR) return { inForm: true, text: ALERT_MESSAGES.NO_NETWORK };
-  const inForm = !message || message === CONSTANT_VALUES.API_ERROR_TIMEOUT;
+  const { kind } = failure;
+  if (kind === 'network') return { inForm: true, text: ALERT_MESSAGES.NO_NETWORK };
+  const inForm = kind !== 'status' && kind !== 'unreadable';
   return { inForm, text: failureText(failure) ?? '' };
 }
 

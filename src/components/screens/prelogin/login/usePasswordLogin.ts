@@ -67,7 +67,7 @@ export function usePasswordLogin(
       lead(CONSTANT_VALUES.PASSWORD_EXPIRED_TEXT, 'CHANGE PASSWORD', () =>
         goTo(SCREEN_ID.RESET_PASSWORD_NEW, { currentPassword: password }),
       );
-    } else setFormError(failureText({ infoMsg: remark }) ?? '');
+    } else setFormError(failureText({ kind: 'refused', infoMsg: remark }) ?? '');
   };
 
   const goOn = (reply: ClientReply, { done, fail }: Submission) => {

@@ -46,7 +46,7 @@ export function useStart(): void {
         disowned += 1;
         // A server that takes no registration would be asked for ever.
         if (disowned === 1) start();
-        else void onFailure({ message: ALERT_MESSAGES.STATUS_ERROR });
+        else void onFailure({ kind: 'status' });
       });
     }, [offerUpdate, showAlertBox]),
   );

@@ -3,7 +3,6 @@ import type { Submit } from '@/components/common/screen/useSubmission';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { placeRequest } from '@/services/api/placeRequest';
 import { deleteList } from '@/services/watchlists/changeWatchlists';
@@ -36,9 +35,9 @@ export function useDeletion(submit: Submit): (group: WatchlistGroup) => void {
     submit(({ done }) =>
       placeRequest(getSymbols, namesOf(group), {
         onSuccess: done(({ data }) => ask(group, data.symbolList.length)),
-        onFailure: done(({ infoID, message }) => {
+        onFailure: done(({ infoID, kind }) => {
           if (infoID === ERROR_INFOID.NO_DATA) ask(group, 0);
-          else if (message === CONSTANT_VALUES.NETWORK_ERROR)
+          else if (kind === 'network')
             showToastMessage(ALERT_MESSAGES.NETWORK_ERROR_2, TOAST_MSG_MODES.ERROR);
         }),
       }),
