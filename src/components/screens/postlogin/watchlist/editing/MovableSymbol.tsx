@@ -16,8 +16,7 @@ export function MovableSymbol({ symbol, onRemove }: { symbol: SymbolRecord; onRe
       <Touchable
         accessibilityLabel={`Remove ${fullName(symbol)}`}
         style={styles.button}
-        onPressIn={onRemove}
-        // Screen readers press without a touch.
+        // Not at the first touch: the next row would slide under the finger and take its release.
         onPress={onRemove}
       >
         <Icon name="Delete" size={22} color={styles.remove.color} />
