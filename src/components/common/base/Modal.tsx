@@ -43,7 +43,8 @@ export function Modal({ visible, onBack, ...props }: Props) {
       statusBarTranslucent
       visible={visible}
       onRequestClose={onBack}
-      onDismiss={() => setMade(false)}
+      // It may have been opened again in the very moment in which it had faded out.
+      onDismiss={() => setMade(visible)}
       {...props}
     />
   );
