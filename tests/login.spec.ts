@@ -7,11 +7,11 @@ test('a client comes in with the password, then with the phone’s lock, and log
   const { loginID } = await phone.enter();
 
   await phone.start();
-  await phone.button('Cancel').click();
-  await phone.button('LOGIN WITH BIOMETRIC').click();
-  await phone.button('Accept').click();
+  await phone.button('Cancel').tap();
+  await phone.button('LOGIN WITH BIOMETRIC').tap();
+  await phone.button('Accept').tap();
   await phone.choose('Logout');
-  await phone.button('LOGOUT').click();
+  await phone.button('LOGOUT').tap();
 
   await expect(page.getByText('User logged off successfully.')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
@@ -24,7 +24,7 @@ test('a form that can’t be right is never sent, and a refusal leaves it as it 
 }) => {
   const { loginID } = await phone.newClient('plain');
   await phone.start();
-  await phone.button('LOGIN').click();
+  await phone.button('LOGIN').tap();
   await expect(page.getByText('Login ID cannot be empty')).toBeVisible();
   await expect(page.getByText('Password cannot be empty')).toBeVisible();
 
@@ -46,10 +46,10 @@ test('a start that failed is made good at the login, with the update it offers',
 
   await phone.logIn(client);
   const store = context.waitForEvent('page');
-  await phone.button('UPDATE').click();
+  await phone.button('UPDATE').tap();
   await (await store).close();
-  await phone.button('LOGIN').click();
-  await phone.button('SKIP').click();
+  await phone.button('LOGIN').tap();
+  await phone.button('SKIP').tap();
   await expect(phone.button('ENABLE NOW')).toBeVisible();
 });
 
@@ -76,10 +76,10 @@ test('whoever goes on typing while a sheet fades out types into the field that w
   await phone.pressBack();
   // Only a sheet that has come in whole holds on to the focus.
   await page.waitForTimeout(400);
-  await phone.button('CANCEL').click();
-  await page.getByLabel('Login ID').click();
+  await phone.button('CANCEL').tap();
+  await page.getByLabel('Login ID').tap();
   await page.keyboard.type('PLAIN');
-  await page.getByLabel('Password', { exact: true }).click();
+  await page.getByLabel('Password', { exact: true }).tap();
   await expect(page.getByText('Do you want to exit App ?')).toBeHidden();
   await page.keyboard.type('Trade123');
   await expect(page.getByLabel('Login ID')).toHaveValue('PLAIN');
@@ -92,7 +92,7 @@ test('a mandatory update stays on offer', async ({ page, phone, context }) => {
   await expect(page.getByText('Update Available')).toBeVisible();
   await expect(phone.button('SKIP')).toBeHidden();
   const store = context.waitForEvent('page');
-  await phone.button('UPDATE').click();
+  await phone.button('UPDATE').tap();
   await (await store).close();
   await expect(phone.button('UPDATE')).toBeVisible();
 });
@@ -102,7 +102,7 @@ test('a session that the server ends leads back to the login', async ({ page, ph
   await phone.turn('faults', { kind: 'refusal', infoID: 'EGN003', path: '/Watchlist' });
   await phone.start();
   await phone.logIn(client);
-  await phone.button('ENABLE NOW').click();
+  await phone.button('ENABLE NOW').tap();
 
   await expect(page.getByText('Your session has expired. Please log in again.')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);

@@ -17,7 +17,7 @@ test('a one-time password from the phone lets a client in: refused, resent, past
 
   // The phone sleeps through the whole wait.
   await page.clock.fastForward(60_000);
-  await page.getByText('Resend OTP').click();
+  await page.getByText('Resend OTP').tap();
   await expect.poll(async () => (await phone.outbox()).length).toBe(2);
   await expect(page.getByText('Resend OTP')).toHaveText(/\d/);
   const [second] = await phone.outbox();
@@ -26,7 +26,7 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   await page.keyboard.insertText(second?.secret ?? '');
   await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
   await page.keyboard.press('Enter');
-  await phone.button('ENABLE NOW').click();
+  await phone.button('ENABLE NOW').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
@@ -49,7 +49,7 @@ test('a PAN sends itself, in small letters too', async ({ page, phone }) => {
   const client = await phone.newClient('pan');
   await phone.start();
   await phone.logIn(client);
-  await page.getByRole('tab', { name: 'PAN Number' }).click();
+  await page.getByRole('tab', { name: 'PAN Number' }).tap();
   await expect(page.getByLabel('Type your PAN Number')).toBeFocused();
   await page.keyboard.type('abcpq99999');
   await expect(page.getByText('Invalid PAN Number, please enter valid PAN number')).toBeVisible();
@@ -82,7 +82,7 @@ test('a blocked client gets in with a new password from the phone', async ({ pag
   const { loginID, mobileNumber } = client;
   await phone.start();
   await phone.logIn(client);
-  await phone.button('RESET PASSWORD').click();
+  await phone.button('RESET PASSWORD').tap();
   await expect(page.getByPlaceholder('Please enter your login id')).toBeFocused();
   await page.keyboard.type(loginID);
   await page.keyboard.press('Enter');
@@ -91,7 +91,7 @@ test('a blocked client gets in with a new password from the phone', async ({ pag
   await expect(page.getByText('The details do not match our records.')).toBeVisible();
   await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
   await page.keyboard.press('Enter');
-  await phone.button('OK').click();
+  await phone.button('OK').tap();
 
   const [message] = await phone.outbox();
   await phone.logIn({ loginID, password: message?.secret ?? '' });
@@ -102,7 +102,7 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   const client = await phone.newClient('expired');
   await phone.start();
   await phone.logIn(client);
-  await phone.button('CHANGE PASSWORD').click();
+  await phone.button('CHANGE PASSWORD').tap();
   await page.getByLabel('New Password').fill('Monsoon7');
   await page.getByLabel('Confirm Password').fill('Monsoon8');
   await page.keyboard.press('Enter');
@@ -113,6 +113,6 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await page.keyboard.press('Enter');
   await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
   await page.getByLabel('Confirm Password').press('Enter');
-  await phone.button('CONTINUE').click();
+  await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });

@@ -4,13 +4,13 @@ import { expect, type Phone, test } from './support/phone';
 const OLD_IPHONE = { os: 'ios', osVersion: '12.4' } as const;
 
 async function typePin(phone: Phone, digits: string): Promise<void> {
-  for (const digit of digits) await phone.button(digit).click();
+  for (const digit of digits) await phone.button(digit).tap();
 }
 
 test('a client creates an MPIN, after a slip and a refusal', async ({ page, phone }) => {
   await phone.start(OLD_IPHONE);
   await phone.logIn(await phone.newClient('plain'));
-  await phone.button('PROCEED').click();
+  await phone.button('PROCEED').tap();
 
   await expect(page.getByText('Create MPIN')).toBeVisible();
   await typePin(phone, '0012');
@@ -26,7 +26,7 @@ test('a client creates an MPIN, after a slip and a refusal', async ({ page, phon
 
   await typePin(phone, '0012');
   await expect(page.getByText('Your MPIN has been created successfully')).toBeVisible();
-  await phone.button('CONTINUE').click();
+  await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
@@ -36,13 +36,13 @@ test('biometric login counts as set up only once the server has agreed', async (
   await phone.logIn(await phone.newClient('biometric'));
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
   await phone.start(OLD_IPHONE);
-  await phone.button('Cancel').click();
+  await phone.button('Cancel').tap();
   await phone.logIn(await phone.newClient('plain'));
-  await phone.button('PROCEED').click();
+  await phone.button('PROCEED').tap();
 
   await phone.turn('faults', { kind: 'status', status: 500, path: '/User/AdvanceLoginRegistration' });
-  await phone.button('Face ID Sign In').click();
-  await phone.button('Accept').click();
+  await phone.button('Face ID Sign In').tap();
+  await phone.button('Accept').tap();
   await expect(page.getByText('Unsuccessful')).toBeVisible();
   await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
 
@@ -50,10 +50,10 @@ test('biometric login counts as set up only once the server has agreed', async (
   await expect(page.getByText('Setup Secure Access')).toBeVisible();
   await page.evaluate(() => window.postMessage({ type: 'appState', state: 'active' }, location.origin));
 
-  await phone.button('Face ID Sign In').click();
-  await phone.button('Accept').click();
+  await phone.button('Face ID Sign In').tap();
+  await phone.button('Accept').tap();
   await expect(page.getByText('Your face id has been created successfully')).toBeVisible();
-  await phone.button('CONTINUE').click();
+  await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
@@ -61,8 +61,8 @@ test('an offer that was declined for good is not made again', async ({ page, pho
   const client = await phone.newClient('plain');
   await phone.start(OLD_IPHONE);
   await phone.logIn(client);
-  await page.getByRole('checkbox').click();
-  await phone.button('SKIP').click();
+  await page.getByRole('checkbox').tap();
+  await phone.button('SKIP').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 
   await phone.start(OLD_IPHONE);

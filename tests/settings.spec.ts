@@ -3,34 +3,34 @@ import { expect, test } from './support/phone';
 test('a changed password is the one that counts', async ({ page, phone }) => {
   const { loginID, password } = await phone.enter();
   await phone.choose('Settings');
-  await phone.button('Change Password').click();
+  await phone.button('Change Password').tap();
   await page.getByLabel('Current Password').fill('Trade321');
   await page.getByLabel('New Password', { exact: true }).fill('Monsoon7');
   await page.getByLabel('Re-type New Password').fill('Monsoon7');
-  await phone.button('SAVE CHANGES').click();
+  await phone.button('SAVE CHANGES').tap();
   await expect(page.getByText('The current password is not right.')).toBeVisible();
   await page.getByLabel('Current Password').fill(password);
-  await phone.button('SAVE CHANGES').click();
+  await phone.button('SAVE CHANGES').tap();
   await expect(page.getByText('Password updated Successfully.')).toBeVisible();
 
-  await phone.button('Close').click();
+  await phone.button('Close').tap();
   await phone.choose('Logout');
-  await phone.button('LOGOUT').click();
+  await phone.button('LOGOUT').tap();
   await phone.logIn({ loginID, password });
   await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
   await phone.logIn({ loginID, password: 'Monsoon7' });
-  await phone.button('Accept').click();
+  await phone.button('Accept').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
 test('the theme changes at once and lasts', async ({ page, phone }) => {
   await phone.enter();
   await phone.choose('Settings');
-  await page.getByRole('radio', { name: 'Dark' }).click();
+  await page.getByRole('radio', { name: 'Dark' }).tap();
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
 
   await phone.start();
-  await phone.button('Accept').click();
+  await phone.button('Accept').tap();
   await phone.choose('Settings');
   await expect(page.getByRole('radio', { name: 'Dark' })).toBeChecked();
 });
@@ -41,12 +41,12 @@ test('the switch for notifications follows the phone, and the back key leads out
 }) => {
   await phone.enter();
   await phone.choose('Settings');
-  await phone.button('Drelm Secure').click();
+  await phone.button('Drelm Secure').tap();
   const notification = page.getByRole('switch', { name: 'Notification', exact: true });
   await expect(notification).toBeChecked();
-  await notification.click();
-  await page.getByRole('switch', { name: 'Notifications' }).click();
-  await phone.button('Back to the app').click();
+  await notification.tap();
+  await page.getByRole('switch', { name: 'Notifications' }).tap();
+  await phone.button('Back to the app').tap();
   await expect(notification).not.toBeChecked();
 
   await phone.pressBack();
@@ -65,7 +65,7 @@ test('the broker’s pages open inside the app, and a missing one says so', asyn
   ] as const) {
     await phone.choose(entry);
     await expect(page.frameLocator('iframe').getByRole('heading', { name: heading, level: 1 })).toBeVisible();
-    await phone.button('Close').click();
+    await phone.button('Close').tap();
   }
 
   await phone.turn('faults', { kind: 'refusal', path: '/User/MyProfileLink', infoMsg: 'Closed for today.' });

@@ -55,7 +55,7 @@ test('a sheet follows the finger down; a notice stays until it is answered', asy
 
   await phone.button('Notice').tap();
   await phone.pressBack();
-  await page.mouse.click(195, 40);
+  await page.touchscreen.tap(195, 40);
   await phone.button('OK').tap();
   await expect(phone.button('OK')).toBeHidden();
 });

@@ -3,11 +3,11 @@ import { expect, test } from './support/phone';
 test('the side menu leads to a screen, and the back key out of both', async ({ page, phone }) => {
   await phone.enter();
   await phone.choose('Reports');
-  await page.getByRole('menuitem', { name: 'Ledger Report' }).click();
+  await page.getByRole('menuitem', { name: 'Ledger Report' }).tap();
   await expect(page.getByRole('heading', { name: 'Ledger Report' })).toBeVisible();
   await phone.pressBack();
 
-  await phone.button('Menu').click();
+  await phone.button('Menu').tap();
   const entry = page.getByRole('menuitem', { name: 'Margin' });
   await expect(entry).toBeEnabled();
   await expect(page.getByRole('menuitem', { name: 'Ledger Report' })).toBeHidden();
@@ -20,10 +20,10 @@ test('a log-off that doesn’t reach the broker leaves the client in', async ({ 
   await phone.enter();
   await phone.turn('faults', { kind: 'drop', path: '/User/LogOff' });
   await phone.choose('Logout');
-  await phone.button('LOGOUT').click();
+  await phone.button('LOGOUT').tap();
   await expect(page.getByText('No internet connection. Try connecting again')).toBeVisible();
-  await phone.button('OK').click();
+  await phone.button('OK').tap();
 
-  await page.getByRole('menuitem', { name: 'Margin' }).click();
+  await page.getByRole('menuitem', { name: 'Margin' }).tap();
   await expect(page.getByRole('heading', { name: 'Margin Report' })).toBeVisible();
 });

@@ -25,20 +25,20 @@ async function expectMoving(price: Locator): Promise<void> {
 test('prices move in their rows, and sorting changes only what is shown', async ({ page, phone }) => {
   await phone.enter();
   const list = page.getByText('DHRUVA BANK').first();
-  await phone.button('MY WATCHLIST').click();
-  await page.getByRole('radio', { name: 'FUTURES' }).click();
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'FUTURES' }).tap();
   await expect(list).toBeVisible();
   await expectMoving(page.getByText(/^4\d,\d{3}\.\d\d$/).first());
   const own = await names(page);
 
-  await phone.button('Sort').click();
-  await phone.button('LTP').click();
-  await phone.button('LTP').click();
+  await phone.button('Sort').tap();
+  await phone.button('LTP').tap();
+  await phone.button('LTP').tap();
   await expect(rows(page).first()).toHaveText(/^DHRUVA BANK/);
   const sorted = await names(page);
   expect(sorted).not.toEqual(own);
   expect(sorted.toSorted()).toEqual(own.toSorted());
-  await phone.button('CLEAR').click();
+  await phone.button('CLEAR').tap();
   await expect.poll(() => names(page)).toEqual(own);
 });
 
@@ -76,7 +76,7 @@ test('a swipe offers an order in one row at a time, and hands the symbol to the 
   await expect(phone.button('BUY')).toBeVisible();
   await swipe(page, rows(page).nth(2));
   await expect(phone.button('SELL')).toHaveCount(1);
-  await phone.button('SELL').click();
+  await phone.button('SELL').tap();
   await expect(page.getByText('SELL CHITRANK NSE')).toBeVisible();
 
   await phone.pressBack();
@@ -90,14 +90,14 @@ test('the list shown last opens again at once, with its last prices, before the 
   phone,
 }) => {
   const client = await phone.enter();
-  await phone.button('MY WATCHLIST').click();
-  await page.getByRole('radio', { name: 'FUTURES' }).click();
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'FUTURES' }).tap();
   await expect(page.getByText(/^4\d,\d{3}\.\d\d$/).first()).toBeVisible();
   await phone.choose('Logout');
-  await phone.button('LOGOUT').click();
+  await phone.button('LOGOUT').tap();
   await phone.turn('faults', { kind: 'silence', path: '/Watchlist/GetSymbols' });
   await phone.logIn(client);
-  await phone.button('Accept').click();
+  await phone.button('Accept').tap();
 
   await expect(phone.button('FUTURES')).toBeVisible();
   await expect(page.getByText(/^4\d,\d{3}\.\d\d$/).first()).toBeVisible();
@@ -111,7 +111,7 @@ test('on a slow line a search shows that it is on its way, and the prices still 
   await phone.enter();
   await expectMoving(page.getByText(/^1,\d{3}\.\d\d$/).first());
   await phone.turn('faults', { kind: 'delay', path: '/Search', milliseconds: 1500 });
-  await phone.button('Add or Search stocks (18/50)').click();
+  await phone.button('Add or Search stocks (18/50)').tap();
   await page.keyboard.type('ar');
   await expect(page.getByLabel('Loading')).toBeVisible();
   await expect(phone.button('Remove ARUNVI NSE')).toBeVisible();
@@ -122,12 +122,12 @@ test('a list that could not be loaded says so, and the retry brings it', async (
   await phone.turn('faults', { kind: 'drop', path: '/Watchlist/GetSymbols' });
   await phone.enter();
   const retry = phone.button('Try Again');
-  await retry.click();
+  await retry.tap();
   await expect(phone.button('MY WATCHLIST')).toBeVisible();
-  await retry.click();
+  await retry.tap();
   await expect(rows(page).first()).toBeVisible();
-  await phone.button('MY WATCHLIST').click();
-  await page.getByRole('radio', { name: 'NEW IDEAS' }).click();
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'NEW IDEAS' }).tap();
   await expect(page.getByText('Empty Watchlist')).toBeVisible();
 });
 
@@ -136,8 +136,8 @@ test('only its button closes the risk disclosure', async ({ page, phone }) => {
   const title = page.getByText('Important Risk Disclosure from SEBI');
   await expect(title).toBeVisible();
   await phone.pressBack();
-  await page.mouse.click(200, 20);
+  await page.touchscreen.tap(200, 20);
   await expect(title).toBeVisible();
-  await phone.button('PROCEED').click();
+  await phone.button('PROCEED').tap();
   await expect(title).toBeHidden();
 });

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
 import { expect, type Phone, test } from './support/phone';
 
-const openSearch = (page: Page) => page.getByRole('button', { name: /^Add or Search stocks/ }).click();
+const openSearch = (page: Page) => page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
 
 async function pickList(page: Page, phone: Phone, open: string, next: string): Promise<void> {
-  await phone.button(open).click();
-  await page.getByRole('radio', { name: next, exact: true }).click();
+  await phone.button(open).tap();
+  await page.getByRole('radio', { name: next, exact: true }).tap();
 }
 
 test('symbols are found, added and removed, and count once they are saved', async ({ page, phone }) => {
@@ -13,16 +13,16 @@ test('symbols are found, added and removed, and count once they are saved', asyn
   await openSearch(page);
   const field = page.getByRole('textbox');
   await field.fill('arunvi');
-  await phone.button('Add ARUNVI BSE').click();
-  await phone.button('Remove ARUNVI NSE').click();
+  await phone.button('Add ARUNVI BSE').tap();
+  await phone.button('Remove ARUNVI NSE').tap();
   await phone.pressBack();
-  await phone.button('CANCEL').click();
+  await phone.button('CANCEL').tap();
   await expect(page.getByText('(18/50)')).toBeVisible();
 
   await openSearch(page);
   await expect(page.getByText('Recent Search')).toBeVisible();
-  await phone.button('Add ARUNVI BSE').click();
-  await phone.button('Done').click();
+  await phone.button('Add ARUNVI BSE').tap();
+  await phone.button('Done').tap();
   await expect(page.getByText('Watchlist updated successfully.')).toBeVisible();
   await expect(page.getByText('(19/50)')).toBeVisible();
 
@@ -31,8 +31,8 @@ test('symbols are found, added and removed, and count once they are saved', asyn
   await expect(page.getByText('No search results found for "nosuch"')).toBeVisible();
   await phone.turn('faults', { kind: 'refusal', path: '/Watchlist/UpdateWatchlist', infoMsg: 'Not today.' });
   await field.fill('arunvi');
-  await phone.button('Remove ARUNVI BSE').click();
-  await phone.button('Done').click();
+  await phone.button('Remove ARUNVI BSE').tap();
+  await phone.button('Done').tap();
   await expect(page.getByText('Not today.')).toBeVisible();
   await expect(page.getByText('(19/50)')).toBeVisible();
 });
@@ -48,14 +48,14 @@ test('a list can be changed only once its symbols are there, and the broker’s 
   await openSearch(page);
   await page.getByRole('textbox').fill('arunvi');
   await expect(phone.button('Add ARUNVI BSE')).toBeDisabled();
-  await phone.button('Cancel').click();
+  await phone.button('Cancel').tap();
 
   await pickList(page, phone, 'FUTURES', 'Dhruva 50');
   await openSearch(page);
   await page.getByRole('textbox').fill('arunvi');
-  await phone.button('Add ARUNVI BSE').click();
+  await phone.button('Add ARUNVI BSE').tap();
   await expect(page.getByText('Cannot add symbols to Predefined watchlist.')).toBeVisible();
-  await phone.button('Cancel').click();
+  await phone.button('Cancel').tap();
   await expect(phone.button('Dhruva 50')).toBeVisible();
 });
 
@@ -64,21 +64,21 @@ test('a new watchlist is named, filled and opened, even if the way to it fails a
   phone,
 }) => {
   await phone.enter();
-  await phone.button('MY WATCHLIST').click();
-  await phone.button('Create Watchlist').click();
+  await phone.button('MY WATCHLIST').tap();
+  await phone.button('Create Watchlist').tap();
   const name = page.getByLabel('Enter Watchlist Name');
   await name.fill('Futures');
-  await phone.button('Add').click();
+  await phone.button('Add').tap();
   await expect(page.getByText('Watchlist name already exist')).toBeVisible();
   await name.fill(' Banks ');
-  await phone.button('Add').click();
+  await phone.button('Add').tap();
 
   await page.getByRole('textbox').fill('setu');
-  await phone.button('Add SETU BANK BSE').click();
+  await phone.button('Add SETU BANK BSE').tap();
   await phone.turn('faults', { kind: 'refusal', path: '/Watchlist/GetWatchlist', infoMsg: 'One moment.' });
-  await phone.button('Done').click();
+  await phone.button('Done').tap();
   await expect(page.getByText('One moment.')).toBeVisible();
-  await phone.button('Done').click();
+  await phone.button('Done').tap();
   await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
   await expect(phone.button('BANKS')).toBeVisible();
   await expect(phone.button('SETU BANK BSE')).toBeVisible();
@@ -86,17 +86,17 @@ test('a new watchlist is named, filled and opened, even if the way to it fails a
 
 test('symbols are dragged into another order and removed, with a chance to undo', async ({ page, phone }) => {
   await phone.enter();
-  await phone.button('Edit symbols').click();
+  await phone.button('Edit symbols').tap();
   const order = async () => {
     const handles = await page.getByRole('button', { name: /^Move / }).all();
     return Promise.all(handles.slice(0, 3).map((handle) => handle.getAttribute('aria-label')));
   };
   await expect.poll(order).toEqual(['Move ARUNVI NSE', 'Move BHAVYOM NSE', 'Move CHITRANK NSE']);
 
-  await phone.button('Remove CHITRANK NSE').click();
-  await phone.button('Remove BHAVYOM NSE').click();
+  await phone.button('Remove CHITRANK NSE').tap();
+  await phone.button('Remove BHAVYOM NSE').tap();
   await expect(page.getByText('BHAVYOM Removed')).toBeVisible();
-  await phone.button('Undo').click();
+  await phone.button('Undo').tap();
   await phone.button('Move ARUNVI NSE').hover();
   await page.mouse.down();
   await phone.button('Move BHAVYOM NSE').hover();
@@ -105,9 +105,9 @@ test('symbols are dragged into another order and removed, with a chance to undo'
   await expect.poll(order).toEqual(['Move BHAVYOM NSE', 'Move ARUNVI NSE', 'Move DEVSAGRA NSE']);
 
   await phone.pressBack();
-  await phone.button('SAVE').click();
+  await phone.button('SAVE').tap();
   await expect(page.getByText('(17/50)')).toBeVisible();
-  await phone.button('Edit symbols').click();
+  await phone.button('Edit symbols').tap();
   await expect.poll(order).toEqual(['Move BHAVYOM NSE', 'Move ARUNVI NSE', 'Move DEVSAGRA NSE']);
 });
 
@@ -117,21 +117,21 @@ test('watchlists are renamed where they stand, and deleted once the client has a
 }) => {
   await phone.enter();
   await pickList(page, phone, 'MY WATCHLIST', 'NEW IDEAS');
-  await phone.button('NEW IDEAS').click();
-  await phone.button('Edit Watchlist').click();
-  await phone.button('Rename NEW IDEAS').click();
+  await phone.button('NEW IDEAS').tap();
+  await phone.button('Edit Watchlist').tap();
+  await phone.button('Rename NEW IDEAS').tap();
   const name = page.getByRole('textbox');
   await name.fill('dhruva 50');
-  await phone.button('Save name').click();
+  await phone.button('Save name').tap();
   await expect(page.getByText('Watchlist name already exists.')).toBeVisible();
-  await phone.button('Rename NEW IDEAS').click();
+  await phone.button('Rename NEW IDEAS').tap();
   await name.fill('Old ideas');
-  await phone.button('Save name').click();
+  await phone.button('Save name').tap();
   await expect(page.getByText('Watchlist renamed.')).toBeVisible();
 
-  await phone.button('Delete OLD IDEAS').click();
+  await phone.button('Delete OLD IDEAS').tap();
   await expect(page.getByText('Are you sure you want to delete OLD IDEAS (0 symbols)?')).toBeVisible();
-  await phone.button('DELETE').click();
+  await phone.button('DELETE').tap();
   await expect(page.getByText('Watchlist deleted successfully.')).toBeVisible();
   await phone.pressBack();
   await expect(phone.button('MY HOLDINGS')).toBeVisible();
