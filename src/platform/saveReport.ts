@@ -1,31 +1,51 @@
-import { File, FileMode, Paths } from 'expo-file-system';
-import { startActivityAsync } from 'expo-intent-launcher';
-import { shareAsync } from 'expo-sharing';
-import { Platform } from 'react-native';
+import { PermissionsAndroid, Platform } from 'react-native';
+import BlobUtil from 'react-native-blob-util';
+
+/** From this API level on, an app may write its own files into the download folder without asking. */
+const FREE_DOWNLOADS_FROM = 30;
 
 /** Writes Base64 data to a file the person can find again. False when nothing was written. */
 export async function saveReport(fileName: string, data: string): Promise<boolean> {
-  return Platform.OS === 'ios' ? saveAndOpen(fileName, data) : saveWhereAsked(fileName, data);
+  return Platform.OS === 'ios' ? saveAndOpen(fileName, data) : saveAsDownload(fileName, data);
 }
 
 async function saveAndOpen(fileName: string, data: string): Promise<boolean> {
-  const file = new File(Paths.document, fileName);
-  file.write(data, { encoding: 'base64' });
-  shareAsync(file.uri, { UTI: 'com.adobe.pdf' }).catch(() => {});
+  const path = `${BlobUtil.fs.dirs.DocumentDir}/${fileName}`;
+  await write(path, data);
+  BlobUtil.ios.openDocument(path).catch(() => {});
   return true;
 }
 
-/** Android's own save dialog opens on the download folder and needs no permission to the storage. */
-async function saveWhereAsked(fileName: string, data: string): Promise<boolean> {
-  const { data: target } = await startActivityAsync('android.intent.action.CREATE_DOCUMENT', {
-    type: 'application/pdf',
-    category: 'android.intent.category.OPENABLE',
-    extra: { 'android.intent.extra.TITLE': fileName },
-  });
-  if (!target) return false;
-  const file = new File(target);
-  // Emptied first: a longer file of that name would keep its end.
-  file.open(FileMode.Truncate).close();
-  file.write(data, { encoding: 'base64' });
+async function saveAsDownload(fileName: string, data: string): Promise<boolean> {
+  if (!(await mayWriteDownloads())) return false;
+  // The library's `DownloadDir` is a folder of the app's own, which the person can't open.
+  const path = `${BlobUtil.fs.dirs.LegacyDownloadDir}/${fileName}`;
+  await write(path, data);
+  // The report is there, with or without the notice.
+  await BlobUtil.android
+    .addCompleteDownload({
+      title: fileName,
+      description: 'desc',
+      mime: 'application/pdf',
+      path,
+      showNotification: true,
+    })
+    .catch(() => {});
   return true;
+}
+
+async function mayWriteDownloads(): Promise<boolean> {
+  if (Number(Platform.Version) >= FREE_DOWNLOADS_FROM) return true;
+  const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE);
+  return answer === PermissionsAndroid.RESULTS.GRANTED;
+}
+
+/** A write that fails leaves no half file. */
+async function write(path: string, data: string): Promise<void> {
+  try {
+    await BlobUtil.fs.writeFile(path, data, 'base64');
+  } catch (error) {
+    await BlobUtil.fs.unlink(path).catch(() => {});
+    throw error;
+  }
 }
