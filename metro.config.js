@@ -1,4 +1,7 @@
 const { getDefaultConfig } = require('expo/metro-config');
+const tsx = require('tsx/cjs/api');
+
+const { checkReleaseSettings } = tsx.require('./scripts/releaseSettings.ts', __filename);
 
 const config = getDefaultConfig(__dirname);
 
@@ -6,9 +9,11 @@ const config = getDefaultConfig(__dirname);
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());
 
-// In the browser a module runs when it's first used, not at the start: the first screen comes a quarter sooner.
-config.transformer.getTransformOptions = async (_entries, { platform }) => ({
-  transform: { experimentalImportSupport: true, inlineRequires: platform === 'web' },
-});
+config.transformer.getTransformOptions = async (_entries, build) => {
+  // Every way to a release asks here first: `expo export`, Gradle and Xcode.
+  checkReleaseSettings(build, process.env);
+  // A module runs when it's first used, not at the start: the first screen comes a quarter sooner.
+  return { transform: { experimentalImportSupport: true, inlineRequires: true } };
+};
 
 module.exports = config;

@@ -9,5 +9,5 @@ export default defineConfig({
     },
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
-  test: { include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts'] },
+  test: { include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/*.test.ts'] },
 });

@@ -7,7 +7,11 @@ const expo = resolve('node_modules/.bin/expo');
 
 /** Bundles the app as a phone gets it, to see that nothing in it needs a browser or Node.js. */
 export async function buildForPhone(platform) {
-  return inScratchFolder((folder) => run(expo, ['export', '--platform', platform, '--output-dir', folder]));
+  return inScratchFolder((folder) =>
+    run(expo, ['export', '--platform', platform, '--output-dir', folder], {
+      env: { EXPO_PUBLIC_SANDBOX: 'true' },
+    }),
+  );
 }
 
 /** Phone projects aren't kept. This one is made from a copy, since making it also edits the package file. */

@@ -3,6 +3,7 @@ import { useState } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
+import { KeyboardRoot } from '@/components/common/keyboard/keyboardViews';
 import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
@@ -52,7 +53,9 @@ export function App() {
         <ThemeContextProvider>
           <SafeAreaProvider initialMetrics={initialWindowMetrics}>
             <ErrorBoundary name="App">
-              <StackContainer />
+              <KeyboardRoot>
+                <StackContainer />
+              </KeyboardRoot>
             </ErrorBoundary>
           </SafeAreaProvider>
         </ThemeContextProvider>

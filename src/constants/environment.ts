@@ -1,24 +1,35 @@
-/**
- * All that differs from one build to the next. Each value is a build variable; unset, the app talks to
- * the sandbox on this machine. Keys belong to the build's own settings and never into this file.
+/*
+ * All that differs from one build to the next. A setting NAME is the build variable EXPO_PUBLIC_NAME, which
+ * must be written out for the bundler to find it. Keys belong to the build's own settings, never into this file.
  */
-export const ENVIRONMENT = {
-  /** Site address without a path: alerts and device registration. Empty in the browser: the page's own. */
-  BASE_URL: process.env.EXPO_PUBLIC_BASE_URL ?? '',
-  /** Where the trading service answers. Unset: the site address followed by /dqservices. */
-  SERVICE_URL: process.env.EXPO_PUBLIC_SERVICE_URL ?? '',
+
+/**
+ * What follows `||` serves the sandbox and development. A release for phones that lacks one of these fails
+ * with its name, unless it says that it is for the sandbox.
+ */
+export const REQUIRED_SETTINGS = {
+  /** Site address without a path: alerts and device registration. Empty: the page's own, or the simulator's host. */
+  BASE_URL: process.env.EXPO_PUBLIC_BASE_URL || '',
   /** Sixteen characters: key and first vector of encrypted bodies. */
-  REQUEST_KEY: process.env.EXPO_PUBLIC_REQUEST_KEY ?? 'sandbox-only-key',
+  REQUEST_KEY: process.env.EXPO_PUBLIC_REQUEST_KEY || 'sandbox-only-key',
   /** Key id handed to the payment gateway's checkout. */
-  PAYMENT_KEY_ID: process.env.EXPO_PUBLIC_PAYMENT_KEY_ID ?? 'sandbox',
-  COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME ?? 'Drelm Quoxlen Pvt Ltd',
+  PAYMENT_KEY_ID: process.env.EXPO_PUBLIC_PAYMENT_KEY_ID || 'sandbox',
   /** Pages the login screen opens when the server has named none. */
-  OPEN_ACCOUNT_URL: process.env.EXPO_PUBLIC_OPEN_ACCOUNT_URL ?? '/pages/open-account',
-  TERMS_URL: process.env.EXPO_PUBLIC_TERMS_URL ?? '/pages/terms',
+  OPEN_ACCOUNT_URL: process.env.EXPO_PUBLIC_OPEN_ACCOUNT_URL || '/pages/open-account',
+  TERMS_URL: process.env.EXPO_PUBLIC_TERMS_URL || '/pages/terms',
   /** A small public document, fetched after a failed call to tell a dead line from a dead server. */
-  REACHABILITY_URL: process.env.EXPO_PUBLIC_REACHABILITY_URL ?? '/pages/reachable',
-  /** Simulated device lock, the page of shared pieces and the choice of root; off in builds for phones. */
+  REACHABILITY_URL: process.env.EXPO_PUBLIC_REACHABILITY_URL || '/pages/reachable',
+} as const;
+
+/** What follows `||` is right for a release too. */
+const OPTIONAL_SETTINGS = {
+  /** Where the trading service answers. Unset: the site address followed by /dqservices. */
+  SERVICE_URL: process.env.EXPO_PUBLIC_SERVICE_URL || '',
+  COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME || 'Drelm Quoxlen Pvt Ltd',
+  /** The build is for the sandbox. In the browser that brings the simulated device lock and the page of shared pieces. */
   SANDBOX: process.env.EXPO_PUBLIC_SANDBOX === 'true',
   /** Forces the root that only very old phones choose. */
   ALTERNATE_ROOT: process.env.EXPO_PUBLIC_ALTERNATE_ROOT === 'true',
 } as const;
+
+export const ENVIRONMENT = { ...REQUIRED_SETTINGS, ...OPTIONAL_SETTINGS } as const;

@@ -41,6 +41,8 @@ export function Modal({ visible, onBack, ...props }: Props) {
     <NativeModal
       ref={enter}
       statusBarTranslucent
+      // iOS would turn a chart in landscape upright for every sheet over it.
+      supportedOrientations={['portrait', 'landscape']}
       visible={visible}
       onRequestClose={onBack}
       // It may have been opened again in the very moment in which it had faded out.

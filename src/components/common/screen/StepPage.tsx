@@ -1,12 +1,11 @@
 import type { ReactNode } from 'react';
-import { KeyboardAvoidingView, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
+import { Form } from '@/components/common/keyboard/Form';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { phoneOS } from '@/platform/phoneOS';
 import { useBackKey } from './useBackKey';
 
 interface StepPageProps {
@@ -29,21 +28,18 @@ export function StepPage({ heading, text, textLines = 0, leave, onBack, children
   const { top, bottom } = useSafeAreaInsets();
   useBackKey(onBack);
   return (
-    <KeyboardAvoidingView behavior={phoneOS === 'ios' ? 'padding' : undefined} style={styles.page}>
+    <View style={styles.page}>
       <View style={[styles.bar, { marginTop: top }]}>
         <LeaveButton leave={leave} onLeave={onBack} />
       </View>
-      <ScrollView
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}
-      >
+      <Form contentContainerStyle={[styles.content, { paddingBottom: 24 + bottom }]}>
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
         </Text>
         <Text style={[styles.text, { minHeight: textLines * LINE }]}>{text}</Text>
         {children}
-      </ScrollView>
-    </KeyboardAvoidingView>
+      </Form>
+    </View>
   );
 }
 

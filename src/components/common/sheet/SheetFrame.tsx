@@ -1,8 +1,9 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, KeyboardAvoidingView, Pressable, StyleSheet, View } from 'react-native';
+import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { ClosingRule } from './closingRules';
@@ -46,7 +47,7 @@ export function SheetFrame(props: SheetFrameProps) {
   };
   return (
     <Modal visible={visible} transparent animationType="fade" onBack={dismiss}>
-      <KeyboardAvoidingView behavior="padding" style={styles.room}>
+      <KeyboardRoom style={styles.room}>
         <Animated.View
           accessibilityViewIsModal
           onAccessibilityEscape={dismiss}
@@ -73,7 +74,7 @@ export function SheetFrame(props: SheetFrameProps) {
           </ScrollView>
           {foot}
         </Animated.View>
-      </KeyboardAvoidingView>
+      </KeyboardRoom>
       <Pressable
         accessibilityLabel="Close sheet"
         aria-hidden={!dismissable}

@@ -1,9 +1,8 @@
 import { StyleSheet } from 'react-native';
-import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { FormError } from '@/components/common/input/FormError';
+import { Form } from '@/components/common/keyboard/Form';
 import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
@@ -27,7 +26,6 @@ const LABELS = [
 const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 
 function ChangePassword() {
-  const { bottom } = useSafeAreaInsets();
   const form = usePasswords({ old: '', new: '', confirm: '' });
   const { submit, formError, setFormError } = useSubmission();
   useBackKey(toSettings);
@@ -59,11 +57,13 @@ function ChangePassword() {
   return (
     <>
       <NavigationHeader title={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT} onLeave={toSettings} />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={styles.form}>
+      <Form
+        contentContainerStyle={styles.form}
+        foot={<Button label="SAVE CHANGES" style={styles.save} onPress={save} />}
+      >
         <PasswordFields labels={LABELS} form={form} onDone={save} />
         <FormError text={formError} />
-      </ScrollView>
-      <Button label="SAVE CHANGES" style={[styles.save, { marginBottom: 24 + bottom }]} onPress={save} />
+      </Form>
     </>
   );
 }
@@ -72,5 +72,5 @@ export const ChangePasswordScreen = screen(ChangePassword);
 
 const styles = StyleSheet.create({
   form: { paddingTop: 16, paddingHorizontal: '5%' },
-  save: { marginHorizontal: '5%' },
+  save: { marginTop: 8, marginBottom: 24, marginHorizontal: '5%' },
 });

@@ -3,12 +3,12 @@ import { useCallback, useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { FormError } from '@/components/common/input/FormError';
+import { Form } from '@/components/common/keyboard/Form';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -106,8 +106,7 @@ function Login() {
   };
 
   return (
-    <ScrollView
-      keyboardShouldPersistTaps="handled"
+    <Form
       contentContainerStyle={[styles.page, { paddingTop: top + heightPer(8), paddingBottom: bottom + 16 }]}
     >
       <Picture name="DrelmIcon" width={200} height={32} style={styles.logo} />
@@ -142,7 +141,7 @@ function Login() {
         {!forgotMpin && <OtherWaysIn onBiometricLogin={biometric.offered ? biometric.askPhone : undefined} />}
       </View>
       <Text style={styles.version}>v {APP_VERSION}</Text>
-    </ScrollView>
+    </Form>
   );
 }
 
