@@ -1,0 +1,65 @@
+import { useEffect, useRef } from 'react';
+import type { ScrollView as ScrollViewRef } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import type { StripEntry } from './monthPage';
+
+interface StripProps {
+  entries: StripEntry[];
+  /** All entries are equally wide, so that any of them is reached without measuring. */
+  entryWidth: number;
+  across: number;
+  /** Whenever this changes, the entry shown comes back to the middle. */
+  centredFor: unknown;
+  allows?: (month: Date) => boolean;
+  onPick: (month: Date) => void;
+}
+
+/** A row of years or months that scrolls sideways. */
+export function Strip({ entries, entryWidth, across, centredFor, allows, onPick }: StripProps) {
+  const styles = useStyles(sheet);
+  const strip = useRef<ScrollViewRef>(null);
+  const placed = useRef(false);
+  const x = Math.max(0, entries.findIndex(({ shown }) => shown) - (across - 1) / 2) * entryWidth;
+
+  // biome-ignore lint/correctness/useExhaustiveDependencies: the client may have dragged the strip meanwhile
+  useEffect(() => {
+    if (placed.current) strip.current?.scrollTo({ x });
+  }, [x, centredFor]);
+  const place = () => {
+    if (!placed.current) strip.current?.scrollTo({ x, animated: false });
+    placed.current = true;
+  };
+
+  return (
+    <ScrollView
+      ref={strip}
+      horizontal
+      snapToInterval={entryWidth}
+      style={styles.strip}
+      onContentSizeChange={place}
+    >
+      {entries.map(({ label, month, shown }) => (
+        <Touchable
+          key={label.toUpperCase()}
+          disabled={allows?.(month) === false}
+          accessibilityState={{ selected: shown }}
+          style={[styles.entry, { width: entryWidth }]}
+          onPress={() => onPick(month)}
+        >
+          <Text style={shown ? styles.shown : styles.label}>{label}</Text>
+        </Touchable>
+      ))}
+    </ScrollView>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  strip: { flexGrow: 0, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  entry: { height: 44, alignItems: 'center', justifyContent: 'center' },
+  label: { ...TYPE.small, color: c.SUB_TEXT },
+  shown: { ...TYPE.heading, color: c.TAB_INDICATOR },
+}));
