@@ -1,0 +1,54 @@
+export interface SortKey {
+  dispName: string;
+  type: string;
+}
+
+/** What the client chose to sort and filter a list by. */
+export interface SortFilterChoice {
+  optedSortBy: string;
+  /** "Ascending", "Descending" or "Default order"; empty where a two-way sort is off. */
+  optedSortOrder: string;
+  optedFilter: string[];
+}
+
+export const DEFAULT_ORDER = 'Default order';
+
+/** What taps on sort keys and tags lead to. */
+export interface Cycle {
+  keyOf(key: SortKey): string;
+  /** A key starts at the first, and each further tap takes the next. */
+  orders: readonly [string, ...string[]];
+  unsorted: string;
+}
+
+export const THREE_WAY: Cycle = {
+  keyOf: ({ dispName }) => dispName,
+  orders: ['Ascending', 'Descending', DEFAULT_ORDER],
+  unsorted: DEFAULT_ORDER,
+};
+
+export const TWO_WAY: Cycle = {
+  keyOf: ({ type }) => type,
+  orders: ['Descending', 'Ascending'],
+  unsorted: '',
+};
+
+export function tapSortKey(
+  choice: SortFilterChoice,
+  key: SortKey,
+  { keyOf, orders }: Cycle,
+): SortFilterChoice {
+  const step = choice.optedSortBy === keyOf(key) ? orders.indexOf(choice.optedSortOrder) + 1 : 0;
+  return { ...choice, optedSortBy: keyOf(key), optedSortOrder: orders[step] ?? orders[0] };
+}
+
+/** Tags keep the order in which they were chosen. */
+export function tapTag(choice: SortFilterChoice, tag: string): SortFilterChoice {
+  const others = choice.optedFilter.filter((chosen) => chosen !== tag);
+  return { ...choice, optedFilter: choice.optedFilter.includes(tag) ? others : [...others, tag] };
+}
+
+/** Whether a list is shown otherwise than the server would by itself: its filter button says so. */
+export function isFiltered({ optedFilter = [], optedSortOrder }: Partial<SortFilterChoice>): boolean {
+  return optedFilter.length > 0 || (!!optedSortOrder && optedSortOrder !== DEFAULT_ORDER);
+}
