@@ -1,0 +1,77 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
+import type {
+  BankList,
+  BeneficiaryDetails,
+  FundsTransaction,
+  HistoryRequest,
+  PayInDetailsReply,
+  PayInRequest,
+  TransactionFilter,
+  TransactionResponseData,
+  WithdrawalDetails,
+  WithdrawalRequest,
+} from './fundsRecords';
+
+// Paying in
+
+export const getBankListAndModes = serverCall<Empty, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES);
+
+/** `description` tells why a UPI ID isn't valid. */
+export const getVpaValidation = serverCall<{ vpa: string }, { status: FlagText; description: string }>(
+  URL_PATHS.VPA_VALIDATION,
+);
+
+/** Opens an order with the gateway. No money moves before the client pays it in the checkout. */
+export const getFundsPayInDetails = serverCall<PayInRequest, PayInDetailsReply>(URL_PATHS.PAYINDETAILS);
+
+/** The same outcome may be posted again: it is credited once. */
+export const sendTransactionResponse = serverCall<TransactionResponseData, { msg: string }>(
+  URL_PATHS.POST_TRANSACTION,
+);
+
+export const getBeneficiaryDetails = serverCall<Empty, BeneficiaryDetails>(URL_PATHS.GET_BENEFICIARY_DETAILS);
+
+// Withdrawing
+
+const ENCRYPTED = { encrypted: true };
+
+/** An entry of `segmentList`; left out when that is empty. */
+interface Segment {
+  segmentType?: string;
+}
+
+export const getPayInDetails = serverCall<Empty, { segmentList: string[] }>(
+  URL_PATHS.FUND_PAYIN_DETAILS,
+  ENCRYPTED,
+);
+
+export const getBankList = serverCall<Segment, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, ENCRYPTED);
+
+export const getWithdrawalAmount = serverCall<Segment, { withdrawalDetails: WithdrawalDetails }>(
+  URL_PATHS.FUND_WITHDRAWABLE_AMOUNT,
+  ENCRYPTED,
+);
+
+export const getWithdraw = serverCall<WithdrawalRequest, { disclaimer: string }>(
+  URL_PATHS.FUND_WITHDRAW,
+  ENCRYPTED,
+);
+
+export const cancelWithdrawTransaction = serverCall<
+  { transId: string; refNo: string },
+  { cancelDetails: { isCancelled: FlagText; msg: string } }
+>(URL_PATHS.CANCEL_WITHDRAW_TRANSACTION, ENCRYPTED);
+
+// Looking back
+
+export const getTransactionFilter = serverCall<Empty, { transactionFilter: TransactionFilter }>(
+  URL_PATHS.FUND_TRANSFER_FILTER,
+  ENCRYPTED,
+);
+
+/** A period without transactions is refused with "no data". */
+export const getViewTransaction = serverCall<HistoryRequest, { transactions: FundsTransaction[] }>(
+  URL_PATHS.FUND_VIEW_TRANSACTION,
+  ENCRYPTED,
+);

@@ -1,0 +1,106 @@
+import type { FlagText } from '@/services/api/serverCall';
+
+export interface PaymentModeRecord {
+  /** "upi", "netBanking" or "neft"; others aren't offered. */
+  type: string;
+  isEnabled: FlagText;
+}
+
+export interface BankAccountRecord {
+  /** Also what tells one account from another. */
+  dispBankDetails: string;
+  bankName: string;
+  bankAccount: string;
+  bankAccountNo?: string;
+  ifsc: string;
+  bankCode: string;
+  opted_mode?: string;
+  modes?: PaymentModeRecord[];
+}
+
+export interface BankList {
+  bankList: BankAccountRecord[];
+}
+
+export interface PayInRequest
+  extends Pick<BankAccountRecord, 'dispBankDetails' | 'bankName' | 'bankAccount' | 'ifsc' | 'bankCode'> {
+  type: string;
+  /** Sent whatever the mode. */
+  vpa: string;
+  /** As the client typed it. */
+  amount: string | 0;
+}
+
+export interface PayInDetailsReply {
+  /** Goes back unchanged with the outcome. */
+  echoDetails: { pgOrderId: string; merchantTransNo: string };
+  /** For the gateway, which alone knows what the values mean. */
+  pgData: Record<'amount' | 'email' | 'contact' | 'method' | 'currency' | 'bank' | 'vpa', string>;
+}
+
+/** The gateway's proof of a payment. */
+export type PaymentProof = Record<'razorpay_payment_id' | 'razorpay_order_id' | 'razorpay_signature', string>;
+
+export type TransactionResponseData = Pick<PayInDetailsReply, 'echoDetails'> &
+  ({ status: 'true'; pgPayload: PaymentProof } | { status: 'false'; pgPayload: { description: unknown } });
+
+export interface BeneficiaryDetails {
+  beneficiaryInfo: {
+    bankName: string;
+    beneficiary: string;
+    bankAccount: string;
+    /** For banks that don't take the first number. */
+    bankAccountNo: string;
+    ifsc: string;
+    /** The kind of account. */
+    amountType: string;
+  };
+  /** The header is two texts joined by "|". */
+  disclaimerInfo: { header: string; disclaimer: string };
+}
+
+export interface WithdrawalDetails {
+  withdrawableAmt: { amt: string; dispAmt: string };
+  availableAmt: { dispAmt: string };
+  referenceNo: string;
+  pendingWReq: FlagText;
+  /** Comes also when nothing is pending, for its disclaimer. */
+  withdrawReqDtls: { transId: string; amount: string; disclaimer: string; pendingDisclaimer: string };
+}
+
+export interface WithdrawalRequest {
+  segmentType?: string;
+  /** With exactly two decimals. */
+  amt: string;
+  referenceNo: string;
+  /** The account's `bankAccount`. */
+  bankAccountNo: string;
+  bankName: string;
+}
+
+/** Both days as "05 Mar 2024". */
+export interface HistoryPeriod {
+  fromDate: string;
+  toDate: string;
+}
+
+export interface TransactionFilter {
+  /** `maxDateRange` is the earliest day that may be asked for. */
+  dateFilter: HistoryPeriod & { maxDateRange?: string };
+  filterBy?: string[];
+  sortBy?: { dispName: string; type: string }[];
+}
+
+export interface HistoryRequest extends HistoryPeriod {
+  filterObj: { filterBy: string[]; sortOrder: string; sortBy: string };
+}
+
+export interface FundsTransaction {
+  /** "WITHDRAW"; anything else is money paid in. */
+  dispTransType: string;
+  date: string;
+  transAddtnlInfo?: { transId: string };
+  /** Without a sign. */
+  amt: string;
+  transStatus: string;
+}
