@@ -5,8 +5,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
-import { goBack } from '@/services/navigation';
-import { useAppSelector } from '@/store/rootStore';
+import { goBack, useParams } from '@/services/navigation';
 
 /** Stands where a feature isn't built yet. */
 export function Placeholder() {
@@ -23,10 +22,12 @@ export function Placeholder() {
   );
 }
 
-/** Whoever opens the order pad has filled its store. */
+/** Whoever opens the order pad has handed it an order. */
 function HandedOrder() {
   const styles = useStyles(sheet);
-  const { orderAction, symbolObj } = useAppSelector((state) => state.orderPadStore);
+  const { handOff } = useParams<'ORDERPAD'>();
+  if (handOff?.mode !== 'new') return null;
+  const { orderAction, symbolObj } = handOff;
   return <Text style={styles.order}>{[orderAction, symbolObj.symbol, symbolObj.exch].join(' ')}</Text>;
 }
 

@@ -1,4 +1,5 @@
 import type { ComponentType } from 'react';
+import type { OrderHandOff } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SCREEN_ID } from './screens';
 
@@ -134,7 +135,7 @@ export interface RouteParams {
   [SCREEN_ID.SETTINGS_BASE]: { settingsMsg?: string };
   [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
   [SCREEN_ID.ORDERS_BASE]: { screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER };
-  [SCREEN_ID.ORDERPAD]: { parentComp?: string };
+  [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
   [SCREEN_ID.BASE_QUOTE]: { parentComp: string; symbol: SymbolRecord; exch: string };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
 }

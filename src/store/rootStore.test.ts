@@ -1,5 +1,4 @@
 import { expect, test } from 'vitest';
-import type { SymbolRecord } from '@/utils/symbols';
 import { setShieldRegisterStatus } from './actionStore';
 import { addToBasketFlag } from './basketOrderStore';
 import { storeEdisHoldingValue } from './edisHoldingStore';
@@ -10,13 +9,7 @@ import { loginDetails, registerAppID } from './loginStore';
 import { storeFilters } from './marketStore';
 import { storePrevScreen } from './newsStore';
 import { saveNotificationContent } from './notificationStore';
-import {
-  errorBracketOrder,
-  priceFieldFocused,
-  quantityFeildFocused,
-  selectBestFiveData,
-  storeOrderPadDetails,
-} from './orderPadStore';
+import { closeSearch } from './orderPadStore';
 import { saveTodayPosition } from './positionStore';
 import { changeFandO } from './quoteStore';
 import { storeReportSelection } from './reportStore';
@@ -44,7 +37,7 @@ function fillEverySlice(): RootState {
     fpEnable(),
     saveNotificationContent('{}'),
     selectWatchlist('Mine', 7),
-    storeOrderPadDetails({ isRepeat: true }),
+    closeSearch(true),
     setShieldRegisterStatus(true),
     changeFandO(true),
     saveTodayPosition([{ symbol: 'A' }]),
@@ -108,35 +101,6 @@ test('each flag of a lost session waits for its own remedy', () => {
   dispatch(invalidSessionID());
   dispatch(registerAppID());
   expect(getState().loginStore).toMatchObject({ invalidSession: true, invalidAppID: false });
-});
-
-test('order pad details are merged at the top level only', () => {
-  dispatch(logout());
-  const symbolObj = { symbol: 'ACME' } as SymbolRecord;
-  dispatch(storeOrderPadDetails({ symbolObj, orderData: { price: '10.00', orderQty: '5' } }));
-  dispatch(storeOrderPadDetails({ orderData: { productType: 'DELIVERY' } }));
-  expect(getState().orderPadStore).toEqual({
-    ...initial.orderPadStore,
-    symbolObj,
-    orderData: { productType: 'DELIVERY' },
-  });
-
-  dispatch(selectBestFiveData('11.00', 'SELL'));
-  expect(getState().orderPadStore.orderData).toEqual({ productType: 'DELIVERY', price: '11.00' });
-});
-
-test('order pad signals reach their own field', () => {
-  dispatch(logout());
-  dispatch(quantityFeildFocused(true));
-  expect(getState().orderPadStore).toMatchObject({ quantityFocused: true, priceFocused: false });
-  dispatch(priceFieldFocused(true));
-  dispatch(quantityFeildFocused(false));
-  expect(getState().orderPadStore).toMatchObject({ quantityFocused: false, priceFocused: true });
-
-  dispatch(errorBracketOrder());
-  expect(getState().orderPadStore.errorBracketOrder).toBe(true);
-  dispatch(errorBracketOrder());
-  expect(getState().orderPadStore.errorBracketOrder).toBe(false);
 });
 
 test('each report keeps its own selection', () => {

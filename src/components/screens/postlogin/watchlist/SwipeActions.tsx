@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import type { OrderAction } from '@/store/orderPadStore';
+import type { OrderAction } from '@/utils/orders';
 
 interface SwipeActionsProps {
   width: number;

@@ -3,7 +3,7 @@ import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useStreaming } from '@/components/common/screen/useStreaming';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { ORDER_PAD_MODE, TOAST_MSG_MODES } from '@/constants/codes';
+import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -46,7 +46,7 @@ export function useRowActions(group: WatchlistGroup | undefined): RowActions {
       },
       order: (symbol, orderAction) => {
         const symbolObj = removeStreamingDataLevel1(withPrice(symbol));
-        openOrderPad({ orderPadMode: ORDER_PAD_MODE.NEW, symbolObj, orderAction }, SCREEN_ID.WATCHLIST);
+        openOrderPad({ mode: 'new', symbolObj, orderAction });
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, {
           symbolName: symbol.compName,
           orderAction,

@@ -1,0 +1,108 @@
+import { removeComma } from './numbers';
+import type { SymbolRecord } from './symbols';
+
+export type OrderAction = 'BUY' | 'SELL';
+
+/** Limit, market, stop-loss limit, stop-loss market. */
+export type OrderType = 'RL' | 'RL MKT' | 'SL' | 'SL MKT';
+
+export interface ProductTypeEntry {
+  productType: string;
+  dispProductType: string;
+}
+
+/** Rows carry either the code alone or the code with its display text. */
+export type ProductType = string | ProductTypeEntry;
+
+export function productTypeText(type: ProductType): string {
+  return typeof type === 'string' ? type : type.productType;
+}
+
+/** A price as requests carry it: no separators, the symbol's decimals. Empty for what is no number. */
+export function fixedPrice(price: string | number | undefined, precision: string): string {
+  const amount = typeof price === 'string' ? removeComma(price) : price;
+  return amount !== undefined && Number.isFinite(amount) ? amount.toFixed(Number(precision)) : '';
+}
+
+/** The exit legs of a bracket order; a cover order has the first two. */
+export interface LegPrices {
+  slPrice: string;
+  slTrigPrice: string;
+  profitPrice?: string;
+  trailingSl?: string;
+}
+
+/** The legs as they stand, and which may change. Goes back whole, with whatever else the server put in. */
+export interface ModifyOrderDetails extends LegPrices {
+  price: string;
+  isMainOrderModifiable: string;
+  isSLOrderModifialble: string;
+  isTargetOrderModifiable?: string;
+  isTrailingSLModifiable?: string;
+}
+
+export interface PlacedLegs {
+  modifyOrderDetails: ModifyOrderDetails;
+  legOrderShortDesc: LegPrices;
+}
+
+/** What the order pad reads of a row of the order book: display texts, and flags that are set when "true". */
+export interface PlacedOrder {
+  symObj: SymbolRecord;
+  orderAction: OrderAction;
+  orderType: string;
+  validity: string;
+  productType: ProductType;
+  orderQty: string;
+  pendingQty: string;
+  discQty: string;
+  price: string;
+  trigPrice: string;
+  ltp: string;
+  exchOrdNo: string;
+  gatewayOrdNo: string;
+  orderTime: string;
+  isAMO: string;
+  isGTDOrder: string;
+  isBracketOrder: string;
+  isCoverOrder: string;
+  /** The main order's side, where the row shows one of its legs. */
+  bracketOrderAction?: OrderAction;
+  coverOrderAction?: OrderAction;
+  bracketOrderDetails?: PlacedLegs;
+  coverOrderDetails?: PlacedLegs;
+}
+
+interface NewOrderHandOff {
+  mode: 'new';
+  symbolObj: SymbolRecord;
+  orderAction: OrderAction;
+  /** Of a tapped depth row; without it the pad starts at the last traded price. */
+  price?: string | number;
+  /** Without it, one lot. */
+  orderQty?: string;
+  /** These two choose the tab that the pad opens on. */
+  productType?: ProductType;
+  isGtcOrder?: boolean;
+}
+
+interface SquareOffHandOff {
+  mode: 'squareOff';
+  symbolObj: SymbolRecord;
+  /** The side that closes the position. */
+  orderAction: OrderAction;
+  orderType: string;
+  validity: string;
+  productType: ProductType;
+  /** Given when only the financed part of a holding is sold. */
+  mtfProductType?: ProductType;
+  /** The quantity to close. */
+  pendingQty: string;
+}
+
+/** What the order pad is opened for. */
+export type OrderHandOff =
+  | NewOrderHandOff
+  | SquareOffHandOff
+  | { mode: 'modify'; order: PlacedOrder }
+  | { mode: 'repeat'; order: PlacedOrder };
