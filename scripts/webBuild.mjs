@@ -27,7 +27,7 @@ export async function buildForBrowser() {
   const fresh = `${BUILD}-${process.pid}`;
   mkdirSync('dist', { recursive: true });
   await mustRun('npx', ['expo', 'export', '--platform', 'web', '--output-dir', fresh], {
-    env: { EXPO_PUBLIC_SANDBOX: 'true' },
+    env: { EXPO_PUBLIC_SANDBOX: 'true', EXPO_PUBLIC_ANALYTICS_URL: '/analytics' },
   });
   rmSync(BUILD, { recursive: true, force: true });
   renameSync(fresh, BUILD);

@@ -1,4 +1,5 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
+export { analyticsFeature } from './analytics';
 export { fundsAnswers } from './funds';
 export { loginAnswers } from './login';
 export { pageLinkAnswers } from './pageLinks';

@@ -25,6 +25,8 @@ export const REQUIRED_SETTINGS = {
 const OPTIONAL_SETTINGS = {
   /** Where the trading service answers. Unset: the site address followed by /dqservices. */
   SERVICE_URL: process.env.EXPO_PUBLIC_SERVICE_URL || '',
+  /** Takes analytics events and crash records; a path stands on the site. Unset: nothing is sent. */
+  ANALYTICS_URL: process.env.EXPO_PUBLIC_ANALYTICS_URL || '',
   COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME || 'Drelm Quoxlen Pvt Ltd',
   /** The build is for the sandbox. In the browser that brings the simulated device lock and the page of shared pieces. */
   SANDBOX: process.env.EXPO_PUBLIC_SANDBOX === 'true',

@@ -1,18 +1,10 @@
-import { createRecordLog } from './recordLog';
-
-interface AnalyticsEvent {
-  name: string;
-  parameters: Readonly<Record<string, unknown>>;
-  userID?: string;
-}
-
-/** Until the build brings an analytics service, the latest events stay in memory. */
-export const analyticsLog = createRecordLog<AnalyticsEvent>(100);
+import { report } from './telemetry';
+import type { AnalyticsEvent } from './telemetryRecords';
 
 let userID: string | undefined;
 
 export function logAnalyticsEvent(name: string, parameters: AnalyticsEvent['parameters'] = {}): void {
-  analyticsLog.add({ name, parameters, userID });
+  report({ kind: 'event', name, parameters, userID });
 }
 
 /** For the events that follow. */

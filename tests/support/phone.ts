@@ -3,6 +3,7 @@ import { test as base, type Locator, type Page } from '@playwright/test';
 import type { describeClient, Road } from '@sandbox/accounts';
 import type { Failure } from '@sandbox/faults';
 import type { Message } from '@sandbox/outbox';
+import type { TelemetryRecord } from '@/platform/telemetryRecords';
 
 export { expect } from '@playwright/test';
 
@@ -56,6 +57,21 @@ export class Phone {
   /** What the broker has sent to this phone's clients, newest first. */
   async outbox(): Promise<Message[]> {
     return (await this.page.request.get('/desk/outbox', { params: { desk: this.desk } })).json();
+  }
+
+  /** The parameters of each analytics event of this name, oldest first. They come in batches: poll for them. */
+  async events(name: string): Promise<object[]> {
+    const records = await this.reported();
+    return records.flatMap((each) => (each.kind === 'event' && each.name === name ? [each.parameters] : []));
+  }
+
+  /** The errors that the app has reported, oldest first. */
+  async crashes(): Promise<TelemetryRecord[]> {
+    return (await this.reported()).filter(({ kind }) => kind === 'crash');
+  }
+
+  private async reported(): Promise<TelemetryRecord[]> {
+    return (await this.page.request.get('/desk/analytics', { params: { desk: this.desk } })).json();
   }
 
   /** Gives login ID and password on the login screen. */

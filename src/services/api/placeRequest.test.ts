@@ -5,12 +5,14 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, beforeEach, expect, it as test, vi } from 'vitest';
 import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { crashLog } from '@/platform/crashReporter';
 import { AppStore } from '@/utils/appConfig';
 import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
 import { serverCall } from './serverCall';
 import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
 import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings';
+
+const crashes = vi.hoisted((): { message: string }[] => []);
+vi.mock('@/platform/telemetry', () => ({ report: (record: { message: string }) => crashes.push(record) }));
 
 const network = vi.hoisted(() => ({ type: 'unknown', delay: 0 }));
 vi.mock('@/platform/network', () => ({
@@ -200,14 +202,14 @@ test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
 
 test('records a lost call without what was sent', async () => {
   respond = (response) => response.destroy();
-  const before = crashLog.latest().length;
+  const before = crashes.length;
   await ask();
-  await vi.waitFor(() => expect(crashLog.latest().length).toBe(before + 1));
-  expect(crashLog.latest().at(-1)).toMatchObject({
+  await vi.waitFor(() => expect(crashes.length).toBe(before + 1));
+  expect(crashes.at(-1)).toMatchObject({
     context: greet.path,
     attributes: { 'Another Api': 'false' },
   });
-  expect(JSON.stringify(crashLog.latest())).not.toContain('Asha');
+  expect(JSON.stringify(crashes)).not.toContain('Asha');
 });
 
 test('ignores an answer that comes after the time-out', async () => {
@@ -260,7 +262,7 @@ test('sends a call once over Wi-Fi, whatever becomes of the knock before it', as
 });
 
 test('cancels a call under way, once and without a crash report', async () => {
-  const reports = crashLog.latest().length;
+  const reports = crashes.length;
   const calls = callbacks();
   const sent = new Promise<void>((resolve) => {
     respond = (response) => {
@@ -275,7 +277,7 @@ test('cancels a call under way, once and without a crash report', async () => {
   await wait(60);
   expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'canceled', message: 'canceled' }]]);
   expect(calls.onSuccess).not.toHaveBeenCalled();
-  expect(crashLog.latest()).toHaveLength(reports);
+  expect(crashes).toHaveLength(reports);
 });
 
 test('reads a file and a record that arrive side by side, each by its own rules', async () => {
@@ -337,7 +339,7 @@ test('keeps a done call done when its success callback breaks', async () => {
     throw new Error('no such row');
   });
   placeRequest(greet, { name: 'Asha' }, { onSuccess, onFailure });
-  await vi.waitFor(() => expect(crashLog.latest().at(-1)?.message).toBe('Error: no such row'));
+  await vi.waitFor(() => expect(crashes.at(-1)?.message).toBe('Error: no such row'));
   expect(onSuccess).toHaveBeenCalledOnce();
   expect(onFailure).not.toHaveBeenCalled();
 });
