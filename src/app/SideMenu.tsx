@@ -70,7 +70,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   );
 }
 
-export const SideMenu = screen(Menu);
+export const SideMenu = screen(Menu, { aside: true });
 
 function Row(props: { label: string; icon: PictureName; disabled: boolean; onPress: () => void }) {
   const styles = useStyles(sheet);

@@ -2,6 +2,14 @@ import type { NetworkState } from './network';
 
 /** A browser knows whether there is a line, but not of which kind. */
 export async function networkState(): Promise<NetworkState> {
-  const isConnected = globalThis.navigator?.onLine ?? true;
+  const isConnected = (globalThis.navigator?.onLine ?? true) || (await reachesOwnSite());
   return { type: isConnected ? 'unknown' : 'none', isConnected, isInternetReachable: null };
+}
+
+/** A machine without any network still reaches a sandbox of its own. */
+function reachesOwnSite(): Promise<boolean> {
+  return fetch(location.origin, { method: 'HEAD', cache: 'no-store' }).then(
+    () => true,
+    () => false,
+  );
 }

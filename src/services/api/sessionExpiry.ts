@@ -4,6 +4,7 @@ type ExpiryHandler = (infoID: string) => void;
 
 let handler: ExpiryHandler | undefined;
 let epoch = 0;
+const epochListeners: (() => void)[] = [];
 
 /** Set once at the start: ends the session on the phone after the server has ended it. */
 export function setExpiryHandler(next: ExpiryHandler | undefined): void {
@@ -13,6 +14,12 @@ export function setExpiryHandler(next: ExpiryHandler | undefined): void {
 /** Each login and each way out opens an epoch: what calls from before it still bring ends nothing after it. */
 export function beginLoginEpoch(): void {
   epoch += 1;
+  for (const listener of epochListeners) listener();
+}
+
+/** For what must not outlast the login that began it. */
+export function onLoginEpoch(listener: () => void): void {
+  epochListeners.push(listener);
 }
 
 export function loginEpoch(): number {

@@ -1,5 +1,6 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { clearStorage } from '@/platform/storage';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { forgetUsers, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { setShieldRegisterStatus } from '@/store/actionStore';
@@ -10,6 +11,7 @@ import { announceSessionEnd, type SessionEnd } from './sessionEnd';
 
 /** Ends the session on the phone after the server has ended it, or has disowned the whole app. */
 export async function invalidSession(infoID: string): Promise<void> {
+  beginLoginEpoch();
   streamingManager.stop();
   if (infoID === ERROR_INFOID.SESSION_EXPIRE) {
     endSession('expired');

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { backMustWait } from '@/services/api/writeLocks';
 
 export interface LeaveButtonProps {
   /** An arrow for one step back, a cross for leaving. */
@@ -12,7 +13,11 @@ export interface LeaveButtonProps {
 export function LeaveButton({ leave = 'back', onLeave }: LeaveButtonProps) {
   const back = leave === 'back';
   return (
-    <Touchable accessibilityLabel={back ? 'Back' : 'Close'} style={styles.button} onPress={onLeave}>
+    <Touchable
+      accessibilityLabel={back ? 'Back' : 'Close'}
+      style={styles.button}
+      onPress={() => backMustWait() || onLeave()}
+    >
       <Icon name={back ? 'ArrowBackNavigation' : 'CloseBackNavigation'} />
     </Touchable>
   );

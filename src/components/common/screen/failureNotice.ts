@@ -4,7 +4,7 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 
 /** What a client is told of a failed call that its screen doesn't handle itself. */
 type FailureNotice =
-  | { kind: 'silent' }
+  | { kind: 'silent' | 'unknown' }
   | { kind: 'error' | 'information'; text: string }
   /** The text depends on whether the phone is connected. */
   | { kind: 'network' }
@@ -20,9 +20,9 @@ export function failureNotice(failure: RequestFailure): FailureNotice {
     case 'network':
       return { kind: 'network' };
     case 'notSent':
-      return { kind: 'error', text: ALERT_MESSAGES.NETWORK_ERROR_2 };
+      return { kind: 'error', text: failure.infoMsg ?? ALERT_MESSAGES.NETWORK_ERROR_2 };
     case 'unknown':
-      return { kind: 'alert', text: ALERT_MESSAGES.OUTCOME_UNKNOWN };
+      return { kind: 'unknown' };
     case 'serverDown':
       return { kind: 'alert', text: ALERT_MESSAGES.SERVER_DOWN };
     case 'unreadable':

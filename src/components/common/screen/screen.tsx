@@ -1,6 +1,7 @@
 import { type ComponentType, createContext, useContext } from 'react';
 import { SheetHost } from '@/components/common/sheet/useSheet';
 import { ErrorBoundary } from './ErrorBoundary';
+import { FrontScreen } from './frontScreen';
 import { ScreenFrame } from './useScreen';
 import { StreamingFrame } from './useStreaming';
 
@@ -9,8 +10,12 @@ const InsideScreen = createContext(false);
 /**
  * Makes a screen of a component: it gets `useScreen` and `useSheet`, and an error in drawing it takes nothing else
  * down. A tab page made this way has a loader, toasts and a sheet of its own; otherwise it uses those of its host.
+ * One that lies `aside` has focus even while hidden, so it is never told what other screens have left untold.
  */
-export function screen<Props extends object>(Content: ComponentType<Props>): ComponentType<Props> {
+export function screen<Props extends object>(
+  Content: ComponentType<Props>,
+  { aside = false } = {},
+): ComponentType<Props> {
   const name = Content.displayName ?? Content.name;
   return function Screen(props: Props) {
     const isPage = useContext(InsideScreen);
@@ -19,6 +24,7 @@ export function screen<Props extends object>(Content: ComponentType<Props>): Com
         <InsideScreen value={true}>
           <StreamingFrame>
             <ScreenFrame>
+              {!aside && <FrontScreen />}
               <SheetHost>
                 <Content {...props} />
               </SheetHost>

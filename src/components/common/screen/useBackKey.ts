@@ -1,5 +1,6 @@
 import { useCallback, useRef } from 'react';
 import { onBackKey } from '@/platform/backKey';
+import { backMustWait } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 
 /** Gives the phone's back key to the screen around this component, while that screen has focus. */
@@ -10,7 +11,7 @@ export function useBackKey(onBack: () => void): void {
     useCallback(
       () =>
         onBackKey(() => {
-          latest.current();
+          if (!backMustWait()) latest.current();
           return true;
         }),
       [],

@@ -24,10 +24,12 @@ import { OverlayContext } from './Overlay';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
-interface Screen {
+export interface Screen {
   /** A spinner over the whole screen, which takes no touches meanwhile. */
   startLoading(): void;
   stopLoading(): void;
+  /** The same spinner, until the returned function is called: no other call's end takes it away. */
+  holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
   /** A toast of the caller's own drawing. */
   showCustomToast(content: ReactElement): void;
@@ -37,6 +39,9 @@ interface Screen {
   /** Tells the client of a failure that the screen doesn't handle itself. */
   onFailureResp(failure: RequestFailure): void;
 }
+
+/** Stays until it is read: the loads that follow it are likely to fail as well. */
+const OUTCOME_UNKNOWN: Question = { text: ALERT_MESSAGES.OUTCOME_UNKNOWN, button: 'OK', cancel: '' };
 
 const ScreenContext = createContext<Screen | undefined>(undefined);
 
@@ -50,13 +55,16 @@ export function useScreen(): Screen {
 /** A page of the theme's colour to draw on, with its furniture. */
 export function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
-  const [loading, setLoading] = useState(false);
+  const [started, setLoading] = useState(false);
+  const [holds, setHolds] = useState(0);
+  const loading = started || holds > 0;
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
   const { actions: toast, dropToast, toastBar } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
+    const ask = (next?: Question) => setQuestion((shown) => (shown === OUTCOME_UNKNOWN ? shown : next));
     const tell = async (failure: RequestFailure) => {
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
@@ -65,9 +73,10 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
           TOAST_MSG_MODES.ERROR,
         );
-      } else if (notice.kind === 'alert') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
+      } else if (notice.kind === 'unknown') ask(OUTCOME_UNKNOWN);
+      else if (notice.kind === 'alert') ask({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
-        setQuestion({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
+        ask({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
       else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
       else if (notice.kind === 'information') toast.showToastMessage(notice.text);
     };
@@ -76,11 +85,15 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       ...toast,
       startLoading: () => setLoading(true),
       stopLoading: () => setLoading(false),
+      holdLoader: () => {
+        setHolds((count) => count + 1);
+        return () => setHolds((count) => count - 1);
+      },
       showAlertBox: setQuestion,
       closeAlertBox,
       onFailureResp: (failure) => {
         setLoading(false);
-        closeAlertBox();
+        ask(undefined);
         void tell(failure);
       },
     };

@@ -6,6 +6,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
 import { useSheetDrag } from './useSheetDrag';
 
@@ -43,7 +44,7 @@ export function SheetFrame(props: SheetFrameProps) {
   const scrolls = heights.content > heights.room + 1;
 
   const dismiss = () => {
-    if (dismissable) onDismiss();
+    if (dismissable && !backMustWait()) onDismiss();
   };
   return (
     <Modal visible={visible} transparent animationType="fade" onBack={dismiss}>

@@ -1,0 +1,91 @@
+import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import type { Response } from '@/services/api/placeRequest';
+import { type SendOptions, sendWrite } from '@/services/api/sendWrite';
+import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
+import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
+import { useWhileFocused } from './focus';
+import { onFrontScreen } from './frontScreen';
+import { type Screen, useScreen } from './useScreen';
+
+/** A quick server has answered the first tap before the second lands. */
+const DOUBLE_TAP_TIME = 400;
+
+interface WriteOptions extends Pick<SendOptions, 'id'> {
+  /** False for a control that shows `busy` by itself. */
+  loader?: boolean;
+}
+
+/** The handlers run only while the client still sees the component that sent the write. */
+interface Sending<Reply> extends Omit<SendOptions, 'id'> {
+  onDone?(response: Response<Reply> & { text?: string }): void;
+  onFailure?(failure: WriteFailure): void;
+  /** The outcomes that these handlers show themselves. Every other is told for them, after they have run. */
+  shows?: readonly WriteOutcome<Reply>['kind'][];
+}
+
+/**
+ * Sends a write from a screen or a sheet. `busy` and the loader follow the write's lock, so they also show what
+ * an earlier visit has sent. `send` answers false, and does nothing, while that lock is held.
+ */
+export function useWrite<Data extends object, Reply>(
+  write: ServerWrite<Data, Reply>,
+  { id, loader = true }: WriteOptions = {},
+) {
+  const screen = useScreen();
+  const lock = lockName(write, id);
+  const busy = useSyncExternalStore(onLocksChanged, () => isLocked(lock));
+  useEffect(() => (busy && loader ? screen.holdLoader() : undefined), [busy, loader, screen]);
+
+  const inView = useRef(false);
+  useWhileFocused(
+    useCallback(() => {
+      inView.current = true;
+      return () => {
+        inView.current = false;
+      };
+    }, []),
+  );
+
+  const shutUntil = useRef(0);
+  const send = useCallback(
+    (data: Data | (() => Data), { onDone, onFailure, shows, ...options }: Sending<Reply> = {}): boolean => {
+      const pressed = performance.now();
+      if (isLocked(lock) || pressed < shutUntil.current) return false;
+      void sendWrite(write, data, { ...options, id }).then((outcome) => {
+        if (!outcome) return;
+        if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
+        let isShown = false;
+        try {
+          if (!inView.current) return;
+          if (outcome.kind === 'done') onDone?.(outcome);
+          else onFailure?.(outcome);
+          isShown = shows?.includes(outcome.kind) ?? false;
+        } finally {
+          if (!isShown) onFrontScreen((front) => tell(front, outcome));
+        }
+      });
+      return true;
+    },
+    [write, id, lock],
+  );
+  return { send, busy };
+}
+
+function tell({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome<unknown>): void {
+  if (outcome.kind === 'done') {
+    if (outcome.text) showToastMessage(outcome.text);
+  } else if (outcome.kind === 'unknown') onFailureResp(outcome);
+  else {
+    // Also the refusals that the shared handler passes over: silence would look like success.
+    const { ERROR, INFORMATION } = TOAST_MSG_MODES;
+    showToastMessage(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
+  }
+}
+
+/** Loads again what a write has changed, or may have, while the client looks at it. */
+export function useAfterWrite(subject: Subject, reload: () => void): void {
+  const latest = useRef(reload);
+  latest.current = reload;
+  useWhileFocused(useCallback(() => onWritten(subject, () => latest.current()), [subject]));
+}

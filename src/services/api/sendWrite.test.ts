@@ -1,0 +1,130 @@
+import { setImmediate as settled } from 'node:timers/promises';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { RequestFailure, RequestOptions } from './placeRequest';
+import { sendWrite } from './sendWrite';
+import { serverCall } from './serverCall';
+import { serverWrite } from './serverWrite';
+import { beginLoginEpoch } from './sessionExpiry';
+import { backMustWait, onWritten } from './writeLocks';
+
+interface Reply {
+  receipt: { no: string };
+  why?: string;
+}
+
+const phone = vi.hoisted(() => ({
+  line: 'wifi',
+  sent: [] as { data: object; answer: RequestOptions<object> }[],
+}));
+vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: phone.line }) }));
+vi.mock('./placeRequest', () => ({
+  placeRequest: (_call: unknown, data: object, answer: RequestOptions<object>) =>
+    phone.sent.push({ data, answer }),
+}));
+
+const call = serverCall<{ amount: number }, Reply>('/Test/Pay');
+const keep = vi.fn();
+const reload = vi.fn<() => Promise<boolean>>();
+const written = vi.fn();
+const pay = serverWrite(call, {
+  doneText: ({ receipt }) => `Paid: ${receipt.no}`,
+  refusal: ({ why }) => why,
+  changes: ['funds'],
+  holdsBack: true,
+  keep,
+  reload,
+});
+onWritten('funds', written);
+
+async function answer(result: RequestFailure | { data: object }) {
+  await settled();
+  const last = phone.sent.at(-1)?.answer;
+  if ('kind' in result) last?.onFailure(result);
+  else last?.onSuccess(result);
+}
+const PAID = { data: { receipt: { no: '7' } } };
+
+beforeEach(() => {
+  beginLoginEpoch();
+  Object.assign(phone, { line: 'wifi', sent: [] });
+  vi.resetAllMocks();
+  reload.mockResolvedValue(true);
+});
+
+test.each<[RequestFailure | { data: object }, string]>([
+  [PAID, 'done'],
+  [{ kind: 'refused', infoID: 'EGN002', infoMsg: 'No' }, 'refused'],
+  [{ data: { why: 'Closed' } }, 'refused'],
+  [{ kind: 'status', status: 403 }, 'refused'],
+  [{ kind: 'status', status: 502 }, 'unknown'],
+  [{ kind: 'timeout' }, 'unknown'],
+  [{ kind: 'network' }, 'unknown'],
+  [{ kind: 'unreadable' }, 'unknown'],
+  [{ kind: 'refused', infoMsg: 'An answer without a verdict' }, 'unknown'],
+  [{ data: {} }, 'unknown'],
+])('%j is %s', async (result, kind) => {
+  const outcome = sendWrite(pay, { amount: 5 });
+  await answer(result);
+  expect((await outcome)?.kind).toBe(kind);
+  expect(phone.sent).toHaveLength(1);
+  expect(keep).toHaveBeenCalledTimes(kind === 'done' ? 1 : 0);
+  expect(reload).toHaveBeenCalledTimes(kind === 'unknown' ? 1 : 0);
+  expect(written).toHaveBeenCalledTimes(kind === 'refused' ? 0 : 1);
+});
+
+test('keeps a write back while the phone is offline', async () => {
+  phone.line = 'none';
+  expect(await sendWrite(pay, { amount: 5 })).toMatchObject({ kind: 'notSent' });
+  expect(phone.sent).toEqual([]);
+});
+
+test('holds its lock and the way back from the press to the answer; another row has its own lock', async () => {
+  const first = sendWrite(pay, { amount: 5 });
+  expect(await sendWrite(pay, { amount: 6 })).toBeUndefined();
+  expect(backMustWait()).toBe(true);
+  await answer(PAID);
+  expect(await first).toMatchObject({ kind: 'done', text: 'Paid: 7' });
+  expect(backMustWait()).toBe(false);
+
+  void sendWrite(pay, { amount: 7 }, { id: 'a' });
+  void sendWrite(pay, { amount: 8 }, { id: 'b' });
+  await settled();
+  expect(phone.sent.map(({ data }) => data)).toEqual([{ amount: 5 }, { amount: 7 }, { amount: 8 }]);
+});
+
+test('stays done when the phone fails to keep it', async () => {
+  keep.mockRejectedValue(new Error('disk full'));
+  const outcome = sendWrite(pay, { amount: 5 });
+  await answer(PAID);
+  expect((await outcome)?.kind).toBe('done');
+});
+
+test('gives the next login neither the reply nor the lock of the last', async () => {
+  const old = sendWrite(pay, { amount: 5 });
+  await settled();
+  beginLoginEpoch();
+  void sendWrite(pay, { amount: 6 });
+  expect(await old).toBeUndefined();
+  phone.sent[0]?.answer.onSuccess(PAID);
+  await settled();
+  expect(keep).not.toHaveBeenCalled();
+  expect(phone.sent).toHaveLength(2);
+  expect(backMustWait()).toBe(true);
+});
+
+test('builds nothing on an unknown outcome until the server has been read again', async () => {
+  let amount = 5;
+  reload.mockResolvedValue(false);
+  const lost = sendWrite(pay, () => ({ amount }));
+  await answer({ kind: 'timeout' });
+  await lost;
+  expect(await sendWrite(pay, () => ({ amount }))).toMatchObject({ kind: 'notSent' });
+
+  reload.mockImplementation(async () => {
+    amount = 9;
+    return true;
+  });
+  void sendWrite(pay, () => ({ amount }));
+  await settled();
+  expect(phone.sent.map(({ data }) => data)).toEqual([{ amount: 5 }, { amount: 9 }]);
+});

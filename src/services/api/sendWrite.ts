@@ -1,0 +1,84 @@
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { recordError } from '@/platform/crashReporter';
+import { networkState } from '@/platform/network';
+import { placeRequest, type RequestOptions, type Response } from './placeRequest';
+import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
+import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
+
+export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable'> {
+  /** Narrows the lock to one row, so that other rows can be written meanwhile. */
+  id?: string;
+}
+
+/**
+ * Sends a write, once, and tells how it ended. Undefined when there is nothing to tell: its lock was taken, so
+ * nothing was sent, or the login that sent it is over. Data that builds on what the server holds is given as a
+ * function, which is asked after a `reload` that was still owed.
+ */
+export async function sendWrite<Data extends object, Reply>(
+  write: ServerWrite<Data, Reply>,
+  data: Data | (() => Data),
+  { id, ...options }: SendOptions = {},
+): Promise<WriteOutcome<Reply> | undefined> {
+  const lock = takeLock(lockName(write, id), write.holdsBack);
+  if (!lock) return undefined;
+  try {
+    // A call whose answer ends the session is never answered.
+    const outcome = await Promise.race([carryOut(write, data, options, lock), lock.lost]);
+    if (!outcome || !lock.isHeld()) return undefined;
+    if (outcome.kind === 'done' || outcome.kind === 'unknown') announceWritten(write.changes ?? []);
+    return outcome;
+  } finally {
+    lock.release();
+  }
+}
+
+async function carryOut<Data extends object, Reply>(
+  write: ServerWrite<Data, Reply>,
+  source: Data | (() => Data),
+  options: SendOptions,
+  lock: Lock,
+): Promise<WriteOutcome<Reply> | undefined> {
+  const network = await networkState().catch(() => undefined);
+  if (network?.type === 'none') return notSent(ALERT_MESSAGES.NETWORK_ERROR_2);
+  if (!(await lock.caughtUp())) return notSent(ALERT_MESSAGES.SERVER_ERROR);
+  if (!lock.isHeld()) return undefined;
+
+  const data = typeof source === 'function' ? (source as () => Data)() : source;
+  const outcome = await new Promise<WriteOutcome<Reply>>((resolve) =>
+    placeRequest(write.call, data, {
+      ...options,
+      onSuccess: (response) => resolve(judge(write, data, response)),
+      onFailure: (failure) => resolve(writeFailure(failure)),
+    }),
+  );
+  if (!lock.isHeld()) return undefined;
+
+  const { keep, reload } = write;
+  if (outcome.kind === 'unknown' && reload) lock.fallBehind(() => reload(data));
+  try {
+    if (outcome.kind === 'done') await keep?.(outcome.data, data);
+  } catch (error) {
+    // Done is done, whatever the phone makes of it.
+    recordError(write.call.path, String(error));
+  }
+  return outcome;
+}
+
+function judge<Data, Reply>(
+  { call, refusal, doneText }: ServerWrite<Data, Reply>,
+  data: Data,
+  response: Response<Reply>,
+): WriteOutcome<Reply> {
+  try {
+    const reason = refusal?.(response.data);
+    if (reason !== undefined)
+      return { kind: 'refused', infoMsg: reason, resp: { data: response.data }, infoID: '0' };
+    const text = typeof doneText === 'string' ? doneText : doneText(response.data, data, response.infoMsg);
+    return { ...response, kind: 'done', text };
+  } catch (error) {
+    // The reply lacks what its verdict is read from.
+    recordError(call.path, String(error));
+    return UNKNOWN;
+  }
+}
