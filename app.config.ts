@@ -15,10 +15,14 @@ const config: ExpoConfig = {
   ios: { bundleIdentifier: 'com.drelm.quoxlen', supportsTablet: false },
   android: {
     package: 'com.drelm.quoxlen',
+    // Names the app to the push service; without it no token comes.
+    googleServicesFile: process.env.GOOGLE_SERVICES_FILE || undefined,
     adaptiveIcon: { foregroundImage: SIGN, backgroundColor: BLUE },
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   plugins: [
+    './plugins/withPermissionsInUse',
+    './plugins/withSandboxHttp',
     'expo-secure-store',
     ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],

@@ -87,7 +87,6 @@ export async function showNotification(
   await setNotificationChannelAsync(CHANNEL, {
     name: 'Default Channel',
     importance: AndroidImportance.HIGH,
-    sound: 'default',
   });
   await scheduleNotificationAsync({
     identifier: messageID,

@@ -1,4 +1,10 @@
-import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
+import {
+  deleteItemAsync,
+  getItemAsync,
+  setItemAsync,
+  WHEN_UNLOCKED_THIS_DEVICE_ONLY,
+} from 'expo-secure-store';
+import { getSync, storeSync } from './syncStorage';
 
 /**
  * Secrets in the phone's protected storage. No operation ever fails; what couldn't be stored lasts until
@@ -8,19 +14,35 @@ import { deleteItemAsync, getItemAsync, setItemAsync } from 'expo-secure-store';
 /** The protected storage can't list its entries, and on iOS it outlives the app: the names are kept beside them. */
 const NAMES = 'names';
 
+/** Goes with the app when that is removed, unlike the secrets. */
+const INSTALLED = 'SecretsAreOwn';
+/** No backup carries a secret to another phone. */
+const THIS_DEVICE = { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY };
+
 const unstored = new Map<string, string>();
+let leftoversGone: Promise<void> | undefined;
+
+/** A fresh install removes the secrets of an earlier one before it reads or stores any. */
+function withoutLeftovers(): Promise<void> {
+  leftoversGone ??= getSync(INSTALLED)
+    ? Promise.resolve()
+    : removeStored().then(() => storeSync(INSTALLED, 'true'));
+  return leftoversGone;
+}
 
 export async function readSecret(name: string): Promise<string | undefined> {
+  await withoutLeftovers();
   const value = await getItemAsync(entryOf(name)).catch(() => null);
   return value ?? unstored.get(name);
 }
 
 export async function storeSecret(name: string, value: string): Promise<void> {
+  await withoutLeftovers();
   unstored.delete(name);
   try {
     const names = await storedNames();
-    if (!names.includes(name)) await setItemAsync(NAMES, JSON.stringify([...names, name]));
-    await setItemAsync(entryOf(name), value);
+    if (!names.includes(name)) await setItemAsync(NAMES, JSON.stringify([...names, name]), THIS_DEVICE);
+    await setItemAsync(entryOf(name), value, THIS_DEVICE);
   } catch {
     await deleteItemAsync(entryOf(name)).catch(() => {});
     unstored.set(name, value);
@@ -28,13 +50,19 @@ export async function storeSecret(name: string, value: string): Promise<void> {
 }
 
 export async function removeSecret(name: string): Promise<void> {
+  await withoutLeftovers();
   unstored.delete(name);
   await deleteItemAsync(entryOf(name)).catch(() => {});
 }
 
 export async function clearSecrets(): Promise<void> {
+  await withoutLeftovers();
   unstored.clear();
-  for (const name of await storedNames()) await removeSecret(name);
+  await removeStored();
+}
+
+async function removeStored(): Promise<void> {
+  for (const name of await storedNames()) await deleteItemAsync(entryOf(name)).catch(() => {});
   await deleteItemAsync(NAMES).catch(() => {});
 }
 

@@ -13,17 +13,26 @@ export interface FeedSocket {
   destroy(): void;
 }
 
-export type OpenSocket = (address: string, port: number, events: SocketEvents) => FeedSocket;
+/** After `connectTimeout` milliseconds the caller gives up on an address that doesn't answer. */
+export type OpenSocket = (
+  address: string,
+  port: number,
+  events: SocketEvents,
+  connectTimeout: number,
+) => FeedSocket;
 
-export const openSocket: OpenSocket = (address, port, events) => {
+export const openSocket: OpenSocket = (address, port, events, connectTimeout) => {
   const socket = new TcpSocket.Socket();
-  socket.on('connect', events.connect);
+  // Android's side may not know a socket that is still connecting, and throws when told to destroy it.
+  let abandoned = false;
+  socket.on('connect', () => (abandoned ? socket.destroy() : events.connect()));
   socket.on('data', (bytes) => {
     if (typeof bytes !== 'string') events.data(bytes);
   });
   socket.on('error', events.error);
   socket.on('close', events.close);
-  socket.connect({ host: address, port });
+  // Android connects on two threads; without a limit, two silent addresses would hold up all others.
+  socket.connect({ host: address, port, connectTimeout });
   return {
     get writable() {
       return !socket.pending && !socket.destroyed;
@@ -35,6 +44,9 @@ export const openSocket: OpenSocket = (address, port, events) => {
         done?.(error instanceof Error ? error : new Error(String(error)));
       }
     },
-    destroy: () => void socket.destroy(),
+    destroy() {
+      if (socket.connecting && !socket.destroyed) abandoned = true;
+      else socket.destroy();
+    },
   };
 };

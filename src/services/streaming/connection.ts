@@ -23,6 +23,8 @@ interface Receiver {
 
 const PROBE = new Uint8Array([0x30]);
 
+const connectTimeout = () => configNumber(CONFIG_MESSAGES_KEY.TCP_CONNECT_TIMEOUT, 10_000);
+
 /** The one connection to the price feed: it rotates through the feed's addresses until one answers. */
 export class TcpStreamingSocket {
   ipAddress = '';
@@ -56,8 +58,7 @@ export class TcpStreamingSocket {
     this.ipAddress = address;
     this.portNum = port;
     this.reconnectionTime ??= configNumber(CONFIG_MESSAGES_KEY.TCP_RECONNECTION_TIME, 5_000);
-    const timeout = configNumber(CONFIG_MESSAGES_KEY.TCP_CONNECT_TIMEOUT, 10_000);
-    this.connectTimer = setTimeout(() => this.reconnect(), timeout);
+    this.connectTimer = setTimeout(() => this.reconnect(), connectTimeout());
     const attempt = this.attempt;
     void nextAddress().then((chosen) => {
       if (attempt === this.attempt) this.connect(chosen);
@@ -119,7 +120,7 @@ export class TcpStreamingSocket {
       close: ifCurrent((hadError) => this.onCloseStream(hadError)),
     };
     try {
-      this.tcpSocket = this.openSocket(address, port, events);
+      this.tcpSocket = this.openSocket(address, port, events, connectTimeout());
     } catch {
       // An address that can't be one counts as one that doesn't answer.
       this.onCloseStream(true);

@@ -1,8 +1,19 @@
 import type { Ref } from 'react';
-import { TextInput as NativeTextInput, type TextInputProps } from 'react-native';
+import { TextInput as NativeTextInput, Platform, type TextInputProps } from 'react-native';
 
 export type TextInputRef = NativeTextInput;
 
-export function TextInput({ ref, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
-  return <NativeTextInput ref={ref} allowFontScaling={false} selectionColor="rgb(0, 96, 169)" {...props} />;
+/** Fields show their focus themselves. Only browsers draw a ring, and phones log an error for this style. */
+const NO_RING = Platform.select<object>({ web: { outlineStyle: 'none' } });
+
+export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+  return (
+    <NativeTextInput
+      ref={ref}
+      allowFontScaling={false}
+      selectionColor="rgb(0, 96, 169)"
+      style={[NO_RING, style]}
+      {...props}
+    />
+  );
 }

@@ -12,9 +12,9 @@ export function KeyboardRoot({ children }: { children: ReactNode }) {
   return <KeyboardProvider preload={false}>{children}</KeyboardProvider>;
 }
 
-/** A view whose content ends where the keyboard begins: for sheets and lists. A page of fields is a `Form`. */
-export function KeyboardRoom(props: ViewProps) {
-  return <KeyboardAvoidingView behavior="padding" automaticOffset {...props} />;
+/** Fills its parent, and ends its content where the keyboard begins: for sheets and lists. A page of fields is a `Form`. */
+export function KeyboardRoom({ style, ...props }: ViewProps) {
+  return <KeyboardAvoidingView behavior="padding" automaticOffset style={[{ flex: 1 }, style]} {...props} />;
 }
 
 /** Scrolls the field in focus to `clearance` points above the keyboard. */

@@ -8,8 +8,8 @@ export function KeyboardRoot({ children }: { children: ReactNode }) {
   return children;
 }
 
-export function KeyboardRoom(props: ViewProps) {
-  return <View {...props} />;
+export function KeyboardRoom({ style, ...props }: ViewProps) {
+  return <View style={[{ flex: 1 }, style]} {...props} />;
 }
 
 export function FieldScroll({ clearance: _, ...props }: ScrollViewProps & { clearance: number }) {

@@ -5,23 +5,19 @@ import { phoneOS } from '@/platform/phoneOS';
 /** Android's keyboard leaves the screen a little after it says so; what waits for the room must not jump into it. */
 const ANDROID_LEAVES_AFTER = 100;
 
-/** Whether the on-screen keyboard is up, and how high it is. */
-export function useKeyboardDetails(): { keyboardOpen: boolean; keyboardHeight: number } {
-  const [details, setDetails] = useState({ keyboardOpen: false, keyboardHeight: 0 });
+/** Whether the on-screen keyboard is up. To keep clear of it, use `Form` or `KeyboardRoom`. */
+export function useKeyboardDetails(): { keyboardOpen: boolean } {
+  const [keyboardOpen, setOpen] = useState(false);
 
   useEffect(() => {
     const ios = phoneOS === 'ios';
     let closing: ReturnType<typeof setTimeout> | undefined;
-    const show = Keyboard.addListener(ios ? 'keyboardWillShow' : 'keyboardDidShow', ({ endCoordinates }) => {
+    const show = Keyboard.addListener(ios ? 'keyboardWillShow' : 'keyboardDidShow', () => {
       clearTimeout(closing);
-      setDetails({ keyboardOpen: true, keyboardHeight: endCoordinates.height });
+      setOpen(true);
     });
     const hide = Keyboard.addListener(ios ? 'keyboardWillHide' : 'keyboardDidHide', () => {
-      setDetails(({ keyboardOpen }) => ({ keyboardOpen, keyboardHeight: 0 }));
-      closing = setTimeout(
-        () => setDetails({ keyboardOpen: false, keyboardHeight: 0 }),
-        ios ? 0 : ANDROID_LEAVES_AFTER,
-      );
+      closing = setTimeout(() => setOpen(false), ios ? 0 : ANDROID_LEAVES_AFTER);
     });
     return () => {
       clearTimeout(closing);
@@ -29,5 +25,5 @@ export function useKeyboardDetails(): { keyboardOpen: boolean; keyboardHeight: n
       hide.remove();
     };
   }, []);
-  return details;
+  return { keyboardOpen };
 }

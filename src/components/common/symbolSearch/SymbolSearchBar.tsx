@@ -84,8 +84,7 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: 10,
     ...TYPE.field,
     color: c.SEARCHFONT,
-    outlineStyle: 'none',
-  } as object,
+  },
   clear: { width: 44, height: 46, alignItems: 'center', justifyContent: 'center' },
   // Wide enough for either label, so that the field keeps its width when the label changes.
   action: { width: 80, height: 46, alignItems: 'center', justifyContent: 'center' },

@@ -1,7 +1,7 @@
 import type { ReactElement } from 'react';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
-import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { ListStates } from '@/components/common/list/ListStates';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -29,33 +29,33 @@ export function SymbolSearchList({
   renderRow,
 }: SymbolSearchListProps) {
   const styles = useStyles(sheet);
-  const { keyboardHeight } = useKeyboardDetails();
   const { state, symbols, answered } = search;
   const idle = state === 'idle';
   return (
-    <FlatList
-      // Other results are read from the top.
-      key={answered}
-      data={idle ? recent : symbols}
-      keyExtractor={(_, index) => String(index)}
-      renderItem={({ item }) => renderRow(item)}
-      keyboardShouldPersistTaps="handled"
-      keyboardDismissMode="on-drag"
-      contentContainerStyle={{ paddingBottom: keyboardHeight }}
-      ListHeaderComponent={
-        idle && recent.length > 0 ? (
-          <Text accessibilityRole="header" style={styles.heading}>
-            Recent Search
-          </Text>
-        ) : undefined
-      }
-      ListEmptyComponent={
-        <ListStates
-          list={{ state: emptyState(search), reload: search.retry }}
-          empty={<Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>}
-        />
-      }
-    />
+    <KeyboardRoom>
+      <FlatList
+        // Other results are read from the top.
+        key={answered}
+        data={idle ? recent : symbols}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item }) => renderRow(item)}
+        keyboardShouldPersistTaps="handled"
+        keyboardDismissMode="on-drag"
+        ListHeaderComponent={
+          idle && recent.length > 0 ? (
+            <Text accessibilityRole="header" style={styles.heading}>
+              Recent Search
+            </Text>
+          ) : undefined
+        }
+        ListEmptyComponent={
+          <ListStates
+            list={{ state: emptyState(search), reload: search.retry }}
+            empty={<Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>}
+          />
+        }
+      />
+    </KeyboardRoom>
   );
 }
 

@@ -79,6 +79,5 @@ const sheet = themedStyles((c) => ({
     padding: 0,
     fontSize: 1,
     opacity: 0.01,
-    outlineStyle: 'none',
-  } as object,
+  },
 }));

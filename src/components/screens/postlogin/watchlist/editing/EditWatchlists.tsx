@@ -1,7 +1,7 @@
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
-import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useSubmission } from '@/components/common/screen/useSubmission';
@@ -17,7 +17,6 @@ import { useRenaming } from './useRenaming';
 function EditWatchlists() {
   const styles = useStyles(sheet);
   const own = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
-  const { keyboardHeight } = useKeyboardDetails();
   const { submit } = useSubmission();
   const renaming = useRenaming(submit);
   const askToDelete = useDeletion(submit);
@@ -26,18 +25,19 @@ function EditWatchlists() {
   return (
     <>
       <NavigationHeader title={'Edit\u00a0Watchlist'} leave="close" onLeave={goBack} />
-      <FlatList
-        data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
-        keyExtractor={({ watchlistId }) => String(watchlistId)}
-        keyboardShouldPersistTaps="handled"
-        contentContainerStyle={{ paddingBottom: keyboardHeight }}
-        renderItem={({ item }) => (
-          <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />
-        )}
-        ListEmptyComponent={
-          <Text style={styles.empty}>{'No\u00a0watchlists\u00a0available\u00a0for\u00a0edit'}</Text>
-        }
-      />
+      <KeyboardRoom>
+        <FlatList
+          data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
+          keyExtractor={({ watchlistId }) => String(watchlistId)}
+          keyboardShouldPersistTaps="handled"
+          renderItem={({ item }) => (
+            <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />
+          )}
+          ListEmptyComponent={
+            <Text style={styles.empty}>{'No\u00a0watchlists\u00a0available\u00a0for\u00a0edit'}</Text>
+          }
+        />
+      </KeyboardRoom>
     </>
   );
 }
