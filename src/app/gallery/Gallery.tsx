@@ -8,6 +8,7 @@ import { Inputs } from './Inputs';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
 import { Section } from './Section';
+import { Tabs } from './Tabs';
 import { Values } from './Values';
 
 /** Every shared piece in its states, for a look at them all in both themes. */
@@ -31,6 +32,7 @@ function SharedPieces() {
           />
         </Section>
         <Inputs />
+        <Tabs />
         <Messages />
         <Lists />
         <Values />

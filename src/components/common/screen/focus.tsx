@@ -1,15 +1,64 @@
-import { NavigationContext } from '@react-navigation/native';
-import { createContext, type EffectCallback, type ReactNode, useContext, useEffect } from 'react';
+import {
+  NavigationContext,
+  type NavigationProp,
+  NavigationProvider,
+  type ParamListBase,
+  useNavigation,
+  useRoute,
+} from '@react-navigation/native';
+import { type EffectCallback, type ReactNode, useContext, useEffect, useLayoutEffect, useMemo } from 'react';
 
-const PageShown = createContext(true);
+type Navigation = NavigationProp<ParamListBase>;
 
 /**
- * For a page that stays mounted while hidden and is no route of a navigator: what it holds has focus only while
- * it is shown, and so are all pages around it.
+ * For a page that stays mounted while hidden and is no route of a navigator. To every hook of navigation it is its
+ * screen, except that it has focus only while it is shown, and so are all pages around it.
  */
 export function PageFocus({ shown, children }: { shown: boolean; children: ReactNode }) {
-  const hostShown = useContext(PageShown);
-  return <PageShown value={hostShown && shown}>{children}</PageShown>;
+  const host = useNavigation<Navigation>();
+  const hostRoute = useRoute();
+  const { navigation, setFocused } = useMemo(() => withOwnFocus(host), [host]);
+  // The page that is left lets go before the next one takes over.
+  useLayoutEffect(() => {
+    if (!shown) setFocused(false);
+  }, [shown, setFocused]);
+  useEffect(() => {
+    if (!shown) return;
+    setFocused(host.isFocused());
+    const stopFocus = host.addListener('focus', () => setFocused(true));
+    const stopBlur = host.addListener('blur', () => setFocused(false));
+    return () => {
+      stopFocus();
+      stopBlur();
+    };
+  }, [host, shown, setFocused]);
+  // `useIsFocused` goes by the route's key: a hidden page has one that is never in focus.
+  const route = useMemo(() => (shown ? hostRoute : { ...hostRoute, key: 'hidden page' }), [shown, hostRoute]);
+  return (
+    <NavigationProvider route={route} navigation={navigation}>
+      {children}
+    </NavigationProvider>
+  );
+}
+
+function withOwnFocus(host: Navigation) {
+  let focused = false;
+  const listeners = { focus: new Set<() => void>(), blur: new Set<() => void>() };
+  const addListener: Navigation['addListener'] = (type, listener) => {
+    if (type !== 'focus' && type !== 'blur') return host.addListener(type, listener);
+    const own = listeners[type as keyof typeof listeners];
+    const tell = () => (listener as (event: object) => void)({ type });
+    own.add(tell);
+    return () => void own.delete(tell);
+  };
+  return {
+    navigation: { ...host, addListener, isFocused: () => focused },
+    setFocused(next: boolean) {
+      if (next === focused) return;
+      focused = next;
+      for (const tell of [...listeners[next ? 'focus' : 'blur']]) tell();
+    },
+  };
 }
 
 /**
@@ -18,9 +67,7 @@ export function PageFocus({ shown, children }: { shown: boolean; children: React
  */
 export function useWhileFocused(effect: EffectCallback): void {
   const navigation = useContext(NavigationContext);
-  const shown = useContext(PageShown);
   useEffect(() => {
-    if (!shown) return;
     let running: { end: ReturnType<EffectCallback> } | undefined;
     const start = () => {
       running ??= { end: effect() };
@@ -37,7 +84,5 @@ export function useWhileFocused(effect: EffectCallback): void {
       stopBlur?.();
       stop();
     };
-  }, [navigation, shown, effect]);
+  }, [navigation, effect]);
 }
-
-export const usePageShown = () => useContext(PageShown);

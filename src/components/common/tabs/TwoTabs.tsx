@@ -1,9 +1,6 @@
 import { type ReactNode, useRef, useState } from 'react';
-import { Animated, Easing, View } from 'react-native';
-import { Text } from '@/components/common/base/Text';
-import { Touchable } from '@/components/common/base/Touchable';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { TabRow } from './TabRow';
 
 interface Tab {
   label: string;
@@ -17,12 +14,10 @@ interface TwoTabsProps {
   onPress?: () => void;
 }
 
-const TAB_WIDTH = 140;
 const SLIDE = 200;
 
-/** Two tabs over panels that slide into each other's place. Both keep what is typed in them. */
+/** Inside a form: two tabs over panels, as high as their content, that slide into each other's place. Both keep what is typed in them. */
 export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
-  const styles = useStyles(sheet);
   const [chosen, setChosen] = useState(0);
   /** None while the panels move. */
   const [shown, setShown] = useState<number | undefined>(0);
@@ -45,22 +40,13 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
 
   return (
     <>
-      <View accessibilityRole="tablist" style={styles.row}>
-        {tabs.map(({ label }, index) => (
-          <Touchable
-            key={label}
-            accessibilityRole="tab"
-            accessibilityState={{ selected: index === chosen }}
-            style={styles.tab}
-            onPress={() => choose(index)}
-          >
-            <Text numberOfLines={1} style={[styles.label, index === chosen && styles.chosen]}>
-              {label}
-            </Text>
-          </Touchable>
-        ))}
-        <Animated.View style={[styles.highlight, { left: between('0%', '50%') }]} />
-      </View>
+      <TabRow
+        fixed
+        tabs={tabs.map(({ label }, index) => ({ key: String(index), label }))}
+        chosen={String(chosen)}
+        style={styles.row}
+        onChoose={(key) => choose(Number(key))}
+      />
       <View style={styles.panels}>
         {tabs.map(({ label, panel }, index) => (
           <Animated.View
@@ -79,25 +65,9 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
   );
 }
 
-const sheet = themedStyles((c) => ({
-  row: {
-    alignSelf: 'center',
-    flexDirection: 'row',
-    width: 2 * TAB_WIDTH,
-    borderBottomWidth: 1,
-    borderColor: c.SEPERATOR_LINE,
-  },
-  tab: { width: TAB_WIDTH, height: 44, alignItems: 'center', justifyContent: 'center' },
-  label: { ...TYPE.bodyStrong, color: c.FA_DESELECT },
-  chosen: { color: c.FA_TXTSELECTED },
-  highlight: {
-    position: 'absolute',
-    bottom: -1,
-    width: TAB_WIDTH,
-    height: 2,
-    backgroundColor: c.TAB_INDICATOR,
-  },
+const styles = StyleSheet.create({
+  row: { alignSelf: 'center', width: 300 },
   panels: { flexDirection: 'row', marginTop: 24 },
   panel: { overflow: 'hidden' },
   hidden: { display: 'none' },
-}));
+});

@@ -1,0 +1,66 @@
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+interface SegmentToggleProps<Key extends string> {
+  /** What is chosen here, for those who can't see it: "Exchange". */
+  label: string;
+  options: readonly { key: Key; label: string; disabled?: boolean }[];
+  chosen: Key | undefined;
+  /** Only for another option than the chosen one. */
+  onChoose: (key: Key) => void;
+  /** As wide as its container, instead of as its labels. */
+  wide?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+/** A few short options side by side, of which one holds: NSE or BSE, futures or options. */
+export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>) {
+  const { options, chosen, onChoose, wide, style } = props;
+  const styles = useStyles(sheet);
+  return (
+    <View
+      accessibilityRole="radiogroup"
+      accessibilityLabel={props.label}
+      style={[styles.toggle, !wide && styles.narrow, style]}
+    >
+      {options.map(({ key, label, disabled }) => (
+        <Touchable
+          key={key}
+          accessibilityRole="radio"
+          accessibilityState={{ checked: key === chosen }}
+          disabled={disabled}
+          hitSlop={{ top: 6, bottom: 6 }}
+          style={[styles.option, wide && styles.shared, key === chosen && styles.chosen]}
+          onPress={() => key !== chosen && onChoose(key)}
+        >
+          <Text
+            numberOfLines={1}
+            style={[styles.label, disabled && styles.disabled, key === chosen && styles.chosenLabel]}
+          >
+            {label}
+          </Text>
+        </Touchable>
+      ))}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  toggle: {
+    flexDirection: 'row',
+    padding: 2,
+    borderRadius: 10,
+    borderWidth: 1,
+    borderColor: c.TOGGLE_BORDER,
+  },
+  narrow: { alignSelf: 'flex-start' },
+  option: { paddingVertical: 6, paddingHorizontal: 12, borderRadius: 7 },
+  shared: { flex: 1, paddingHorizontal: 4 },
+  chosen: { backgroundColor: c.INDICATOR },
+  label: { ...TYPE.smallStrong, textAlign: 'center', color: c.TOGGLE_OFF_TXT },
+  disabled: { color: c.DISABLED_TXT },
+  chosenLabel: { color: c.TOGGLE_TXT },
+}));

@@ -1,0 +1,22 @@
+import { useWindowDimensions } from 'react-native';
+import { TabView } from 'react-native-tab-view';
+import type { PagerProps } from './pagerProps';
+
+/** Pages side by side; each is made when it first comes into sight. */
+export function Pager<Key extends string>({ pages, chosen, swipes, onSwipe }: PagerProps<Key>) {
+  const { width } = useWindowDimensions();
+  return (
+    <TabView
+      lazy
+      // A slide to a far tab would make every page on the way.
+      animationEnabled={false}
+      swipeEnabled={swipes}
+      keyboardDismissMode="on-drag"
+      initialLayout={{ width }}
+      navigationState={{ routes: pages, index: pages.findIndex(({ key }) => key === chosen) }}
+      renderTabBar={() => null}
+      renderScene={({ route }) => route.content}
+      onIndexChange={(index) => pages[index] && onSwipe(pages[index].key)}
+    />
+  );
+}

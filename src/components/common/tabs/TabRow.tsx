@@ -1,0 +1,155 @@
+import { type ComponentRef, useCallback, useEffect, useRef } from 'react';
+import { type LayoutRectangle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+export interface Tab<Key extends string> {
+  key: Key;
+  label: string;
+  /** Not shown while it is missing, empty or zero. */
+  count?: number | string;
+}
+
+export interface TabRowProps<Key extends string> {
+  tabs: readonly Tab<Key>[];
+  chosen: Key;
+  /** A press on any tab, the chosen one included. */
+  onChoose: (key: Key) => void;
+  /** Underlined for the pages of a screen, pills for the tabs inside such a page. */
+  look?: 'underlined' | 'pills';
+  /** The tabs share the width. Otherwise each is as wide as its label, and the row scrolls. */
+  fixed?: boolean;
+  style?: StyleProp<ViewStyle>;
+}
+
+const HEIGHT = { underlined: 46, pills: 55 } as const;
+
+/** A row of tabs, of which one is chosen. */
+export function TabRow<Key extends string>(props: TabRowProps<Key>) {
+  const { tabs, chosen, onChoose, look = 'underlined', fixed, style } = props;
+  const styles = useStyles(sheet);
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  const room = useRef(0);
+  const places = useRef(new Map<Key, LayoutRectangle>());
+  const centreChosen = useCallback(
+    (animated: boolean) => {
+      const place = places.current.get(chosen);
+      if (!place || !room.current) return;
+      scroller.current?.scrollTo({ x: Math.max(0, place.x + (place.width - room.current) / 2), animated });
+    },
+    [chosen],
+  );
+  useEffect(() => centreChosen(true), [centreChosen]);
+
+  const Label = look === 'pills' ? Pill : Underlined;
+  const row = (
+    <View accessibilityRole="tablist" style={[styles.row, look === 'pills' && styles.pills]}>
+      {tabs.map(({ key, label, count }) => (
+        <Touchable
+          key={key}
+          accessibilityRole="tab"
+          accessibilityState={{ selected: key === chosen }}
+          style={[styles.tab, fixed && styles.shared]}
+          onLayout={({ nativeEvent }) => {
+            places.current.set(key, nativeEvent.layout);
+            if (key === chosen) centreChosen(false);
+          }}
+          onPress={() => onChoose(key)}
+        >
+          <Label label={label} count={count && count !== '0' ? count : undefined} chosen={key === chosen} />
+        </Touchable>
+      ))}
+    </View>
+  );
+  return (
+    <View style={[{ height: HEIGHT[look] }, look === 'underlined' && styles.line, style]}>
+      {fixed ? (
+        row
+      ) : (
+        <ScrollView
+          ref={scroller}
+          horizontal
+          keyboardShouldPersistTaps="handled"
+          onLayout={({ nativeEvent }) => {
+            room.current = nativeEvent.layout.width;
+            centreChosen(false);
+          }}
+        >
+          {row}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+type LabelProps = Omit<Tab<string>, 'key'> & { chosen: boolean };
+
+function Underlined({ label, count, chosen }: LabelProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.underlined, chosen && styles.indicator]}>
+      <Text numberOfLines={1} style={[styles.label, chosen && styles.chosenLabel]}>
+        {label}
+      </Text>
+      {count !== undefined && <Text style={[styles.badge, chosen && styles.chosenBadge]}>{count}</Text>}
+    </View>
+  );
+}
+
+function Pill({ label, count, chosen }: LabelProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.pill, chosen && styles.chosenPill]}>
+      <Text numberOfLines={1} style={[styles.pillLabel, chosen && styles.chosenPillLabel]}>
+        {count === undefined ? label : `${label} (${count})`}
+      </Text>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  line: { borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  row: { flexGrow: 1, flexDirection: 'row' },
+  pills: { gap: 8, paddingHorizontal: 16 },
+  tab: { justifyContent: 'center' },
+  shared: { flex: 1 },
+  underlined: {
+    flexGrow: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 6,
+    paddingTop: 2,
+    paddingHorizontal: 16,
+    borderBottomWidth: 2,
+    borderColor: 'transparent',
+  },
+  indicator: { borderColor: c.TAB_INDICATOR },
+  label: { ...TYPE.item, flexShrink: 1, color: c.PLACEHOLDER_TEXT },
+  chosenLabel: { color: c.TAB_ACTIVE_2 },
+  badge: {
+    ...TYPE.tag,
+    minWidth: 20,
+    paddingVertical: 3,
+    paddingHorizontal: 5,
+    borderRadius: 10,
+    overflow: 'hidden',
+    textAlign: 'center',
+    color: c.HEADER_TEXT,
+    backgroundColor: c.SWITCH_BG_COLOR,
+  },
+  chosenBadge: { color: c.TOGGLE_TXT, backgroundColor: c.TAB_INDICATOR },
+  pill: {
+    paddingVertical: 6,
+    paddingHorizontal: 14,
+    borderRadius: 17,
+    borderWidth: 1,
+    borderColor: c.TAB_BORDER,
+  },
+  chosenPill: { borderColor: c.TAB_ACTIVE_3, backgroundColor: c.AVAILABLE_TXT_BG },
+  pillLabel: { ...TYPE.smallStrong, textAlign: 'center', color: c.INACTIVE_TAB_TEXT },
+  chosenPillLabel: { color: c.TAB_ACTIVE_3 },
+}));

@@ -1,0 +1,53 @@
+import { type ReactNode, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { PageFocus } from '@/components/common/screen/focus';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { Pager } from './Pager';
+import { type Tab, TabRow, type TabRowProps } from './TabRow';
+
+interface TopTab<Key extends string> extends Tab<Key> {
+  /** Made when it is first shown, and kept from then on. */
+  page: ReactNode;
+}
+
+interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look' | 'fixed'> {
+  tabs: readonly TopTab<Key>[];
+  /** For an owner that steers the tabs; see also `useTabParam`. One that isn't among them gives the first. */
+  chosen?: Key;
+  /** Another tab was pressed or swiped to. */
+  onChoose?: (key: Key) => void;
+  /** False for pages that need sideways drags for themselves. */
+  swipes?: boolean;
+  /** Puts the row into something else: a header that collapses, or a strip that floats over the pages. */
+  frameRow?: (row: ReactNode) => ReactNode;
+}
+
+/**
+ * A row of tabs over their pages. To the hooks of navigation a page is its screen, with the screen's parameters,
+ * except that it has the focus only while it is the chosen one.
+ */
+export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
+  const { tabs, look, fixed, swipes = true, frameRow = (row) => row } = props;
+  const [own, setOwn] = useState<Key>();
+  const chosen = (tabs.find(({ key }) => key === (props.chosen ?? own)) ?? tabs[0])?.key;
+  if (chosen === undefined) return null;
+
+  const choose = (key: Key) => {
+    if (key === chosen) return;
+    dismissKeyboard();
+    setOwn(key);
+    props.onChoose?.(key);
+  };
+  const pages = tabs.map(({ key, page }) => ({
+    key,
+    content: <PageFocus shown={key === chosen}>{page}</PageFocus>,
+  }));
+  return (
+    <View style={styles.tabs}>
+      {frameRow(<TabRow tabs={tabs} chosen={chosen} look={look} fixed={fixed} onChoose={choose} />)}
+      <Pager pages={pages} chosen={chosen} swipes={swipes} onSwipe={choose} />
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ tabs: { flex: 1 } });

@@ -1,0 +1,25 @@
+import { useEffect, useState } from 'react';
+import type { ParamsOf, ScreenName } from '@/constants/routes';
+import { useParams, useSetParams } from '@/services/navigation';
+
+type Params<Name extends ScreenName> = NonNullable<ParamsOf<Name>>;
+
+/**
+ * The chosen tab of a row that other screens can address by a parameter of its host; spread it into `TopTabs`.
+ * The parameter is a request and is used up: coming back without one finds the tab that the client left.
+ */
+export function useTabParam<Name extends ScreenName, Param extends keyof Params<Name>>(
+  _host: Name,
+  param: Param,
+  first: NonNullable<Params<Name>[Param]>,
+) {
+  const asked = useParams<Name>()[param] as typeof first | undefined;
+  const setParams = useSetParams<Name>();
+  const [chosen, onChoose] = useState(asked ?? first);
+  useEffect(() => {
+    if (asked === undefined) return;
+    onChoose(asked);
+    setParams({ [param]: undefined } as Partial<ParamsOf<Name>>);
+  }, [asked, param, setParams]);
+  return { chosen: asked ?? chosen, onChoose: onChoose as (key: typeof first) => void };
+}
