@@ -3,7 +3,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Touchable } from './Touchable';
 
-/** A browser has no pull: a button at the foot of the list does the same. Rows have their figures at the sides. */
+/** A browser has no pull: a button in a strip of its own under the list does the same. */
 export function RefreshControl({ refreshing, onRefresh, children }: RefreshControlProps) {
   const styles = useStyles(sheet);
   return (
@@ -28,17 +28,11 @@ export function RefreshControl({ refreshing, onRefresh, children }: RefreshContr
 const sheet = themedStyles((c) => ({
   list: { flex: 1 },
   refresh: {
-    position: 'absolute',
-    alignSelf: 'center',
-    bottom: 8,
-    width: 40,
-    height: 40,
+    height: 36,
     alignItems: 'center',
     justifyContent: 'center',
-    borderRadius: 20,
-    borderWidth: 1,
-    borderColor: c.SEPERATOR_LINE,
-    backgroundColor: c.POPUP_BG_COLOR,
+    borderTopWidth: 1,
+    borderColor: c.HORIZONTAL_LINE,
   },
   icon: { color: c.INDICATOR },
 }));
