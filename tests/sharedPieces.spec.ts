@@ -97,3 +97,74 @@ test('a drop-down shows its choice and offers the others', async ({ page, phone 
   await phone.pressBack();
   await expect(page.getByRole('menuitem')).toHaveCount(0);
 });
+
+test('tab pages are made on first use, and have the focus only while they and their host are shown', async ({
+  page,
+}) => {
+  const tab = (name: string) => page.getByRole('tab', { name });
+  const pages = page.getByText(/ focus: gained/);
+  await expect(pages).toHaveText(['All is in focus: gained 1, lost 0']);
+  await expect(tab('Cancelled')).toHaveText('Cancelled');
+  await tab('Pending (3)').tap();
+  await tab('Basket').tap();
+  await expect(pages).toHaveText([
+    'All is out of focus: gained 1, lost 1',
+    'Pending is out of focus: gained 1, lost 1',
+    'Basket is in focus: gained 1, lost 0',
+  ]);
+  await expect(pages.first()).toBeHidden();
+  await tab('Regular').tap();
+  await expect(pages).toHaveText([
+    'All is out of focus: gained 1, lost 1',
+    'Pending is in focus: gained 2, lost 1',
+    'Basket is out of focus: gained 1, lost 1',
+  ]);
+});
+
+test('a list in a sheet asks for its next page only at its end, and keeps it under a question', async ({
+  page,
+  phone,
+}) => {
+  await phone.button('Paged list').tap();
+  await expect(phone.button('Clear 40 trades')).toBeInViewport({ ratio: 1 });
+  await page.getByText('No. 2', { exact: true }).hover();
+  await expect(async () => {
+    await page.mouse.wheel(0, 600);
+    await expect(phone.button('Clear 80 trades')).toBeVisible({ timeout: 300 });
+  }).toPass();
+
+  await phone.button('Clear 80 trades').tap();
+  await expect(phone.button('YES')).toBeVisible();
+  await expect(page.locator('[aria-modal]')).toHaveCount(1);
+  await phone.pressBack();
+  await phone.button('Clear 80 trades').tap();
+  await phone.button('YES').tap();
+  await expect(page.locator('[aria-modal]')).toHaveCount(0);
+});
+
+test('a late reply fills and closes its own sheet, but not a newer one', async ({ page, phone }) => {
+  const month = page.getByRole('radio', { name: 'Month 3' });
+  await stopClock(page);
+  await phone.button('Late reply').tap();
+  await page.clock.runFor(1100);
+  await expect(month).toBeVisible();
+  await page.clock.runFor(1000);
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+
+  await phone.button('Late reply').tap();
+  await expect(page.getByRole('dialog')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('Pick one').tap();
+  await page.clock.runFor(2100);
+  await expect(month).toBeHidden();
+  await page.getByRole('radio', { name: 'Banks' }).tap();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
+});
+
+test("a toast of a screen's own drawing leaves the message beside it in sight", async ({ page, phone }) => {
+  await stopClock(page);
+  await phone.button('Error').tap();
+  await phone.button('With a picture').tap();
+  await page.clock.runFor(500);
+  await expect(page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ })).toHaveCount(2);
+});

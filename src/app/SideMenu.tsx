@@ -60,7 +60,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
         </Text>
         <Text style={styles.loginID}>{loginID || ' '}</Text>
       </View>
-      <ScrollView contentContainerStyle={styles.entries}>
+      <ScrollView role="menu" contentContainerStyle={styles.entries}>
         {entriesAboveReports({ showEsipTab, showBasketTab }).map(entry)}
         <Reports open={open} onChosen={navigation.closeDrawer} />
         {ENTRIES_BELOW_REPORTS.map(entry)}

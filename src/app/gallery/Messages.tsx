@@ -11,6 +11,7 @@ import { WebPage } from '@/components/common/web/WebPage';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { displayNotification } from '@/services/notifications/notifications';
+import { PagedSheet } from './PagedSheet';
 import { Choices, Section } from './Section';
 
 const LONG =
@@ -48,7 +49,8 @@ function AlertAdded() {
 export function Messages() {
   const { showToastMessage, showCustomToast, showAlertBox, startLoading, stopLoading, onFailureResp } =
     useScreen();
-  const { openPopUp } = useSheet();
+  const { openPopUp, pickOne } = useSheet();
+  const [watchlist, setWatchlist] = useState('one');
   const [page, setPage] = useState<'web' | 'message'>();
   const close = () => setPage(undefined);
   const load = () => {
@@ -70,8 +72,20 @@ export function Messages() {
       <Section title="Sheets">
         <Choices
           actions={{
-            'Pick one': () => openPopUp(PickerSheet, { options: OPTIONS }),
+            'Pick one': () =>
+              pickOne({
+                title: 'Custom Watchlist',
+                options: OPTIONS,
+                chosen: watchlist,
+                onPick: setWatchlist,
+              }),
             'Pick one of many': () => openPopUp(PickerSheet, { options: MONTHS }),
+            'Paged list': () => openPopUp(PagedSheet, {}, { list: true, label: 'Trades' }),
+            'Late reply': () => {
+              const asking = openPopUp(PickerSheet, { options: MONTHS.slice(0, 1) });
+              setTimeout(() => asking.update({ options: MONTHS.slice(0, 3) }), 1000);
+              setTimeout(asking.close, 2000);
+            },
             Question: () =>
               showAlertBox({ text: 'Delete this watchlist?', button: 'DELETE', destructive: true }),
             Notice: () => showAlertBox({ text: LONG, button: 'OK', cancel: '', dismissable: false }),

@@ -1,16 +1,38 @@
-import { useCallback, useEffect, useLayoutEffect, useRef, useState } from 'react';
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useLayoutEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { holdBack, holdFocus, takeFocus } from '@/platform/heldFocus';
+import { phoneOS } from '@/platform/phoneOS';
+import { WindowTurns } from './WindowTurns';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
+  /** What a screen reader calls the window. */
+  label: string;
   /** The phone's back key, which reaches nothing below while the window is open. */
   onBack: () => void;
 }
 
-/** A window over the whole app. */
-export function Modal({ visible, onBack, ...props }: Props) {
+const newTurns = () => new WindowTurns(phoneOS === 'ios');
+const TurnsContext = createContext(newTurns());
+
+/** A window over the whole app. Of several side by side only the newest is shown; one inside another lies over it. */
+export function Modal({ visible: wanted, label, onBack, children, ...props }: Props) {
+  const turns = useContext(TurnsContext);
+  // Its own turns, for the windows inside it, also tell it from its neighbours.
+  const [own] = useState(newTurns);
+  useLayoutEffect(() => (wanted ? turns.ask(own) : undefined), [wanted, turns, own]);
+  const visible = useSyncExternalStore(turns.subscribe, () => turns.hasTurn(own)) && wanted;
+
   const latest = useRef(onBack);
   latest.current = onBack;
   useEffect(() => {
@@ -40,14 +62,20 @@ export function Modal({ visible, onBack, ...props }: Props) {
   return (
     <NativeModal
       ref={enter}
+      aria-label={label}
       statusBarTranslucent
       // iOS would turn a chart in landscape upright for every sheet over it.
       supportedOrientations={['portrait', 'landscape']}
       visible={visible}
       onRequestClose={onBack}
       // It may have been opened again in the very moment in which it had faded out.
-      onDismiss={() => setMade(visible)}
+      onDismiss={() => {
+        turns.hasGone(own);
+        setMade(visible);
+      }}
       {...props}
-    />
+    >
+      <TurnsContext value={own}>{children}</TurnsContext>
+    </NativeModal>
   );
 }

@@ -47,13 +47,15 @@ export function Touchable({
     if (!dragged) onPress?.();
   };
 
+  const isButton = (props.role ?? props.accessibilityRole ?? 'button') === 'button';
   return (
     <Pressable
       accessibilityRole="button"
-      // Browsers know these states by their aria names alone.
+      // Browsers know these states by their aria names alone, and a button can't be selected there.
       aria-checked={state.checked}
       aria-expanded={state.expanded}
-      aria-selected={state.selected}
+      {...(isButton ? { 'aria-pressed': state.selected } : { 'aria-selected': state.selected })}
+      accessibilityState={{ selected: state.selected }}
       {...mouseEvents}
       {...props}
       disabled={disabled}

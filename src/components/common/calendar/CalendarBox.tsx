@@ -34,7 +34,7 @@ export function CalendarBox(props: CalendarBoxProps) {
   const strip = { across: years.across, entryWidth: width / years.across, centredFor: month };
 
   return (
-    <Modal visible transparent animationType="fade" onBack={onCancel}>
+    <Modal label="Calendar" visible transparent animationType="fade" onBack={onCancel}>
       <View style={styles.room}>
         <View accessibilityViewIsModal onAccessibilityEscape={onCancel} style={[styles.box, { width }]}>
           <ScrollView bounces={false}>

@@ -56,13 +56,13 @@ export function DropDown(props: DropDownProps) {
       >
         {line(false)}
       </Touchable>
-      <Modal visible={place !== undefined} transparent animationType="none" onBack={close}>
+      <Modal label="Choices" visible={place !== undefined} transparent animationType="none" onBack={close}>
         {place && (
           <View style={[styles.box, styles.open, placeOfList(place, others.length)]}>
             <Touchable style={styles.head} onPress={close}>
               {line(true)}
             </Touchable>
-            <ScrollView>
+            <ScrollView role="menu">
               {others.map((value) => (
                 <Touchable
                   key={value}
@@ -81,7 +81,12 @@ export function DropDown(props: DropDownProps) {
             </ScrollView>
           </View>
         )}
-        <Pressable accessibilityLabel="Close list" style={StyleSheet.absoluteFill} onPress={close} />
+        <Pressable
+          accessibilityRole="button"
+          accessibilityLabel="Close list"
+          style={StyleSheet.absoluteFill}
+          onPress={close}
+        />
       </Modal>
     </View>
   );

@@ -5,7 +5,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 
-interface PickOneListProps<Key extends string> {
+export interface PickOneListProps<Key extends string> {
   title?: string;
   options: readonly { key: Key; label: string }[];
   chosen: Key | undefined;
@@ -16,7 +16,7 @@ interface PickOneListProps<Key extends string> {
 export function PickOneList<Key extends string>({ title, options, chosen, onPick }: PickOneListProps<Key>) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.list}>
+    <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.list}>
       {title && (
         <Text accessibilityRole="header" style={styles.title}>
           {title}

@@ -22,7 +22,7 @@ export function MsgScreen(props: MsgScreenProps) {
   const { visible, fontVal, heading, message1, message2, buttonMsg, buttonPress } = props;
   const styles = useStyles(sheet);
   return (
-    <Modal visible={visible} animationType="fade" onBack={() => {}}>
+    <Modal label="Message" visible={visible} animationType="fade" onBack={() => {}}>
       <View style={styles.page}>
         <View style={styles.upper}>
           {fontVal ?? (

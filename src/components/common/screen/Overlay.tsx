@@ -1,20 +1,28 @@
-import { createContext, type ReactNode, useContext, useEffect } from 'react';
+import { createContext, type ReactNode, useContext, useLayoutEffect } from 'react';
+import type { Question } from '@/components/common/sheet/QuestionSheet';
 
 interface Overlay {
   /** The screen's loader and toast. */
   content: ReactNode;
+  question?: Question;
+  closeQuestion: () => void;
   /** Told while a sheet lies over the screen and draws them instead. */
   setCovered: (covered: boolean) => void;
 }
 
-export const OverlayContext = createContext<Overlay>({ content: null, setCovered: () => {} });
+export const OverlayContext = createContext<Overlay>({
+  content: null,
+  closeQuestion: () => {},
+  setCovered: () => {},
+});
 
 /** What a sheet draws on top of itself while it's open: under it, nobody would see the screen's messages. */
-export function useOverlay(open: boolean): ReactNode {
-  const { content, setCovered } = useContext(OverlayContext);
-  useEffect(() => {
+export function useOverlay(open: boolean): Overlay | undefined {
+  const overlay = useContext(OverlayContext);
+  const { setCovered } = overlay;
+  useLayoutEffect(() => {
     setCovered(open);
     return () => setCovered(false);
   }, [open, setCovered]);
-  return open && content;
+  return open ? overlay : undefined;
 }

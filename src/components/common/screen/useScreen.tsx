@@ -31,7 +31,7 @@ export interface Screen {
   /** The same spinner, until the returned function is called: no other call's end takes it away. */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A toast of the caller's own drawing. */
+  /** A toast of the caller's own drawing, in a slot of its own. The keyboard stays. */
   showCustomToast(content: ReactElement): void;
   hideToastMessage(): void;
   showAlertBox(question: Question): void;
@@ -121,9 +121,11 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           {toastBar}
         </>
       ),
+      question,
+      closeQuestion: closeAlertBox,
       setCovered,
     }),
-    [loading, toastBar],
+    [loading, toastBar, question, closeAlertBox],
   );
   return (
     <ScreenContext value={screen}>
@@ -133,7 +135,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           {!covered && overlay.content}
         </View>
       </OverlayContext>
-      <QuestionSheet question={question} onClose={closeAlertBox} />
+      <QuestionSheet question={covered ? undefined : question} onClose={closeAlertBox} />
     </ScreenContext>
   );
 }

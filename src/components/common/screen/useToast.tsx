@@ -1,5 +1,5 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
-import { Animated, Easing, StyleSheet } from 'react-native';
+import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
@@ -15,8 +15,42 @@ interface Toast {
 
 const SLIDE = 200;
 
-/** The bar at the foot of a screen: one toast at a time, a new one takes the old one's place. */
+/** The toasts at the foot of a screen: the bar for messages, and over it a slot for one of a screen's own drawing. */
 export function useToast() {
+  const {
+    show: showMessage,
+    hide: hideToastMessage,
+    drop: dropToast,
+    bar,
+  } = useSlot(TIMEOUT_VALUES.NORMAL_TOAST_TIME);
+  const { show: showCustom, bar: custom } = useSlot(TIMEOUT_VALUES.CUSTOM_TOAST_TIME);
+  const actions = useMemo(
+    () => ({
+      showToastMessage(message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) {
+        dismissKeyboard();
+        showMessage({ content: message, mode }, autoHide);
+      },
+      showCustomToast: (content: ReactElement) =>
+        showCustom({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
+      hideToastMessage,
+    }),
+    [showMessage, showCustom, hideToastMessage],
+  );
+  const toastBar = useMemo(
+    () =>
+      (bar || custom) && (
+        <View style={styles.slots}>
+          {custom}
+          {bar}
+        </View>
+      ),
+    [bar, custom],
+  );
+  return { actions, dropToast, toastBar };
+}
+
+/** One toast at a time: a new one takes the old one's place. */
+function useSlot(staysFor: number) {
   const [toast, setToast] = useState<Toast>();
   const opening = useRef(new Animated.Value(0)).current;
   const hiding = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
@@ -31,19 +65,18 @@ export function useToast() {
       }).start(({ finished }) => finished && then?.()),
     [opening],
   );
-  const hideToastMessage = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
+  const hide = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
   const show = useCallback(
     (next: Toast, autoHide: boolean) => {
-      dismissKeyboard();
       clearTimeout(hiding.current);
       setToast(next);
       slide(1);
-      if (autoHide) hiding.current = setTimeout(hideToastMessage, SLIDE + TIMEOUT_VALUES.NORMAL_TOAST_TIME);
+      if (autoHide) hiding.current = setTimeout(hide, SLIDE + staysFor);
     },
-    [slide, hideToastMessage],
+    [slide, hide, staysFor],
   );
   /** Without a slide: the screen is being left. */
-  const dropToast = useCallback(() => {
+  const drop = useCallback(() => {
     clearTimeout(hiding.current);
     opening.stopAnimation();
     opening.setValue(0);
@@ -51,17 +84,8 @@ export function useToast() {
   }, [opening]);
   useEffect(() => () => clearTimeout(hiding.current), []);
 
-  const actions = useMemo(
-    () => ({
-      showToastMessage: (message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) =>
-        show({ content: message, mode }, autoHide),
-      showCustomToast: (content: ReactElement) => show({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
-      hideToastMessage,
-    }),
-    [show, hideToastMessage],
-  );
-  const toastBar = useMemo(() => toast && <ToastBar toast={toast} opening={opening} />, [toast, opening]);
-  return { actions, dropToast, toastBar };
+  const bar = useMemo(() => toast && <ToastBar toast={toast} opening={opening} />, [toast, opening]);
+  return { show, hide, drop, bar };
 }
 
 function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value }): ReactNode {
@@ -83,14 +107,8 @@ function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value })
 }
 
 const styles = StyleSheet.create({
-  bar: {
-    position: 'absolute',
-    bottom: 0,
-    width: '100%',
-    minHeight: 60,
-    justifyContent: 'center',
-    zIndex: 2,
-  },
+  slots: { position: 'absolute', bottom: 0, width: '100%', zIndex: 2, pointerEvents: 'box-none' },
+  bar: { minHeight: 60, justifyContent: 'center' },
   text: {
     marginHorizontal: 15,
     marginVertical: 12,

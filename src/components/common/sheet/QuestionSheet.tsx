@@ -8,6 +8,7 @@ import { closesAtTheEdge } from './closingRules';
 import { SheetFrame } from './SheetFrame';
 
 export interface Question {
+  title?: string;
   text: ReactNode;
   button: string;
   /** Runs when the sheet has closed. */
@@ -26,10 +27,12 @@ export interface Question {
 interface QuestionSheetProps {
   question: Question | undefined;
   onClose: () => void;
+  /** Lies over an open sheet, in that sheet's window. */
+  covers?: boolean;
 }
 
 /** A question or a notice with one or two buttons. */
-export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
+export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps) {
   const styles = useStyles(sheet);
   const open = useRef(question);
   open.current = question;
@@ -45,10 +48,12 @@ export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
       <Text style={[styles.label, look]}>{label}</Text>
     </Touchable>
   );
-  const { text, cancel = 'CANCEL', destructive } = question ?? {};
+  const { title, text, cancel = 'CANCEL', destructive } = question ?? {};
   return (
     <SheetFrame
       visible={question !== undefined}
+      label={cancel === '' ? 'Notice' : 'Question'}
+      covers={covers}
       onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}
@@ -69,6 +74,11 @@ export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
       }
     >
       <View style={[styles.column, styles.words]}>
+        {title && (
+          <Text accessibilityRole="header" style={styles.title}>
+            {title}
+          </Text>
+        )}
         {typeof text === 'string' ? <Text style={styles.text}>{text}</Text> : text}
       </View>
     </SheetFrame>
@@ -78,6 +88,7 @@ export function QuestionSheet({ question, onClose }: QuestionSheetProps) {
 const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center' },
   words: { paddingTop: 15, paddingBottom: 25 },
+  title: { ...TYPE.heading, marginBottom: 8, textAlign: 'center', color: c.POPUP_TEXT },
   text: { textAlign: 'center', ...TYPE.message, color: c.DELETE_POPUP },
   button: { paddingTop: 25, paddingBottom: 24 },
   label: { textAlign: 'center', ...TYPE.bodyStrong, color: c.DELETE_POPUP },

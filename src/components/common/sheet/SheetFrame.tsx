@@ -1,4 +1,4 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
@@ -6,18 +6,24 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { takeFocus } from '@/platform/heldFocus';
 import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
+import { FootContext } from './SheetFoot';
 import { useSheetDrag } from './useSheetDrag';
 
 interface SheetFrameProps {
   visible: boolean;
+  /** What a screen reader calls the sheet. */
+  label: string;
   /** A tap outside, the back key or a drag that the rule accepts. */
   onDismiss: () => void;
   /** False keeps the sheet until its own buttons close it. */
   dismissable?: boolean;
   /** Taller content scrolls. */
   maxHeight?: `${number}%`;
+  /** The content scrolls by itself, and the sheet takes its full height for it. */
+  list?: boolean;
   /** What a drag must do to close the sheet. */
   closingRule: ClosingRule;
   children: ReactNode;
@@ -25,29 +31,44 @@ interface SheetFrameProps {
   foot?: ReactNode;
   /** Drawn over the sheet and all around it. */
   overlay?: ReactNode;
+  /** Another sheet, which lies over this one in its window and has the back key meanwhile. */
+  cover?: { sheet: ReactNode; onBack: () => void };
+  /** This is such a cover: it opens no window of its own. */
+  covers?: boolean;
 }
+
+const COVERED = { 'aria-hidden': true, accessibilityViewIsModal: false, inert: true };
 
 /** The one frame of everything that slides up over a screen: as high as its content, up to a limit. */
 export function SheetFrame(props: SheetFrameProps) {
-  const { visible, onDismiss, closingRule, overlay } = props;
+  const { visible, onDismiss, closingRule, overlay, cover } = props;
   const { theme } = useTheme();
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   // The sheet stays as it was while it fades out.
   const shown = useRef(props);
   if (visible) shown.current = props;
-  const { dismissable = true, maxHeight = '85%', children, foot } = shown.current;
+  const { dismissable = true, maxHeight = '85%', label, list, children, foot } = shown.current;
+  const [contentsFoot, setContentsFoot] = useState<ReactNode>();
 
   const drag = useSheetDrag({ visible, dismissable, onDismiss, closingRule });
   const [heights, setHeights] = useState({ room: 0, content: 0 });
   // Content that scrolls needs the finger for itself.
-  const scrolls = heights.content > heights.room + 1;
+  const scrolls = list || heights.content > heights.room + 1;
 
   const dismiss = () => {
     if (dismissable && !backMustWait()) onDismiss();
   };
+  const backdropCloses = dismissable && !cover;
+  const Window = props.covers ? Layer : Modal;
   return (
-    <Modal visible={visible} transparent animationType="fade" onBack={dismiss}>
+    <Window
+      visible={visible}
+      label={label}
+      transparent
+      animationType="fade"
+      onBack={cover?.onBack ?? dismiss}
+    >
       <KeyboardRoom style={styles.room}>
         <Animated.View
           accessibilityViewIsModal
@@ -55,36 +76,56 @@ export function SheetFrame(props: SheetFrameProps) {
           style={[
             styles.sheet,
             { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
+            list && { height: maxHeight },
           ]}
+          {...(cover && COVERED)}
           {...(!scrolls && drag.body)}
         >
           <View style={styles.strip} {...drag.strip}>
             <View style={[styles.handle, !dismissable && styles.hidden]} />
           </View>
-          <ScrollView
-            bounces={false}
-            scrollEnabled={scrolls}
-            keyboardShouldPersistTaps="handled"
-            style={styles.content}
-            onLayout={({ nativeEvent: { layout } }) =>
-              setHeights((current) => ({ ...current, room: layout.height }))
-            }
-            onContentSizeChange={(_, content) => setHeights((current) => ({ ...current, content }))}
-          >
-            {children}
-          </ScrollView>
-          {foot}
+          <FootContext value={setContentsFoot}>
+            {list ? (
+              <View style={styles.list}>{children}</View>
+            ) : (
+              <ScrollView
+                bounces={false}
+                scrollEnabled={scrolls}
+                tabIndex={scrolls ? 0 : undefined}
+                keyboardShouldPersistTaps="handled"
+                style={styles.content}
+                onLayout={({ nativeEvent: { layout } }) =>
+                  setHeights((current) => ({ ...current, room: layout.height }))
+                }
+                onContentSizeChange={(_, content) => setHeights((current) => ({ ...current, content }))}
+              >
+                {children}
+              </ScrollView>
+            )}
+          </FootContext>
+          {foot ?? contentsFoot}
         </Animated.View>
       </KeyboardRoom>
       <Pressable
+        accessibilityRole="button"
         accessibilityLabel="Close sheet"
-        aria-hidden={!dismissable}
-        disabled={!dismissable}
+        aria-hidden={!backdropCloses}
+        disabled={!backdropCloses}
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: theme === 'light' ? 0.3 : 0.7 }]}
         onPress={dismiss}
       />
       {overlay}
-    </Modal>
+      {cover?.sheet}
+    </Window>
+  );
+}
+
+function Layer({ label, children }: ComponentProps<typeof Modal>) {
+  const styles = useStyles(sheet);
+  return (
+    <View ref={takeFocus} role="alertdialog" aria-label={label} style={styles.layer}>
+      {children}
+    </View>
   );
 }
 
@@ -103,5 +144,7 @@ const sheet = themedStyles((c) => ({
   handle: { width: '20%', height: 4, borderRadius: 2, opacity: 0.2, backgroundColor: c.DRAG_FONT },
   hidden: { opacity: 0 },
   content: { flexGrow: 0 },
+  list: { flex: 1 },
+  layer: { ...StyleSheet.absoluteFill, zIndex: 3 },
   backdrop: { backgroundColor: '#000000' },
 }));

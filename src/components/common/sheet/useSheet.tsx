@@ -1,22 +1,18 @@
-import {
-  type ComponentType,
-  createContext,
-  type ReactNode,
-  useCallback,
-  useContext,
-  useEffect,
-  useMemo,
-  useRef,
-  useState,
-} from 'react';
+import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import { PickOneList, type PickOneListProps } from '@/components/common/list/PickOneList';
 import { useOverlay } from '@/components/common/screen/Overlay';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { onSessionEnd } from '@/services/session/sessionEnd';
 import { closesWhenPulledDown } from './closingRules';
+import { QuestionSheet } from './QuestionSheet';
 import { SheetFrame } from './SheetFrame';
 
 interface SheetOptions {
+  /** What a screen reader calls the sheet. */
+  label?: string;
+  /** For a virtualised or paged list: the content fills the sheet's full height and scrolls by itself. */
+  list?: boolean;
   /** False: only the sheet's own buttons close it. */
   dismissable?: boolean;
   /** Keeps the sheet when the screen loses focus. */
@@ -25,13 +21,27 @@ interface SheetOptions {
   maxHeight?: `${number}%`;
 }
 
+/** One opening of the sheet. Once that is closed or replaced, the handle does nothing: late replies go through it. */
+interface SheetHandle<Props> {
+  isOpen(): boolean;
+  update(props: Partial<Props>): void;
+  close(): void;
+}
+
 interface Sheet {
   /**
    * Shows a component in the screen's bottom sheet. A sheet that is already open takes the new content; the
    * same component with other props keeps its state.
    */
-  openPopUp<Props extends object>(Content: ComponentType<Props>, props: Props, options?: SheetOptions): void;
+  openPopUp<Props extends object>(
+    Content: ComponentType<Props>,
+    props: Props,
+    options?: SheetOptions,
+  ): SheetHandle<Props>;
+  /** Closes what is open; called by a sheet's content, only that content's own sheet. */
   closePopUp(): void;
+  /** Offers a choice, and closes when it is made. */
+  pickOne<Key extends string>(choice: PickOneListProps<Key>): void;
 }
 
 const SheetContext = createContext<Sheet | undefined>(undefined);
@@ -47,41 +57,85 @@ interface Shown extends SheetOptions {
   content: ReactNode;
 }
 
+function makeSheet(show: (shown: Shown | undefined) => void): Sheet {
+  /** Lasts while one component is shown. With another key, content starts afresh, also while the last fades out. */
+  let stay: { key: number; Content: unknown; inner: Sheet } | undefined;
+  let stays = 0;
+  let newest: object | undefined;
+
+  const closePopUp = () => {
+    dismissKeyboard();
+    stay = undefined;
+    newest = undefined;
+    show(undefined);
+  };
+  const beginStay = (Content: unknown) => {
+    const key = ++stays;
+    return { key, Content, inner: { ...sheet, closePopUp: () => stay?.key === key && closePopUp() } };
+  };
+  const sheet: Sheet = {
+    closePopUp,
+    openPopUp(Content, firstProps, options) {
+      if (stay?.Content !== Content) stay = beginStay(Content);
+      const { key, inner } = stay;
+      let props = firstProps;
+      const handle: SheetHandle<typeof props> = {
+        isOpen: () => newest === handle,
+        update(change) {
+          if (!handle.isOpen()) return;
+          props = { ...props, ...change };
+          const content = (
+            <SheetContext key={key} value={inner}>
+              <Content {...props} />
+            </SheetContext>
+          );
+          show({ ...options, content });
+        },
+        close: () => handle.isOpen() && closePopUp(),
+      };
+      newest = handle;
+      handle.update({});
+      return handle;
+    },
+    pickOne<Key extends string>(choice: PickOneListProps<Key>) {
+      const onPick = (key: Key) => {
+        // The rows are still there while the sheet fades out.
+        if (!handle.isOpen()) return;
+        handle.close();
+        choice.onPick(key);
+      };
+      const handle = sheet.openPopUp(PickOneList<Key>, { ...choice, onPick }, { label: choice.title });
+    },
+  };
+  return sheet;
+}
+
 export function SheetHost({ children }: { children: ReactNode }) {
   const [shown, setShown] = useState<Shown>();
-
-  /** Content opened again starts afresh, also while the last one fades out. */
-  const opening = useRef(0);
-
-  const closePopUp = useCallback(() => {
-    dismissKeyboard();
-    opening.current += 1;
-    setShown(undefined);
-  }, []);
-  const sheet = useMemo<Sheet>(
-    () => ({
-      openPopUp: (Content, props, options) =>
-        setShown({ ...options, content: <Content key={opening.current} {...props} /> }),
-      closePopUp,
-    }),
-    [closePopUp],
-  );
+  const [sheet] = useState(() => makeSheet(setShown));
   useOnBlur(() => {
-    if (shown && !shown.staysOnBlur) closePopUp();
+    if (shown && !shown.staysOnBlur) sheet.closePopUp();
   });
-  useEffect(() => onSessionEnd(closePopUp), [closePopUp]);
-  const overlay = useOverlay(shown !== undefined);
+  useEffect(() => onSessionEnd(sheet.closePopUp), [sheet]);
 
+  const overlay = useOverlay(shown !== undefined);
+  const cover = overlay?.question && {
+    sheet: <QuestionSheet covers question={overlay.question} onClose={overlay.closeQuestion} />,
+    onBack: () => overlay.question?.dismissable !== false && overlay.closeQuestion(),
+  };
   return (
     <SheetContext value={sheet}>
       {children}
       <SheetFrame
         visible={shown !== undefined}
-        onDismiss={closePopUp}
+        label={shown?.label ?? 'Sheet'}
+        onDismiss={sheet.closePopUp}
         dismissable={shown?.dismissable}
         maxHeight={shown?.maxHeight}
+        list={shown?.list}
         closingRule={closesWhenPulledDown}
-        overlay={overlay}
+        overlay={overlay?.content}
+        cover={cover}
       >
         {shown?.content}
       </SheetFrame>

@@ -20,7 +20,7 @@ export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: We
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   return (
-    <Modal visible={visibleWebPage} animationType="slide" onBack={closeWebPage}>
+    <Modal label="Web page" visible={visibleWebPage} animationType="slide" onBack={closeWebPage}>
       <View style={[styles.page, { paddingTop: top }]}>
         <View style={styles.header}>
           <Touchable style={styles.close} onPress={closeWebPage}>

@@ -99,7 +99,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
         <View style={styles.divider} />
         <View>
           <HeaderButton icon="Sort_Filter" label="Sort" onPress={onSort} />
-          {sorted && <View accessibilityLabel="Sorted" style={styles.dot} />}
+          {sorted && <View role="img" accessibilityLabel="Sorted" style={styles.dot} />}
         </View>
       </View>
     </Animated.View>
