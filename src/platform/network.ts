@@ -12,3 +12,13 @@ export async function networkState(): Promise<NetworkState> {
   const { type, isConnected, isInternetReachable } = await NetInfo.fetch();
   return { type, isConnected: isConnected ?? false, isInternetReachable };
 }
+
+/** Tells when there is a line again after it was lost. */
+export function onReconnect(listener: () => void): () => void {
+  let lost = false;
+  return NetInfo.addEventListener(({ isConnected }) => {
+    if (isConnected === null) return;
+    if (isConnected && lost) listener();
+    lost = !isConnected;
+  });
+}

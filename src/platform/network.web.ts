@@ -13,3 +13,8 @@ function reachesOwnSite(): Promise<boolean> {
     () => false,
   );
 }
+
+export function onReconnect(listener: () => void): () => void {
+  globalThis.addEventListener?.('online', listener);
+  return () => globalThis.removeEventListener?.('online', listener);
+}

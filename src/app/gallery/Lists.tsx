@@ -10,7 +10,6 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { baseUrl } from '@/platform/baseUrl';
-import { placeRequest } from '@/services/api/placeRequest';
 import { type ConfigReply, configRequest } from '@/services/session/sessionCalls';
 import { prepareApp } from '@/services/session/startApp';
 import type { ConfigEntry } from '@/utils/appConfig';
@@ -57,7 +56,7 @@ export function Lists() {
 function ServerSettings() {
   const styles = useStyles(sheet);
   const list = useServerList<ConfigReply, ConfigEntry>({
-    load: (answer) => placeRequest(configRequest, { message: '0', app: '0' }, answer),
+    load: ({ ask }) => ask(configRequest, { message: '0', app: '0' }),
     rows: (reply) => reply.app?.config ?? [],
   });
   const faults = Object.fromEntries(

@@ -1,6 +1,7 @@
 import { recordError } from '@/platform/crashReporter';
 import { AppStore } from '@/utils/appConfig';
-import type { RequestFailure, Response } from './readReply';
+import type { Outcome, RequestFailure, Response } from './readReply';
+import { firstLack } from './replyShape';
 import type { ServerCall } from './serverCall';
 import { loginEpoch, takeExpiry } from './sessionExpiry';
 import { sendCall } from './transport';
@@ -39,7 +40,8 @@ export function placeRequest<Data extends object, Reply>(
   const canceller = new AbortController();
 
   sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller)
-    .then((outcome) => {
+    .then((answer) => {
+      const outcome = checked(call, answer);
       if ('response' in outcome) {
         options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
       } else if (!handlesExpiry || !takeExpiry(outcome.failure.infoID, epoch)) {
@@ -49,6 +51,13 @@ export function placeRequest<Data extends object, Reply>(
     .catch((error: unknown) => reportCallback(call.path, error));
 
   return { cancel: () => canceller.abort() };
+}
+
+function checked({ path, needs }: ServerCall<unknown, unknown>, outcome: Outcome): Outcome {
+  const lack = needs !== undefined && 'response' in outcome && firstLack(outcome.response.data, needs);
+  if (!lack) return outcome;
+  recordError(path, `The reply lacks ${lack}`);
+  return { failure: { kind: 'incomplete' } };
 }
 
 /** A fault in a callback must not make a done call look failed, nor end the app of somebody who trades. */

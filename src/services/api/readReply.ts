@@ -31,6 +31,8 @@ export type FailureKind =
   /** An HTTP status outside 200 to 299. */
   | 'status'
   | 'unreadable'
+  /** The server said yes, but its reply lacks what the call needs. */
+  | 'incomplete'
   | 'canceled'
   /** Writes only: the phone knew that it was offline and kept the call back. */
   | 'notSent'

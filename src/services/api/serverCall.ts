@@ -1,3 +1,5 @@
+import type { Needs } from './replyShape';
+
 /**
  * One operation of the broker's services. A feature declares its calls once; the request layer sends
  * them and the sandbox answers them by the same entry, so both sides agree on every field.
@@ -8,6 +10,8 @@ export interface ServerCall<Data, Reply> {
   readonly encrypted: boolean;
   /** An expired session is handled centrally unless a caller overrides it. */
   readonly handlesExpiry: boolean;
+  /** What the reply must hold; without it the call fails as 'incomplete'. */
+  readonly needs?: unknown;
   /** Never set: carries the two types to whoever sends or answers the call. */
   readonly types?: { data: Data; reply: Reply };
 }
@@ -22,7 +26,11 @@ export const flagText = (flag: boolean): FlagText => (flag ? 'true' : 'false');
 
 export function serverCall<Data, Reply>(
   path: string,
-  { encrypted = false, handlesExpiry = true }: { encrypted?: boolean; handlesExpiry?: boolean } = {},
+  {
+    encrypted = false,
+    handlesExpiry = true,
+    needs,
+  }: { encrypted?: boolean; handlesExpiry?: boolean; needs?: Needs<Reply> } = {},
 ): ServerCall<Data, Reply> {
-  return { path, encrypted, handlesExpiry };
+  return { path, encrypted, handlesExpiry, needs };
 }

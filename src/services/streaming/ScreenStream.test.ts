@@ -23,8 +23,8 @@ test('subscribes only with focus, and takes its lists up again when it returns',
   expect(held.size).toBe(0);
   stream.focus();
   expect([held.get(stream), probes]).toEqual([symbols('3'), 2]);
-  stream.stopAllStreams();
+  stream.subscribeLevel1([]);
   stream.blur();
   stream.focus();
-  expect(held.get(stream)).toEqual([]);
+  expect([held.get(stream), probes]).toEqual([[], 2]);
 });

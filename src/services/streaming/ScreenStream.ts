@@ -2,11 +2,13 @@ import type { StreamedSymbol, StreamingManager, StreamOwner } from './manager';
 import { priceTable } from './priceTable';
 import type { StreamingResponse } from './records';
 
-/** The symbols of one screen. They are subscribed only while the screen has focus, and again when it returns. */
+/** The symbols of one part of a screen. They are subscribed only while it has focus, and again when it returns. */
 export class ScreenStream implements StreamOwner {
   private level1: readonly StreamedSymbol[] = [];
   private level2: readonly StreamedSymbol[] = [];
   private focused = false;
+  /** The line is probed once a visit, and only by whoever wants something of it. */
+  private probed = false;
 
   constructor(private readonly manager: StreamingManager) {}
 
@@ -14,17 +16,16 @@ export class ScreenStream implements StreamOwner {
 
   readonly subscribeLevel1 = (symbols: readonly StreamedSymbol[]): void => {
     this.level1 = symbols;
-    if (this.focused) this.manager.subscribeLevel1Syms(this, symbols);
+    if (!this.focused) return;
+    this.probeFor(symbols);
+    this.manager.subscribeLevel1Syms(this, symbols);
   };
 
   readonly subscribeLevel2 = (symbols: readonly StreamedSymbol[]): void => {
     this.level2 = symbols;
-    if (this.focused) this.manager.subscribeLevel2Syms(this, symbols);
-  };
-
-  readonly stopAllStreams = (): void => {
-    this.subscribeLevel1([]);
-    this.subscribeLevel2([]);
+    if (!this.focused) return;
+    this.probeFor(symbols);
+    this.manager.subscribeLevel2Syms(this, symbols);
   };
 
   readonly writeToSocket = (): void => this.manager.writeToSocket();
@@ -32,7 +33,7 @@ export class ScreenStream implements StreamOwner {
   focus(): void {
     if (this.focused) return;
     this.focused = true;
-    this.writeToSocket();
+    this.probed = false;
     this.subscribeLevel1(this.level1);
     this.subscribeLevel2(this.level2);
   }
@@ -40,5 +41,11 @@ export class ScreenStream implements StreamOwner {
   blur(): void {
     this.focused = false;
     this.manager.unsubscribe(this);
+  }
+
+  private probeFor(symbols: readonly StreamedSymbol[]): void {
+    if (this.probed || symbols.length === 0) return;
+    this.probed = true;
+    this.writeToSocket();
   }
 }

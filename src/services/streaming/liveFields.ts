@@ -1,8 +1,7 @@
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { inrFormat } from '@/utils/numbers';
 import { type LiveFields, type SymbolRecord, symbolKey } from '@/utils/symbols';
-import { type Price, priceTable } from './priceTable';
-import type { StreamingData } from './recordFields';
+import { type LiveValues, type Price, priceTable } from './priceTable';
 
 /** The texts of a row. Only `change` carries the sign. */
 export function priceTexts(
@@ -16,22 +15,26 @@ export function priceTexts(
   };
 }
 
+/** The numbers that the feed knows of a symbol at this moment, for code that doesn't draw them. */
+export const liveValues = ({ streamInfo }: Pick<SymbolRecord, 'streamInfo'>): LiveValues =>
+  priceTable.values(symbolKey(streamInfo));
+
 /** What the feed knows of a symbol by now, as texts: for handing the symbol on and for keeping it. */
 export function liveFields({ streamInfo, precision }: SymbolRecord): LiveFields {
   const key = symbolKey(streamInfo);
-  const arrived = priceTable.newest(key);
+  const arrived = liveValues({ streamInfo });
   const price = priceTable.price(key);
-  if (!arrived || !price) return {};
+  if (!price) return {};
   const decimals = Number(precision);
   return {
     ...priceTexts(price, decimals),
-    stremingType: arrived.newest.streaming_type,
-    lastUpdateTime: arrived.newest.getData().LAST_UPDATE_TIME ?? '',
-    ...(arrived.newestDepth && depthFields(arrived.newestDepth.getData(), decimals)),
+    stremingType: priceTable.newestType(key),
+    lastUpdateTime: arrived.LAST_UPDATE_TIME ?? '',
+    ...(arrived.BEST_FIVE_BUY && depthFields(arrived, decimals)),
   };
 }
 
-function depthFields(data: StreamingData, decimals: number): LiveFields {
+function depthFields(data: LiveValues, decimals: number): LiveFields {
   const { BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] } = data;
   return {
     buyPrice: inrFormat(data.BUY_PRICE, decimals),

@@ -1,4 +1,5 @@
-import { STREAMING_TYPE } from '@/constants/codes';
+import { recordError } from '@/platform/crashReporter';
+import type { StreamingData } from './recordFields';
 import type { StreamingResponse } from './records';
 
 /** A symbol's price as it is drawn. Replaced, never changed, and only when something visible differs. */
@@ -10,13 +11,20 @@ export interface Price {
   readonly flash: 'up' | 'down' | undefined;
 }
 
+/** Of each field the latest value that any record of a symbol brought. Empty until the first one. */
+export type LiveValues = Readonly<Partial<StreamingData>>;
+
+const NOTHING_YET: LiveValues = {};
 const FLASH_TIME = 500;
 const FRAME_TIME = 16;
 
 interface Entry {
   newest: StreamingResponse;
-  /** The newest record that brought depth. */
-  newestDepth: StreamingResponse | undefined;
+  arrived: StreamingData;
+  /** A copy of `arrived` for readers, made when the first one asks. */
+  copy: LiveValues | undefined;
+  /** Something has arrived since the last frame. */
+  ticked: boolean;
   price: Price | undefined;
   flashEnds: number;
   flashTimer: ReturnType<typeof setTimeout> | undefined;
@@ -25,20 +33,26 @@ interface Entry {
 /** The newest prices of all symbols. However many records arrive, a price is painted once a frame at most. */
 export class PriceTable {
   private readonly entries = new Map<string, Entry>();
-  private readonly listeners = new Map<string, Set<() => void>>();
+  private readonly priceListeners = new Listeners();
+  private readonly tickListeners = new Listeners();
   private readonly unpainted = new Set<string>();
   private frameIsDue = false;
 
   collect(record: StreamingResponse): void {
-    const depth = record.streaming_type === STREAMING_TYPE.LEVEL_2 ? record : undefined;
     const entry = this.entries.get(record.sym);
+    // Everyone who subscribed the symbol hands the record in.
+    if (entry?.newest === record) return;
     if (entry) {
       entry.newest = record;
-      entry.newestDepth = depth ?? entry.newestDepth;
+      entry.copy = undefined;
+      entry.ticked = true;
+      takeOver(entry.arrived, record.getData());
     } else {
       this.entries.set(record.sym, {
         newest: record,
-        newestDepth: depth,
+        arrived: { ...record.getData() },
+        copy: undefined,
+        ticked: true,
         price: undefined,
         flashEnds: 0,
         flashTimer: undefined,
@@ -51,20 +65,27 @@ export class PriceTable {
     return this.entries.get(symbolKey)?.price;
   }
 
-  /** What arrived last, painted or not. */
-  newest(symbolKey: string): Pick<Entry, 'newest' | 'newestDepth'> | undefined {
-    return this.entries.get(symbolKey);
+  /** All that has arrived, painted or not: the same object until the next record. */
+  values(symbolKey: string): LiveValues {
+    const entry = this.entries.get(symbolKey);
+    if (!entry) return NOTHING_YET;
+    entry.copy ??= { ...entry.arrived };
+    return entry.copy;
+  }
+
+  /** The level of the record that arrived last. */
+  newestType(symbolKey: string): StreamingResponse['streaming_type'] | undefined {
+    return this.entries.get(symbolKey)?.newest.streaming_type;
   }
 
   /** Calls the listener when the symbol's price has to be drawn again. */
   subscribe(symbolKey: string, listener: () => void): () => void {
-    const listeners = this.listeners.get(symbolKey) ?? new Set();
-    this.listeners.set(symbolKey, listeners.add(listener));
-    return () => {
-      listeners.delete(listener);
-      if (listeners.size === 0 && this.listeners.get(symbolKey) === listeners)
-        this.listeners.delete(symbolKey);
-    };
+    return this.priceListeners.add(symbolKey, listener);
+  }
+
+  /** Calls the listener in each frame before which a record of the symbol has arrived. */
+  watch(symbolKey: string, listener: () => void): () => void {
+    return this.tickListeners.add(symbolKey, listener);
   }
 
   private paintSoon(symbolKey: string): void {
@@ -81,9 +102,10 @@ export class PriceTable {
     this.unpainted.clear();
     for (const key of keys) {
       const entry = this.entries.get(key);
-      if (entry && this.repaint(key, entry, now)) {
-        for (const listener of [...(this.listeners.get(key) ?? [])]) listener();
-      }
+      if (!entry) continue;
+      if (this.repaint(key, entry, now)) this.priceListeners.tell(key);
+      if (entry.ticked) this.tickListeners.tell(key);
+      entry.ticked = false;
     }
   }
 
@@ -100,14 +122,50 @@ export class PriceTable {
   }
 }
 
+class Listeners {
+  private readonly byKey = new Map<string, Set<() => void>>();
+
+  add(key: string, listener: () => void): () => void {
+    const listeners = this.byKey.get(key) ?? new Set();
+    this.byKey.set(key, listeners.add(listener));
+    return () => {
+      listeners.delete(listener);
+      if (listeners.size === 0 && this.byKey.get(key) === listeners) this.byKey.delete(key);
+    };
+  }
+
+  /** One that fails doesn't keep the prices from the others. */
+  tell(key: string): void {
+    for (const listener of [...(this.byKey.get(key) ?? [])]) {
+      try {
+        listener();
+      } catch (error) {
+        recordError('Live price', String(error));
+      }
+    }
+  }
+}
+
+/** What a record leaves out stays as it was; but with its depth it also says when a side has no offer left. */
+function takeOver(known: StreamingData, record: StreamingData): void {
+  if (record.BEST_FIVE_BUY) {
+    known.BUY_PRICE = undefined;
+    known.BUY_QTY = undefined;
+    known.SELL_PRICE = undefined;
+    known.SELL_QTY = undefined;
+  }
+  const fields: Record<string, unknown> = record;
+  for (const name in fields) {
+    const value = fields[name];
+    if (value !== undefined) (known as Record<string, unknown>)[name] = value;
+  }
+}
+
 /** The price to draw now: the same object while nothing visible has changed. */
-function nextPrice({ newest, price, flashEnds }: Entry, now: number): Price | undefined {
-  const data = newest.getData();
-  const ltp = data.LAST_TRADE_PRICE ?? price?.ltp;
-  const change = data.CHANGE ?? price?.change;
-  const changePercent =
-    data.CHANGE_PERCENTAGE === undefined ? price?.changePercent : Math.abs(data.CHANGE_PERCENTAGE);
-  if (ltp === undefined || change === undefined || changePercent === undefined) return undefined;
+function nextPrice({ arrived, price, flashEnds }: Entry, now: number): Price | undefined {
+  const { LAST_TRADE_PRICE: ltp, CHANGE: change, CHANGE_PERCENTAGE: signedPercent } = arrived;
+  if (ltp === undefined || change === undefined || signedPercent === undefined) return undefined;
+  const changePercent = Math.abs(signedPercent);
   if (!price) return { ltp, change, changePercent, flash: undefined };
   const flash = ltp > price.ltp ? 'up' : ltp < price.ltp ? 'down' : now < flashEnds ? price.flash : undefined;
   const same =

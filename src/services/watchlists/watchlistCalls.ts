@@ -19,14 +19,18 @@ export interface WatchlistsReply {
   watchlists: { userDefined: WatchlistEntry[]; preDefined: WatchlistEntry[] };
 }
 
-export const getWatchList = serverCall<Empty, WatchlistsReply>(URL_PATHS.GET_PREDEFINED);
+export const getWatchList = serverCall<Empty, WatchlistsReply>(URL_PATHS.GET_PREDEFINED, {
+  needs: { watchlists: {} },
+});
 
 interface SymbolList {
   symbolList: SymbolRecord[];
 }
 
 /** An empty list is refused with "no data". */
-export const getSymbols = serverCall<WatchlistNames, SymbolList>(URL_PATHS.GET_SYMBOLS);
+export const getSymbols = serverCall<WatchlistNames, SymbolList>(URL_PATHS.GET_SYMBOLS, {
+  needs: { symbolList: [{ symbolToken: 'text', streamInfo: {} }] },
+});
 
 /** The server replaces the whole list by what it is sent: see `saveSymbols`. */
 export const updateWatchlist = serverCall<WatchlistNames & SymbolList, { reloadOnUpdate: FlagText }>(
@@ -58,10 +62,12 @@ export interface FoundSymbol extends SymbolRecord {
 export const searchSymbols = serverCall<
   { searchString: string; echo: string },
   { symbolList: FoundSymbol[] }
->(URL_PATHS.SEARCH_SYMBOLS);
+>(URL_PATHS.SEARCH_SYMBOLS, { needs: { symbolList: 'list' } });
 
 /** Brings the remembered searches up to date. */
-export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH);
+export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH, {
+  needs: { symbolList: 'list' },
+});
 
 export interface InlineChartReply {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
@@ -76,6 +82,7 @@ export interface InlineChartReply {
 
 export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChartReply>(
   URL_PATHS.GET_INLINE_CHART,
+  { needs: { symObj: {}, dataPoints: 'list' } },
 );
 
 /** Whether a SIP may be started on the symbol; if not, `symbolDetails` tells why. */

@@ -1,26 +1,33 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { useScreen } from '@/components/common/screen/useScreen';
-import { onAppStateChange } from '@/platform/appState';
-import { ListLoader, type ListSnapshot, type ListSource, needsMessage } from './ListLoader';
+import { useCallback, useMemo } from 'react';
+import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
 
-interface Options<Reply, Row> extends ListSource<Reply, Row> {
-  /** Names what is asked for: another key is another list. */
-  key?: string;
-  /** Leaving the screen drops a load under way; it starts again on the return. */
-  cancelOnBlur?: boolean;
+interface ListOptions<Reply, Row>
+  extends Omit<DataOptions<never>, 'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData'> {
+  load: (load: Load) => Promise<Reply>;
+  /** A reply without its list is a failed load, unless this makes an empty list of it. */
+  rows: (reply: Reply) => readonly Row[];
+  /** Asks for the page after this reply; nothing when there is none. */
+  nextPage?: (last: Reply, load: Load) => Promise<Reply> | undefined;
+  /** Where a page's rows don't simply follow the others. */
+  joinPages?: (shown: readonly Row[], page: readonly Row[]) => readonly Row[];
+  onReply?: (reply: Reply, reason: LoadReason) => void;
 }
 
-export interface ServerList<Row> extends ListSnapshot<Row> {
-  reload: () => void;
-  refresh: () => void;
+export interface ServerList<Row, Reply = unknown> extends Omit<ServerData<unknown>, 'data' | 'replace'> {
+  rows: readonly Row[];
+  /** The latest one. */
+  reply: Reply | undefined;
+  /** Changes the rows, without asking the server. */
+  replaceRows: (change: (rows: readonly Row[]) => readonly Row[]) => void;
 }
+
+const NO_ROWS: readonly never[] = [];
 
 /**
- * A list that a server sent, loaded when its screen gains focus. Without an `onFailure` of its own, the screen
- * tells of failures as of any other.
+ * `useServerData` for a reply that is mainly a list.
  *
- *   const list = useServerList({ load: (answer) => placeRequest(getOrders, {}, answer), rows: ({ orders }) => orders });
+ *   const list = useServerList({ load: ({ ask }) => ask(getOrders, {}), rows: ({ orders }) => orders });
  *   <FlatList
  *     data={list.rows}
  *     refreshing={list.refreshing}
@@ -28,36 +35,34 @@ export interface ServerList<Row> extends ListSnapshot<Row> {
  *     ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No orders" />} />}
  *     …
  */
-export function useServerList<Reply, Row>(options: Options<Reply, Row>): ServerList<Row> {
-  const { key, cancelOnBlur = true, pollEvery } = options;
-  const { onFailureResp } = useScreen();
-  const [loader] = useState(() => new ListLoader<Reply, Row>(options));
-  const snapshot = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
-  loader.source = {
-    onFailure: (failure) => {
-      if (needsMessage(failure, loader.getSnapshot().state)) onFailureResp(failure);
-    },
-    ...options,
+export function useServerList<Reply, Row>(options: ListOptions<Reply, Row>): ServerList<Row, Reply> {
+  const { load, nextPage, joinPages = (shown, page) => [...shown, ...page], onReply } = options;
+  const rowsOf = (reply: Reply) => {
+    const rows = options.rows(reply);
+    if (!Array.isArray(rows)) throw new Error('The reply lacks its list');
+    return rows as readonly Row[];
   };
+  const loaded = useServerData<{ reply: Reply; rows: readonly Row[] }>({
+    ...options,
+    load: (calls) => load(calls).then((reply) => ({ reply, rows: rowsOf(reply) })),
+    nextPage:
+      nextPage &&
+      ((shown, calls) =>
+        nextPage(shown.reply, calls)?.then((reply) => {
+          const page = rowsOf(reply);
+          return { reply, rows: page.length > 0 ? joinPages(shown.rows, page) : shown.rows };
+        })),
+    isEmpty: ({ rows }) => rows.length === 0,
+    onData: ({ reply }, reason) => onReply?.(reply, reason),
+  });
 
-  const polls = pollEvery !== undefined;
-  const shownKey = useRef<string | undefined>(undefined);
-  useFocusEffect(
-    useCallback(() => {
-      const returns = shownKey.current === key && loader.getSnapshot().state === 'data';
-      shownKey.current = key;
-      if (returns) loader.update();
-      else loader.reload();
-
-      const stopWatching =
-        polls && onAppStateChange((state) => (state === 'active' ? loader.update() : loader.cancel()));
-      return () => {
-        if (stopWatching) stopWatching();
-        if (cancelOnBlur || polls) loader.cancel();
-      };
-    }, [loader, key, cancelOnBlur, polls]),
+  const { replace } = loaded;
+  const replaceRows = useCallback<ServerList<Row>['replaceRows']>(
+    (change) => replace((shown) => ({ ...shown, rows: change(shown.rows) })),
+    [replace],
   );
-  useEffect(() => () => loader.cancel(), [loader]);
-
-  return { ...snapshot, reload: loader.reload, refresh: loader.refresh };
+  return useMemo(
+    () => ({ ...loaded, rows: loaded.data?.rows ?? NO_ROWS, reply: loaded.data?.reply, replaceRows }),
+    [loaded, replaceRows],
+  );
 }

@@ -27,6 +27,8 @@ export function failureNotice(failure: RequestFailure): FailureNotice {
       return { kind: 'alert', text: ALERT_MESSAGES.SERVER_DOWN };
     case 'unreadable':
       return { kind: 'unreadable', text: ALERT_MESSAGES.UNEXPECTED_ERROR };
+    case 'incomplete':
+      return { kind: 'error', text: ALERT_MESSAGES.UNEXPECTED_ERROR };
     case 'status':
       return { kind: 'error', text: ALERT_MESSAGES.STATUS_ERROR };
     case 'timeout':

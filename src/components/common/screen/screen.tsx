@@ -3,7 +3,6 @@ import { SheetHost } from '@/components/common/sheet/useSheet';
 import { ErrorBoundary } from './ErrorBoundary';
 import { FrontScreen } from './frontScreen';
 import { ScreenFrame } from './useScreen';
-import { StreamingFrame } from './useStreaming';
 
 const InsideScreen = createContext(false);
 
@@ -22,14 +21,12 @@ export function screen<Props extends object>(
     return (
       <ErrorBoundary name={name} offersBack={!isPage}>
         <InsideScreen value={true}>
-          <StreamingFrame>
-            <ScreenFrame>
-              {!aside && <FrontScreen />}
-              <SheetHost>
-                <Content {...props} />
-              </SheetHost>
-            </ScreenFrame>
-          </StreamingFrame>
+          <ScreenFrame>
+            {!aside && <FrontScreen />}
+            <SheetHost>
+              <Content {...props} />
+            </SheetHost>
+          </ScreenFrame>
         </InsideScreen>
       </ErrorBoundary>
     );

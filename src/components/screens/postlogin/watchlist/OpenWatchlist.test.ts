@@ -96,8 +96,8 @@ test('a list chosen meanwhile wins, whichever is answered last, and is remembere
 
   rootStore.dispatch(selectWatchlist('FIRST', 1));
   last().answer.onFailure({ kind: 'refused', infoID: 'EGN004' });
-  expect(shown()).toBe('empty ');
   await settled();
+  expect(shown()).toBe('empty ');
   expect(phone.user['Profile Watchlist']).toBeUndefined();
   expect(told.onFailure).not.toHaveBeenCalled();
 });
@@ -121,6 +121,7 @@ test.each([
     phone.user = { WATCHLIST_PREFERENCE: { watchlistID: 1, watchlistName: 'FIRST', symbols: symbols('x') } };
     await reply(LISTS);
     last().answer.onFailure(failure);
+    await settled();
     expect(shown()).toBe(rows);
     expect(told.onFailure).toHaveBeenCalledTimes(messages);
   },

@@ -1,5 +1,6 @@
-import { ListLoader, type ListSnapshot, needsMessage } from '@/components/common/list/ListLoader';
-import { placeRequest, type RequestFailure, type RequestHandle } from '@/services/api/placeRequest';
+import { DataLoader, type LoadState, needsMessage } from '@/components/common/load/DataLoader';
+import { ERROR_INFOID } from '@/constants/codes';
+import type { RequestFailure, RequestHandle } from '@/services/api/placeRequest';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
 import { getSymbols } from '@/services/watchlists/watchlistCalls';
@@ -10,10 +11,14 @@ import { Observable } from '@/utils/Observable';
 import type { SymbolRecord } from '@/utils/symbols';
 import { inlineCharts } from './InlineCharts';
 
-export interface ShownWatchlist extends ListSnapshot<SymbolRecord> {
+export interface ShownWatchlist {
+  state: LoadState;
+  rows: readonly SymbolRecord[];
   /** The server has told what the list holds. Until then it must not be changed: a save replaces all of it. */
   arrived: boolean;
 }
+
+const NO_ROWS: readonly SymbolRecord[] = [];
 
 interface Told {
   onFailure(failure: RequestFailure): void;
@@ -27,7 +32,7 @@ interface Told {
  * shown until the server has answered.
  */
 export class OpenWatchlist extends Observable<ShownWatchlist> {
-  private readonly loader: ListLoader<{ symbolList: SymbolRecord[] }, SymbolRecord>;
+  private readonly loader: DataLoader<SymbolRecord[]>;
   private group: WatchlistGroup | undefined;
   /** What is shown while no list is open; `empty` when the client has none. */
   private withoutList: 'loading' | 'failed' | 'empty' = 'loading';
@@ -36,13 +41,16 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   private lists: RequestHandle | undefined;
 
   constructor(private readonly told: Told) {
-    super({ state: 'loading', rows: [], refreshing: false, arrived: false });
-    this.loader = new ListLoader({
-      // Nothing is loaded before a list is open.
-      load: (answer) => placeRequest(getSymbols, namesOf(this.group as WatchlistGroup), answer),
-      rows: ({ symbolList }) => withLastPrices(symbolList, [...this.loader.getSnapshot().rows, ...this.kept]),
-      onReply: () => this.loaded(),
-      onEmpty: () => this.loaded(),
+    super({ state: 'loading', rows: [], arrived: false });
+    this.loader = new DataLoader<SymbolRecord[]>({
+      load: async ({ ask }) => {
+        // Nothing is loaded before a list is open.
+        const { symbolList } = await ask(getSymbols, namesOf(this.group as WatchlistGroup));
+        return withLastPrices(symbolList, this.snapshot.rows);
+      },
+      fromRefusal: ({ infoID }) => (infoID === ERROR_INFOID.NO_DATA ? [] : undefined),
+      isEmpty: (symbols) => symbols.length === 0,
+      onData: (symbols) => this.loaded(symbols),
       onFailure: (failure) => this.failed(failure),
     });
   }
@@ -113,7 +121,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     this.kept = [];
     this.saved = false;
     inlineCharts.clear();
-    this.loader.reload();
+    this.loader.restart('key');
     rootStore.dispatch(storeSymbols([]));
     void this.showKept(group);
   }
@@ -129,15 +137,14 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   /** The client changed the list, here or on another screen: its rows are known, the server's word follows. */
   private takeSaved(symbols: SymbolRecord[]): void {
     this.saved = true;
-    this.loader.replaceRows(symbols);
-    this.loader.update();
+    this.loader.replace(() => symbols);
+    this.loader.again('update');
   }
 
-  private loaded(): void {
-    const { rows, state } = this.loader.getSnapshot();
+  private loaded(symbols: SymbolRecord[]): void {
     this.kept = [];
-    rootStore.dispatch(storeSymbols(rows as SymbolRecord[]));
-    if (this.saved && state === 'data') this.told.onUpdated();
+    rootStore.dispatch(storeSymbols(symbols));
+    if (this.saved && symbols.length > 0) this.told.onUpdated();
     this.saved = false;
     void this.rememberList();
   }
@@ -166,12 +173,11 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   }
 
   private shown(): ShownWatchlist {
-    const snapshot = this.loader.getSnapshot();
-    const { state } = snapshot;
-    if (!this.group) return { ...snapshot, rows: [], state: this.withoutList, arrived: false };
-    if (state === 'data' || state === 'empty') return { ...snapshot, arrived: true };
-    if (this.kept.length > 0) return { ...snapshot, state: 'data', rows: this.kept, arrived: false };
-    return { ...snapshot, arrived: false };
+    const { state, data: rows = NO_ROWS } = this.loader.getSnapshot();
+    if (!this.group) return { state: this.withoutList, rows: NO_ROWS, arrived: false };
+    if (state === 'data' || state === 'empty') return { state, rows, arrived: true };
+    if (this.kept.length > 0) return { state: 'data', rows: this.kept, arrived: false };
+    return { state, rows, arrived: false };
   }
 }
 

@@ -48,7 +48,7 @@ function Watchlist() {
   const { searching, openSearch, closeSearch } = useSearchMode();
   const live = useLiveRows(searching ? NO_ROWS : shown);
   const known = list.arrived ? group : undefined;
-  const actions = useRowActions(known);
+  const actions = useRowActions(known, searching ? NO_ROWS : list.rows);
   const scrolled = useRef(new Animated.Value(0)).current;
   useStartSteps();
   useVisitSteps();

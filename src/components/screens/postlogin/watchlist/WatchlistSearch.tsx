@@ -1,7 +1,5 @@
-import { useEffect } from 'react';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useStreaming } from '@/components/common/screen/useStreaming';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
@@ -33,8 +31,6 @@ interface WatchlistSearchProps {
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
   const { showAlertBox, onFailureResp } = useScreen();
   const { submit, isRunning } = useSubmission();
-  const { stopAllStreams } = useStreaming();
-  useEffect(stopAllStreams, [stopAllStreams]);
   const search = useSymbolSearch();
   const recent = useAppSelector(WATCHLIST_RECENTS.read);
   const remembered = search.state === 'idle' ? undefined : WATCHLIST_RECENTS;

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useMemo, useRef } from 'react';
-import { useStreaming } from '@/components/common/screen/useStreaming';
+import { useStreaming } from '@/components/common/live/useStreaming';
 import type { SymbolRecord } from '@/utils/symbols';
 import { inlineCharts } from './InlineCharts';
 import { visibleRows } from './visibleRows';

@@ -1,7 +1,7 @@
-import { useMemo, useRef } from 'react';
+import { useEffect, useMemo, useRef } from 'react';
+import { useStreaming } from '@/components/common/live/useStreaming';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useStreaming } from '@/components/common/screen/useStreaming';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -11,12 +11,12 @@ import { goTo } from '@/services/navigation';
 import { openOrderPad } from '@/services/openOrderPad';
 import { whyNotRemove } from '@/services/watchlists/watchlistRules';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { removeStreamingDataLevel1 } from '@/utils/symbols';
+import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
 import { withPrice } from './withPrice';
 
 /** What a client does with a row. `group` is undefined while its symbols aren't there to be changed. */
-export function useRowActions(group: WatchlistGroup | undefined): RowActions {
+export function useRowActions(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): RowActions {
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
   const current = useRef(group);
@@ -26,6 +26,13 @@ export function useRowActions(group: WatchlistGroup | undefined): RowActions {
     openRow.current.close();
     subscribeLevel2([]);
   });
+  // The depth of a swiped row goes with the row, and with its list.
+  const arrived = group !== undefined;
+  useEffect(() => {
+    if (arrived && rows.some(({ symbolToken }) => symbolToken === openRow.current.symbolToken)) return;
+    openRow.current.close();
+    subscribeLevel2([]);
+  }, [arrived, rows, subscribeLevel2]);
 
   return useMemo(
     () => ({

@@ -1,0 +1,47 @@
+import { useCallback, useEffect, useMemo, useRef } from 'react';
+import type { StreamedSymbol } from '@/services/streaming/manager';
+import { useStreaming } from './useStreaming';
+
+/** A finger that flicks through the list asks for nothing until it slows down. */
+const SETTLE = 120;
+const ANY_PART = { itemVisiblePercentThreshold: 0 };
+
+type Symbols = StreamedSymbol | undefined | readonly (StreamedSymbol | undefined)[];
+
+/**
+ * Takes prices for the rows in view; a row may show several symbols. Answers with props for the list:
+ * `<FlatList data={rows} {...useVisibleRows(rows, (row) => row.symObj)} … />`.
+ */
+export function useVisibleRows<Row>(rows: readonly Row[], symbolsOf: (row: Row) => Symbols) {
+  const { subscribeLevel1 } = useStreaming();
+  const view = useRef({ rows, symbolsOf, places: [] as number[] }).current;
+  view.symbolsOf = symbolsOf;
+  const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+
+  const subscribe = useCallback(() => {
+    clearTimeout(timer.current);
+    timer.current = undefined;
+    const visible = view.places.flatMap((place) => view.rows[place] ?? []) as Row[];
+    subscribeLevel1(visible.flatMap((row) => view.symbolsOf(row)).filter((symbol) => symbol !== undefined));
+  }, [view, subscribeLevel1]);
+
+  // The list reports only when other keys come into view, not when the rows under the same keys change.
+  useEffect(() => {
+    view.rows = rows;
+    subscribe();
+  }, [view, rows, subscribe]);
+  useEffect(() => () => clearTimeout(timer.current), []);
+
+  return useMemo(
+    () => ({
+      viewabilityConfig: ANY_PART,
+      onViewableItemsChanged: ({ viewableItems }: { viewableItems: { index: number | null }[] }) => {
+        const wasBlank = view.places.length === 0;
+        view.places = viewableItems.flatMap(({ index }) => index ?? []);
+        if (wasBlank) subscribe();
+        else timer.current ??= setTimeout(subscribe, SETTLE);
+      },
+    }),
+    [view, subscribe],
+  );
+}

@@ -1,0 +1,232 @@
+import { afterEach, beforeEach, describe, expect, test as it, test, vi } from 'vitest';
+import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
+import { serverCall } from '@/services/api/serverCall';
+import { DataLoader, type DataSource } from './DataLoader';
+import { type Occasion, Visits } from './Visits';
+
+interface Sent {
+  what: string;
+  answer: RequestOptions<string[]>;
+  canceled: boolean;
+}
+
+const phone = vi.hoisted(() => ({
+  sent: [] as Sent[],
+  appState: undefined as ((state: string) => void) | undefined,
+  online: undefined as (() => void) | undefined,
+}));
+
+/** Calls whose answers the test gives, in any order. */
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: (_: unknown, { what }: Sent, answer: Sent['answer']) => {
+    const call = { what, answer, canceled: false };
+    phone.sent.push(call);
+    return {
+      cancel: () => {
+        call.canceled = true;
+        answer.onFailure({ kind: 'canceled' });
+      },
+    };
+  },
+}));
+vi.mock('@/platform/appState', () => ({
+  currentAppState: () => 'active',
+  onAppStateChange: (listener: (state: string) => void) => {
+    phone.appState = listener;
+    return () => (phone.appState = undefined);
+  },
+}));
+vi.mock('@/platform/network', () => ({
+  onReconnect: (listener: () => void) => {
+    phone.online = listener;
+    return () => (phone.online = undefined);
+  },
+}));
+
+const call = serverCall<{ what: string }, string[]>('/Rows');
+const NO_DATA: RequestFailure = { kind: 'refused', infoID: 'EGN004' };
+const REFUSAL: RequestFailure = { kind: 'refused', infoID: 'EGN002', resp: { data: ['count'] } };
+const TIME_OUT: RequestFailure = { kind: 'timeout' };
+
+let loader: DataLoader<string[]>;
+
+function make(source: Partial<DataSource<string[]>> = {}) {
+  loader = new DataLoader<string[]>({
+    load: ({ ask, reason }) => ask(call, { what: reason }),
+    isEmpty: (rows) => rows.length === 0,
+    ...source,
+  });
+}
+
+async function start(source: Partial<DataSource<string[]>>, answer?: string[] | RequestFailure) {
+  make(source);
+  loader.restart('first');
+  if (answer) await give(answer);
+}
+
+async function give(answer: string[] | RequestFailure, to = phone.sent.length - 1) {
+  if (Array.isArray(answer)) phone.sent[to]?.answer.onSuccess({ data: answer });
+  else phone.sent[to]?.answer.onFailure(answer);
+  await vi.advanceTimersByTimeAsync(0);
+}
+
+const asked = () => phone.sent.map(({ what }) => what).join(' ');
+const shown = () => {
+  const { state, data = [], pending } = loader.getSnapshot();
+  return [state, data.join(''), pending].filter(Boolean).join(' ');
+};
+
+beforeEach(() => {
+  phone.sent = [];
+  vi.useFakeTimers();
+});
+afterEach(() => vi.useRealTimers());
+
+test('the newest load wins, whichever is answered last', async () => {
+  await start({});
+  loader.restart('key');
+  expect(phone.sent[0]?.canceled).toBe(true);
+  await give(['new']);
+  await give(['old'], 0);
+  expect(shown()).toBe('data new');
+});
+
+test.each<[string, Partial<DataSource<string[]>>, string[] | RequestFailure, string]>([
+  ['no rows', {}, [], 'empty'],
+  ['no data', {}, NO_DATA, 'empty'],
+  ['a refusal', {}, REFUSAL, 'failed'],
+  ['a lost line', {}, { kind: 'network' }, 'failed'],
+  ['a refusal that means nothing there', { emptyInfoIDs: ['EGN002'] }, REFUSAL, 'empty'],
+  ['no data, where that is a failure', { emptyInfoIDs: [] }, NO_DATA, 'failed'],
+  ['a refusal with data', { fromRefusal: ({ resp }) => resp?.data as string[] }, REFUSAL, 'data count'],
+  ['a reply that its reader trips over', { isEmpty: (rows) => (rows[5] as string).length > 0 }, [], 'failed'],
+])('a first load answered with %s', async (_, source, answer, outcome) => {
+  const told = { onFailure: vi.fn(), onRefusal: vi.fn() };
+  await start({ ...source, ...told }, answer);
+  expect(shown()).toBe(outcome);
+  expect(told.onFailure).toHaveBeenCalledTimes(outcome === 'failed' ? 1 : 0);
+  expect(told.onRefusal).toHaveBeenCalledTimes('infoID' in answer ? 1 : 0);
+});
+
+test.each([
+  ['a failure leaves the rows', {}, TIME_OUT, 'data a'],
+  ['a failure that is to clear them does', { clearOn: () => true }, TIME_OUT, 'failed'],
+  ['"no data" takes them away', {}, NO_DATA, 'empty'],
+])('at a pull, %s', async (_, source, failure, outcome) => {
+  await start(source, ['a']);
+  loader.again('pull');
+  expect(shown()).toBe('data a pull');
+  await give(failure);
+  expect(shown()).toBe(outcome);
+});
+
+test('rows kept from the key before never stand for one that failed', async () => {
+  await start({ keepData: true }, ['a']);
+  loader.restart('key');
+  expect(shown()).toBe('data a key');
+  await give(TIME_OUT);
+  expect(shown()).toBe('failed');
+});
+
+test('one cancel stops a chain wherever it is, also between two calls', async () => {
+  await start({
+    load: async ({ ask }) => {
+      const filters = await ask(call, { what: 'filters' }).catch(() => []);
+      await new Promise((done) => setTimeout(done, 10));
+      return ask(call, { what: `rows${filters}` });
+    },
+  });
+  loader.restart('key');
+  await give(['1']);
+  loader.restart('key');
+  await give(['2']);
+  await vi.advanceTimersByTimeAsync(10);
+  expect(asked()).toBe('filters filters filters rows2');
+  loader.cancel();
+  expect(phone.sent.at(-1)?.canceled).toBe(true);
+});
+
+test('a reply from before the client changed the data never undoes the change', async () => {
+  await start({ pollEvery: 1000 }, ['a', 'b']);
+  await vi.advanceTimersByTimeAsync(1000);
+  loader.replace(() => ['b']);
+  await give(['a', 'b'], 1);
+  expect(shown()).toBe('data b');
+  await give(['b', 'c']);
+  expect(shown()).toBe('data bc');
+});
+
+describe('pages', () => {
+  const paged: Partial<DataSource<string[]>> = {
+    nextPage: (rows, { ask }) =>
+      rows.includes('z')
+        ? undefined
+        : ask(call, { what: `after-${rows.at(-1)}` }).then((page) => [...rows, ...page]),
+  };
+
+  it.each([[NO_DATA], [['z']]])('come one at a time, again after a failure, until %j', async (end) => {
+    await start(paged, ['a']);
+    loader.loadMore();
+    loader.loadMore();
+    await give(['b']);
+    loader.loadMore();
+    await give(TIME_OUT);
+    expect([shown(), loader.getSnapshot().pages]).toEqual(['data ab', 'failed']);
+    loader.loadMore();
+    await give(end);
+    loader.loadMore();
+    expect(asked()).toBe('first after-a after-b after-b');
+    expect(loader.getSnapshot()).toMatchObject({ state: 'data', pages: 'ended' });
+  });
+
+  it('begin anew at a pull, which drops the one on its way and holds back the next', async () => {
+    await start(paged, ['a']);
+    loader.loadMore();
+    loader.again('pull');
+    loader.loadMore();
+    await give(['b'], 1);
+    await give(['n']);
+    expect([asked(), shown()]).toEqual(['first after-a pull after-n', 'data n page']);
+  });
+});
+
+describe('visits', () => {
+  function visitsOf(source: Partial<DataSource<string[]>>, reloadOn: Occasion[], cancelOnBlur = true) {
+    make(source);
+    const visits = new Visits(loader);
+    return (key = '') => visits.begin({ key, reloadOn, cancelOnBlur, afterPause: false });
+  }
+
+  it('polls run only while the client is there and the app active, and not after a failure', async () => {
+    const leave = visitsOf({ pollEvery: 1000 }, ['focus', 'resume', 'online'], false)();
+    const answerAndWait = async (answer: string[] | RequestFailure) => {
+      await give(answer);
+      await vi.advanceTimersByTimeAsync(5000);
+    };
+    await answerAndWait(['a']);
+    expect(shown()).toBe('data a');
+    phone.appState?.('background');
+    await answerAndWait(['b']);
+    phone.appState?.('active');
+    await answerAndWait(TIME_OUT);
+    phone.online?.();
+    leave();
+    await answerAndWait(['c']);
+    expect([asked(), shown()]).toEqual(['first poll resume online', 'data c']);
+  });
+
+  it('what is loaded once is asked again only for another key, or when it got no answer', async () => {
+    const visit = visitsOf({}, []);
+    visit()();
+    let leave = visit();
+    await give(TIME_OUT);
+    leave();
+    leave = visit();
+    await give(['a']);
+    leave();
+    visit()();
+    expect([asked(), shown()]).toEqual(['first focus focus', 'data a']);
+    visit('other');
+    expect(shown()).toBe('loading key');
+  });
+});

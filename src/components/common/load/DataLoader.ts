@@ -1,0 +1,224 @@
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { ERROR_INFOID } from '@/constants/codes';
+import { recordError } from '@/platform/crashReporter';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { Observable } from '@/utils/Observable';
+import { Asking, CallFailed } from './asking';
+
+export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
+
+export type LoadReason =
+  | 'first'
+  /** Something else is asked for: another tab, filter or symbol. */
+  | 'key'
+  | 'focus'
+  | 'pull'
+  | 'retry'
+  | 'poll'
+  /** The app is active again, or a pause has ended. */
+  | 'resume'
+  | 'online'
+  | 'update'
+  | 'page';
+
+export interface Load extends Pick<Asking, 'ask' | 'askWhole'> {
+  reason: LoadReason;
+}
+
+export interface DataSource<Data> {
+  /** Makes the data of one call or of several. An error in it is a failed load. */
+  load: (load: Load) => Promise<Data>;
+  /** What is shown with the next page added; nothing when there is no next page. "No data" ends the pages too. */
+  nextPage?: (shown: Data, load: Load) => Promise<Data> | undefined;
+  isEmpty?: (data: Data) => boolean;
+  /** Refusals that mean "nothing there". */
+  emptyInfoIDs?: readonly string[];
+  /** The data that a refusal brings, if it does: the load then counts as answered. */
+  fromRefusal?: (refusal: RequestFailure) => Data | undefined;
+  /** Keeps the data of one key on screen until that of the next is there. */
+  keepData?: boolean;
+  /** The failures that take shown data away. Any other leaves it. */
+  clearOn?: (failure: RequestFailure) => boolean;
+  /** Milliseconds after an answer until the next silent load. A failure ends the polling until a load succeeds. */
+  pollEvery?: number;
+  onData?: (data: Data, reason: LoadReason) => void;
+  /** Any refusal, also one that means "nothing there": it may carry figures in `resp.data`. */
+  onRefusal?: (refusal: RequestFailure) => void;
+  /** Nothing there, and a cancelled call, are no failures. */
+  onFailure?: (failure: RequestFailure, reason: LoadReason) => void;
+}
+
+export interface Loaded<Data> {
+  state: LoadState;
+  /** In the state `empty` too, when that is what a reply said. */
+  data: Data | undefined;
+  /** Why a load is under way. A poll isn't told, so that it draws nothing before its reply. */
+  pending: LoadReason | undefined;
+  /** Whether there may be a next page, or asking for it failed. */
+  pages: 'more' | 'ended' | 'failed';
+}
+
+export const NOT_LOADED: Loaded<never> = {
+  state: 'loading',
+  data: undefined,
+  pending: undefined,
+  pages: 'more',
+};
+
+/** Whether the client needs a message: of a time-out, the view in place of the data says all there is to say. */
+export const needsMessage = (failure: RequestFailure, state: LoadState): boolean =>
+  state !== 'failed' || !checkForReqFailed(failure);
+
+/**
+ * What a screen knows of something that a server sent. The newest load wins: an overtaken or cancelled one
+ * changes nothing. A failure over data that is already shown leaves it; without data the state says that it failed.
+ */
+export class DataLoader<Data> extends Observable<Loaded<Data>> {
+  private asking: Asking | undefined;
+  /** The data on screen belongs to the key before this one. */
+  private borrowed = false;
+  /** The list's end came into view while another load was under way. */
+  private pageWanted = false;
+  private mayPoll = true;
+  private poll: ReturnType<typeof setTimeout> | undefined;
+
+  constructor(public source: DataSource<Data>) {
+    super(NOT_LOADED);
+  }
+
+  /** Starts from nothing. */
+  restart(reason: LoadReason): void {
+    this.borrowed = this.source.keepData === true && this.snapshot.state === 'data';
+    this.load(reason, this.borrowed ? this.snapshot : NOT_LOADED);
+  }
+
+  /** The same again, with what is shown in place. Pages begin anew. */
+  again(reason: LoadReason): void {
+    this.load(reason, this.snapshot.state === 'failed' && reason !== 'pull' ? NOT_LOADED : this.snapshot);
+  }
+
+  /** One page at a time, and none on top of data that is about to be replaced. */
+  readonly loadMore = (): void => {
+    const { state, data, pages, pending } = this.snapshot;
+    if (state !== 'data' || data === undefined || this.borrowed) return;
+    if (this.asking) this.pageWanted = pending !== 'page';
+    else if (pages !== 'ended') this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load));
+  };
+
+  /** The client changed the data. A load that is under way may not know of that, so it is sent anew. */
+  readonly replace = (change: (shown: Data | undefined) => Data | undefined): void => {
+    const data = change(this.snapshot.data);
+    if (data === undefined) return;
+    const next = { ...this.snapshot, state: this.stateOf(data), data };
+    if (!this.asking) this.show(next);
+    else if (next.pending !== 'page') this.load(next.pending ?? 'poll', next);
+    else {
+      this.stop();
+      this.show({ ...next, pending: undefined });
+      this.loadMore();
+    }
+  };
+
+  /** Drops the load under way and the next poll. Answers whether the data is left unanswered by that. */
+  cancel(): boolean {
+    const { pending } = this.snapshot;
+    this.stop();
+    if (pending) this.show({ ...this.snapshot, pending: undefined });
+    return pending !== undefined && pending !== 'page';
+  }
+
+  /** Polls follow only the answers that come while they are allowed. */
+  allowPolls(allowed: boolean): void {
+    this.mayPoll = allowed;
+    if (!allowed) clearTimeout(this.poll);
+  }
+
+  private stop(): void {
+    clearTimeout(this.poll);
+    this.pageWanted = false;
+    this.asking?.cancel();
+    this.asking = undefined;
+  }
+
+  private load(reason: LoadReason, meanwhile: Loaded<Data>): void {
+    this.run(reason, meanwhile, (load) => this.source.load(load));
+  }
+
+  private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
+    const asking = new Asking();
+    let work: Promise<Data> | undefined;
+    try {
+      work = make({ ask: asking.ask, askWhole: asking.askWhole, reason });
+    } catch (error) {
+      work = Promise.reject(error);
+    }
+    if (!work) {
+      this.show({ ...meanwhile, pages: 'ended' });
+      return;
+    }
+    this.stop();
+    this.asking = asking;
+    if (reason !== 'poll') this.show({ ...meanwhile, pending: reason });
+    else if (meanwhile !== this.snapshot) this.show(meanwhile);
+
+    const end = (outcome: () => void) => {
+      if (asking.canceled) return;
+      const { pageWanted } = this;
+      this.stop();
+      outcome();
+      if (pageWanted) this.loadMore();
+    };
+    work
+      .then((data) => [data, this.stateOf(data)] as const)
+      .then(
+        ([data, state]) => end(() => this.answered(data, state, reason)),
+        (error: unknown) => end(() => this.failed(failureOf(error), reason)),
+      )
+      .catch((error: unknown) => recordError('Load', String(error)));
+  }
+
+  private stateOf(data: Data): LoadState {
+    if (data === undefined || data === null) throw new Error('The reply lacks its data');
+    return this.source.isEmpty?.(data) ? 'empty' : 'data';
+  }
+
+  private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
+    this.borrowed = false;
+    this.pollAgain();
+    this.show({ state, data, pending: undefined, pages: 'more' });
+    if (data !== undefined) this.source.onData?.(data, reason);
+  }
+
+  private failed(failure: RequestFailure, reason: LoadReason): void {
+    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], fromRefusal, clearOn } = this.source;
+    const refused = failure.kind === 'refused';
+    const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
+    const shown = { ...this.snapshot, pending: undefined };
+    const brought = refused && reason !== 'page' ? fromRefusal?.(failure) : undefined;
+
+    if (brought !== undefined) this.answered(brought, this.stateOf(brought), reason);
+    else if (reason === 'page') {
+      this.pollAgain();
+      this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
+    } else if (nothing) this.answered(undefined, 'empty', reason);
+    else if (shown.state === 'data' && !this.borrowed && !clearOn?.(failure)) this.show(shown);
+    else {
+      this.borrowed = false;
+      this.show({ ...NOT_LOADED, state: 'failed' });
+    }
+    if (refused) this.source.onRefusal?.(failure);
+    if (!nothing && brought === undefined) this.source.onFailure?.(failure, reason);
+  }
+
+  private pollAgain(): void {
+    const { pollEvery } = this.source;
+    if (pollEvery !== undefined && this.mayPoll) this.poll = setTimeout(() => this.again('poll'), pollEvery);
+  }
+}
+
+/** An error in reading a reply means that it wasn't what it should be. */
+function failureOf(error: unknown): RequestFailure {
+  if (error instanceof CallFailed) return error.failure;
+  recordError('Load', String(error));
+  return { kind: 'incomplete' };
+}

@@ -1,0 +1,53 @@
+import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { onReconnect } from '@/platform/network';
+import type { DataLoader } from './DataLoader';
+
+/** What loads shown data again without the client asking for it. */
+export type Occasion = 'focus' | 'resume' | 'online';
+
+interface Visit {
+  key: string | undefined;
+  reloadOn: readonly Occasion[];
+  cancelOnBlur: boolean;
+  /** The client never left: a pause has ended. */
+  afterPause: boolean;
+}
+
+/** Loads when the client comes to see the data, and keeps it fresh while they stay. */
+export class Visits<Data> {
+  private last: { key: string | undefined; cutShort: boolean } | undefined;
+
+  constructor(private readonly loader: DataLoader<Data>) {}
+
+  /** Whether the loader holds what this key names. */
+  isAt(key: string | undefined): boolean {
+    return this.last !== undefined && this.last.key === key;
+  }
+
+  /** Lasts until the returned function is called. */
+  begin({ key, reloadOn, cancelOnBlur, afterPause }: Visit): () => void {
+    const { loader, last } = this;
+    const visit = { key, cutShort: false };
+    this.last = visit;
+    loader.allowPolls(currentAppState() === 'active');
+
+    if (!last || last.key !== key) loader.restart(last ? 'key' : 'first');
+    else {
+      const { state, pending } = loader.getSnapshot();
+      const unanswered = last.cutShort || state === 'failed' || (state === 'loading' && !pending);
+      if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
+    }
+
+    const stopAppState = onAppStateChange((state) => {
+      loader.allowPolls(state === 'active');
+      if (state === 'active' && reloadOn.includes('resume')) loader.again('resume');
+    });
+    const stopNetwork = reloadOn.includes('online') ? onReconnect(() => loader.again('online')) : undefined;
+    return () => {
+      stopAppState();
+      stopNetwork?.();
+      loader.allowPolls(false);
+      if (cancelOnBlur) visit.cutShort = loader.cancel();
+    };
+  }
+}

@@ -1,0 +1,55 @@
+import {
+  placeRequest,
+  type RequestFailure,
+  type RequestHandle,
+  type RequestOptions,
+  type Response,
+} from '@/services/api/placeRequest';
+import type { ServerCall } from '@/services/api/serverCall';
+
+type CallOptions = Omit<RequestOptions<never>, 'onSuccess' | 'onFailure'>;
+
+/** What a failed call throws inside a load. Uncaught, it is the failure of the load. */
+export class CallFailed extends Error {
+  constructor(readonly failure: RequestFailure) {
+    super(failure.kind);
+  }
+}
+
+/** The calls of one load. Once it is cancelled none is sent and none answers, so a chain stops where it is. */
+export class Asking {
+  private readonly handles: RequestHandle[] = [];
+  canceled = false;
+
+  /** The data of the call's reply. */
+  readonly ask = <Data extends object, Reply>(
+    call: ServerCall<Data, Reply>,
+    data: Data,
+    options?: CallOptions,
+  ): Promise<Reply> => this.askWhole(call, data, options).then((response) => response.data);
+
+  /** The reply with what stands beside its data, such as the server's time. */
+  readonly askWhole = <Data extends object, Reply>(
+    call: ServerCall<Data, Reply>,
+    data: Data,
+    options?: CallOptions,
+  ): Promise<Response<Reply>> =>
+    new Promise((resolve, reject) => {
+      if (this.canceled) return;
+      const handle = placeRequest(call, data, {
+        ...options,
+        onSuccess: (response) => {
+          if (!this.canceled) resolve(response);
+        },
+        onFailure: (failure) => {
+          if (!this.canceled) reject(new CallFailed(failure));
+        },
+      });
+      this.handles.push(handle);
+    });
+
+  cancel(): void {
+    this.canceled = true;
+    for (const handle of this.handles) handle.cancel();
+  }
+}

@@ -1,0 +1,40 @@
+/**
+ * What a reply must hold to be of any use: `{ total: 'text', rows: 'list' }`. A record names the members that it
+ * needs, and a list of one shape gives that of each of its elements. What isn't named isn't looked at.
+ */
+export type Needs<Value> = Value extends string
+  ? 'text'
+  : Value extends number
+    ? 'number'
+    : Value extends boolean
+      ? 'boolean'
+      : Value extends readonly (infer Element)[]
+        ? 'list' | readonly [Needs<Element>]
+        : { readonly [Name in keyof Value]?: Needs<NonNullable<Value[Name]>> };
+
+const IS: Record<string, (value: unknown) => boolean> = {
+  text: (value) => typeof value === 'string',
+  number: (value) => typeof value === 'number',
+  boolean: (value) => typeof value === 'boolean',
+  list: Array.isArray,
+};
+
+/** The path of the first member that is missing or of another type. */
+export function firstLack(value: unknown, needs: unknown, path = 'data'): string | undefined {
+  if (typeof needs === 'string') return IS[needs]?.(value) ? undefined : path;
+  if (typeof value !== 'object' || !value || Array.isArray(value) !== Array.isArray(needs)) return path;
+  if (Array.isArray(value)) {
+    const [each] = needs as [unknown];
+    const elementPath = `${path}[]`;
+    for (const element of value) {
+      const lack = firstLack(element, each, elementPath);
+      if (lack) return lack;
+    }
+    return undefined;
+  }
+  for (const [name, member] of Object.entries(needs as object)) {
+    const lack = firstLack((value as Record<string, unknown>)[name], member, `${path}.${name}`);
+    if (lack) return lack;
+  }
+  return undefined;
+}
