@@ -1,5 +1,5 @@
 import { useCallback, useRef, useSyncExternalStore } from 'react';
-import { usePageShown, useWhileFocused } from '@/components/common/screen/focus';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import type { StreamedSymbol } from '@/services/streaming/manager';
 import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
 import { symbolKey } from '@/utils/symbols';
@@ -19,18 +19,26 @@ export function useLive<Value>(
   select: (live: LiveValues) => Value,
 ): Value {
   const key = keyOf(symbol);
-  const shown = usePageShown();
-  const subscribe = useCallback(
-    (redraw: () => void) => (shown ? priceTable.watch(key, redraw) : () => {}),
-    [key, shown],
-  );
+  const check = useRef(() => {});
+  const subscribe = useCallback((listener: () => void) => {
+    check.current = listener;
+    return () => {};
+  }, []);
   const last = useRef<{ value: Value }>(undefined);
   const read = () => {
     const value = select(priceTable.values(key));
     if (!last.current || !sameValue(last.current.value, value)) last.current = { value };
     return last.current.value;
   };
-  return useSyncExternalStore(subscribe, read, read);
+  const value = useSyncExternalStore(subscribe, read, read);
+  // A hidden page isn't drawn for prices that its neighbours take; it catches up when it is shown.
+  useWhileFocused(
+    useCallback(() => {
+      check.current();
+      return priceTable.watch(key, () => check.current());
+    }, [key]),
+  );
+  return value;
 }
 
 /** For what follows a symbol without drawing, such as a chart's page: told once a frame at most, while in focus. */

@@ -15,7 +15,9 @@ interface Visit {
 
 /** Loads when the client comes to see the data, and keeps it fresh while they stay. */
 export class Visits<Data> {
-  private last: { key: string | undefined; cutShort: boolean } | undefined;
+  private last: { key: string | undefined; stale: boolean } | undefined;
+
+  private visiting = false;
 
   constructor(private readonly loader: DataLoader<Data>) {}
 
@@ -24,17 +26,24 @@ export class Visits<Data> {
     return this.last !== undefined && this.last.key === key;
   }
 
+  /** The data has changed on the server: it is loaded now, or at the next visit. */
+  readonly outdate = (): void => {
+    if (this.visiting) this.loader.again('update');
+    else if (this.last) this.last.stale = true;
+  };
+
   /** Lasts until the returned function is called. */
   begin({ key, reloadOn, cancelOnBlur, afterPause }: Visit): () => void {
     const { loader, last } = this;
-    const visit = { key, cutShort: false };
+    const visit = { key, stale: false };
     this.last = visit;
+    this.visiting = true;
     loader.allowPolls(currentAppState() === 'active');
 
     if (!last || last.key !== key) loader.restart(last ? 'key' : 'first');
     else {
       const { state, pending } = loader.getSnapshot();
-      const unanswered = last.cutShort || state === 'failed' || (state === 'loading' && !pending);
+      const unanswered = last.stale || state === 'failed' || (state === 'loading' && !pending);
       if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
     }
 
@@ -47,7 +56,8 @@ export class Visits<Data> {
       stopAppState();
       stopNetwork?.();
       loader.allowPolls(false);
-      if (cancelOnBlur) visit.cutShort = loader.cancel();
+      this.visiting = false;
+      if (cancelOnBlur && loader.cancel()) visit.stale = true;
     };
   }
 }

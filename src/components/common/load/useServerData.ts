@@ -1,6 +1,8 @@
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
+import type { Subject } from '@/services/api/serverWrite';
+import { onWritten } from '@/services/api/writeLocks';
 import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
 import { type Occasion, Visits } from './Visits';
 
@@ -11,6 +13,8 @@ export interface DataOptions<Data> extends DataSource<Data> {
   paused?: boolean;
   /** By default focus; when polling, all occasions; with pages none, because the client would lose their place. */
   reloadOn?: readonly Occasion[];
+  /** Loads again after a write that changed this, or may have. */
+  changedBy?: Subject;
   /** Leaving the screen drops a load under way, which starts again on the return. */
   cancelOnBlur?: boolean;
 }
@@ -37,7 +41,7 @@ export interface ServerData<Data> extends Loaded<Data> {
  *   return funds.data ? <Balance funds={funds.data} /> : <ListStates list={funds} empty={…} />;
  */
 export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data> {
-  const { key, paused = false, cancelOnBlur = true } = options;
+  const { key, paused = false, cancelOnBlur = true, changedBy } = options;
   const { onFailureResp } = useScreen();
   const [loader] = useState(() => new DataLoader(options));
   const [visits] = useState(() => new Visits(loader));
@@ -53,6 +57,8 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
   // A load that outlives the focus still ends with its key and with its screen.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key is the reason to cancel
   useEffect(() => () => void loader.cancel(), [loader, key]);
+
+  useEffect(() => changedBy && onWritten(changedBy, visits.outdate), [changedBy, visits]);
 
   const occasions = occasionsOf(options).join();
   const wasPaused = useRef(false);
