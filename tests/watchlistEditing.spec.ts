@@ -111,6 +111,32 @@ test('symbols are dragged into another order and removed, with a chance to undo'
   await expect.poll(order).toEqual(['Move BHAVYOM NSE', 'Move ARUNVI NSE', 'Move DEVSAGRA NSE']);
 });
 
+test('a long press opens the editor, and the finger that lifts removes nothing', async ({ page, phone }) => {
+  await phone.enter();
+  const place = { x: 30, y: (await page.getByText('BHAVYOM').boundingBox())?.y ?? 0 };
+  const finger = await page.context().newCDPSession(page);
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints: [place] });
+  await page.waitForFunction(
+    ({ x, y }) => document.elementFromPoint(x, y)?.closest('[aria-label^=Remove]'),
+    place,
+  );
+  await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+
+  await phone.button('Remove ARUNVI NSE').tap();
+  await phone.button('Done').tap();
+  await expect(page.getByText('(17/50)')).toBeVisible();
+});
+
+test('the pencil opens the holdings list, and none of the broker’s own', async ({ page, phone }) => {
+  await phone.enter();
+  await pickList(page, phone, 'MY WATCHLIST', 'Dhruva 50');
+  await phone.button('Edit symbols').tap();
+  await expect(page.getByText('Cannot modify predefined watchlist.')).toBeVisible();
+  await pickList(page, phone, 'Dhruva 50', 'MY HOLDINGS');
+  await phone.button('Edit symbols').tap();
+  await expect(page.getByRole('heading', { name: 'MY HOLDINGS' })).toBeVisible();
+});
+
 test('watchlists are renamed where they stand, and deleted once the client has agreed', async ({
   page,
   phone,

@@ -33,7 +33,7 @@ export function whyNotAdd(
   return undefined;
 }
 
-export function whyNotRemove(group: WatchlistGroup): string | undefined {
+function whyNotRemove(group: WatchlistGroup): string | undefined {
   if (group.isModifiable) return undefined;
   return group.preDefined
     ? ALERT_MESSAGES.DELETE_PREDEFINED_WATCHLIST

@@ -25,6 +25,7 @@ const PRESS_TRAVEL = 10;
 
 export function Touchable({
   onPress,
+  onLongPress,
   style,
   activeOpacity = 0.8,
   disabled,
@@ -47,6 +48,21 @@ export function Touchable({
     if (!dragged) onPress?.();
   };
 
+  // A browser makes a click of the finger that lifts, on whatever the long press has brought under it.
+  const wasLong = useRef(false);
+  const longPressEvents = onLongPress && {
+    onLongPress: (event: GestureResponderEvent) => {
+      wasLong.current = true;
+      onLongPress(event);
+    },
+    onTouchStart: () => {
+      wasLong.current = false;
+    },
+    onTouchEnd: (event: GestureResponderEvent) => {
+      if (wasLong.current && event.cancelable) event.preventDefault();
+    },
+  };
+
   const isButton = (props.role ?? props.accessibilityRole ?? 'button') === 'button';
   return (
     <Pressable
@@ -57,6 +73,7 @@ export function Touchable({
       {...(isButton ? { 'aria-pressed': state.selected } : { 'aria-selected': state.selected })}
       accessibilityState={{ selected: state.selected }}
       {...mouseEvents}
+      {...longPressEvents}
       {...props}
       disabled={disabled}
       onPress={onPress && press}

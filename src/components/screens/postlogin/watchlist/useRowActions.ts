@@ -9,7 +9,6 @@ import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goTo } from '@/services/navigation';
 import { openOrderPad } from '@/services/openOrderPad';
-import { whyNotRemove } from '@/services/watchlists/watchlistRules';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
@@ -47,8 +46,8 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
       edit: () => {
         const list = current.current;
         if (!list) return;
-        const refusal = list.preDefined ? ALERT_MESSAGES.MODIFY_PREDEFINED_WATCHLIST : whyNotRemove(list);
-        if (refusal) showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
+        if (list.preDefined)
+          showToastMessage(ALERT_MESSAGES.MODIFY_PREDEFINED_WATCHLIST, TOAST_MSG_MODES.ERROR);
         else goTo(SCREEN_ID.SYMBOL_ADD_DELETE, { watchlistName: list.watchlistName });
       },
       order: (symbol, orderAction) => {
