@@ -30,6 +30,36 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
+test('during a slow check Resend does nothing, and a corrected digit is sent after it', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.start();
+  await phone.logIn(await phone.newClient('otp'));
+  const field = page.getByLabel('One-time password');
+  await expect(field).toBeFocused();
+  const code = (await phone.outbox())[0]?.secret ?? '';
+  await page.clock.fastForward(60_000);
+  const resend = phone.button('Resend OTP');
+  await expect(resend).toBeEnabled();
+
+  let answer = () => {};
+  const answered = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route(/Validate2FA/, (call) => answered.then(() => call.continue()));
+  const slip = code.slice(0, 3) + (code.endsWith('0') ? '1' : '0');
+  await page.keyboard.type(slip);
+  await resend.dispatchEvent('click');
+  await expect(resend).toBeEnabled();
+  await expect(field).toHaveValue(slip);
+  await page.keyboard.press('Backspace');
+  await page.keyboard.type(code.slice(3));
+  answer();
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
 test('a date of birth is typed straight through its boxes', async ({ page, phone }) => {
   const client = await phone.newClient('dateOfBirth');
   await phone.start();

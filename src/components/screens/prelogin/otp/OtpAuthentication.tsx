@@ -33,16 +33,48 @@ function OtpAuthentication() {
   const [code, setCode] = useState('');
   const input = useRef<TextInputRef>(null);
   const acceptedCode = useRef('');
+  /** The keyboard goes on typing under the loader: what the boxes hold when an answer comes is sent next. */
+  const typed = useRef('');
+  const show = useCallback((digits: string) => {
+    typed.current = digits;
+    setCode(digits);
+  }, []);
+
+  const check = useCallback(
+    function checkTyped() {
+      const token = typed.current;
+      if (token.length < CODE_LENGTH) return;
+      submit(({ step, done, fail }) => {
+        const accepted = () => {
+          acceptedCode.current = token;
+          checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
+        };
+        // A code counts once: after a failure of the second call only that one is repeated.
+        if (token === acceptedCode.current) {
+          accepted();
+          return;
+        }
+        const onFailure = (failure: RequestFailure) => {
+          if (typed.current === token) fail(failure);
+          else done(checkTyped)();
+        };
+        logAnalyticsEvent(ANALYTICS_IDS.SUMBIT_OTP);
+        placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure });
+      });
+    },
+    [submit],
+  );
 
   const requestCode = useCallback(() => {
-    logScreenName(SCREEN_ID.OTP_AUTH);
-    setCode('');
-    setFormError('');
-    reset();
     submit(({ step, done, fail }) => {
+      logScreenName(SCREEN_ID.OTP_AUTH);
+      show('');
+      setFormError('');
+      reset();
       const onSuccess = done(() => {
         begin();
         input.current?.focus();
+        check();
       });
       const onFailure = step((failure: RequestFailure) => {
         end();
@@ -50,7 +82,7 @@ function OtpAuthentication() {
       });
       placeRequest(generateOtp, {}, { onSuccess, onFailure });
     });
-  }, [submit, setFormError, reset, begin, end]);
+  }, [submit, show, check, setFormError, reset, begin, end]);
 
   useFocusEffect(
     useCallback(() => {
@@ -64,26 +96,10 @@ function OtpAuthentication() {
     }, [requestCode]),
   );
 
-  const check = (token: string) => {
-    if (token.length < CODE_LENGTH) return;
-    submit(({ step, done, fail }) => {
-      const accepted = () => {
-        acceptedCode.current = token;
-        checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
-      };
-      // A code counts once: after a failure of the second call only that one is repeated.
-      if (token === acceptedCode.current) {
-        accepted();
-        return;
-      }
-      logAnalyticsEvent(ANALYTICS_IDS.SUMBIT_OTP);
-      placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure: fail });
-    });
-  };
   const change = (changed: string) => {
-    setCode(changed);
+    show(changed);
     if (changed.length < code.length) setFormError('');
-    if (changed !== code) check(changed);
+    if (changed !== code) check();
   };
 
   return (
@@ -92,13 +108,7 @@ function OtpAuthentication() {
       text={`Verification code sent to ${phoneNumber}\nand E-mail`}
       onBack={() => goTo(SCREEN_ID.LOGIN)}
     >
-      <CodeInput
-        ref={input}
-        code={code}
-        wrong={formError !== ''}
-        onChange={change}
-        onDone={() => check(code)}
-      />
+      <CodeInput ref={input} code={code} wrong={formError !== ''} onChange={change} onDone={check} />
       <FormError text={formError} />
       <Touchable disabled={left > 0} style={styles.resend} onPress={requestCode}>
         <Text style={[styles.resendText, left > 0 && styles.waiting]}>{`Resend OTP  ${left || ''}`}</Text>
