@@ -19,3 +19,10 @@ test('a tapped notification leads to its screen, after the login if need be', as
   await notice.tap();
   await expect(orders).toBeVisible();
 });
+
+test('the bell is marked as new on a new phone, and its tap is counted', async ({ page, phone }) => {
+  await phone.enter();
+  await expect(page.getByRole('img', { name: 'New', exact: true })).toBeVisible();
+  await phone.button('Alerts').tap();
+  await expect.poll(() => phone.events('Alert_click_on_watchlist')).toEqual([{ screenName: 'Watchlist' }]);
+});

@@ -22,6 +22,10 @@ import { isRemote, type PushData, pushData } from './pushData';
 
 export type { PushData } from './pushData';
 
+/** A notification is put up by the app, or by the phone's system while the app is away. */
+export type ShownBy = 'app' | 'system';
+export type TapListener = (data: PushData, shownBy: ShownBy) => void;
+
 const BACKGROUND_TASK = 'background-push-message';
 const CHANNEL = 'default';
 /** Marks notifications that a tap does nothing for. */
@@ -60,9 +64,9 @@ export function showBackgroundMessages(): void {
 }
 
 /** Taps on any notification of the app, the one that started it included. */
-export function onNotificationTap(listener: (data: PushData) => void): void {
+export function onNotificationTap(listener: TapListener): void {
   const tell = ({ notification: { request } }: NotificationResponse) => {
-    if (!request.content.data?.[DEAF]) listener(pushData(request));
+    if (!request.content.data?.[DEAF]) listener(pushData(request), isRemote(request) ? 'system' : 'app');
   };
   const first = getLastNotificationResponse();
   if (first) {

@@ -1,13 +1,13 @@
-import type { PushData } from './notifications';
+import type { PushData, TapListener } from './notifications';
 import { phoneBase } from './phoneBase.web';
 import { showNotice } from './phoneNotice.web';
 import { isSwitchedOn } from './phoneSettings.web';
 
-export type { PushData } from './notifications';
+export type { PushData, ShownBy, TapListener } from './notifications';
 
 const RECONNECT_AFTER = 3000;
 
-let tapped: (data: PushData) => void = () => {};
+let tapped: TapListener = () => {};
 
 /** The sandbox stands in for the phone makers' push services. */
 export function onPushMessage(listener: (data: PushData) => void): void {
@@ -19,14 +19,14 @@ export function onPushMessage(listener: (data: PushData) => void): void {
 /** A browser runs no page that is closed. */
 export function showBackgroundMessages(): void {}
 
-export function onNotificationTap(listener: (data: PushData) => void): void {
+export function onNotificationTap(listener: TapListener): void {
   tapped = listener;
 }
 
 export async function showNotification(data: PushData, pressable: boolean): Promise<void> {
   if (!isSwitchedOn('Notifications')) return;
   showNotice(data, () => {
-    if (pressable) tapped(data);
+    if (pressable) tapped(data, 'app');
   });
 }
 

@@ -6,6 +6,7 @@ import {
   onPushMessage,
   type PushData,
   pushToken,
+  type ShownBy,
   showNotification,
 } from '@/platform/notifications';
 import { openAddress } from '@/platform/openAddress';
@@ -25,7 +26,7 @@ const ANDROID_ASKS_AFTER = 2000;
 /** Shows the broker's messages and follows taps on them, for as long as the app runs. */
 export function startNotifications(): void {
   onPushMessage((data) => void displayNotification(data, isBusy()));
-  onNotificationTap((data) => void followTap(data));
+  onNotificationTap((data, shownBy) => void followTap(data, shownBy));
 }
 
 /** With `suppressPress` a tap on it does nothing. */
@@ -69,10 +70,10 @@ function isBusy(): boolean {
   return fundsStore.razorpayOpen || loginStore.showRiskDiscPopUp;
 }
 
-async function followTap(data: PushData): Promise<void> {
+async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
   const busy = isBusy();
   const status = await getItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS);
-  const outcome = outcomeOfTap(data, { busy, watchlistShown: status === LOCAL_STORE.TRUE });
+  const outcome = outcomeOfTap(data, { shownBy, busy, watchlistShown: status === LOCAL_STORE.TRUE });
   const wait = () => rootStore.dispatch(saveNotificationContent(waitingContent(data)));
 
   if (outcome.kind === 'wait') wait();

@@ -2,9 +2,10 @@ import { expect, test } from 'vitest';
 import { outcomeOfTap, waitingContent, waitingPage, waitingScreen } from './pushMessage';
 
 const page = { click_action: 'URL_REDIRECTION', actions: '["https://example.com/offer"]' };
-const loggedIn = { busy: false, watchlistShown: true };
-const loggingIn = { busy: false, watchlistShown: false };
-const paying = { busy: true, watchlistShown: true };
+const order = { click_action: 'ORDERBOOK' };
+const loggedIn = { shownBy: 'app', busy: false, watchlistShown: true } as const;
+const loggingIn = { shownBy: 'app', busy: false, watchlistShown: false } as const;
+const paying = { shownBy: 'app', busy: true, watchlistShown: true } as const;
 
 test.each([
   ['a page', page, loggedIn, { kind: 'openPage', address: 'https://example.com/offer' }],
@@ -13,9 +14,11 @@ test.each([
   ['a page without an address', { ...page, actions: '[]' }, loggedIn, { kind: 'ignore' }],
   ['a page with a broken list', { ...page, actions: 'https://' }, loggingIn, { kind: 'ignore' }],
   ['a page without a list', { click_action: 'URL_REDIRECTION' }, loggedIn, { kind: 'ignore' }],
-  ['an order', { click_action: 'ORDERBOOK' }, loggedIn, { kind: 'openScreen', screen: 'Orders Base' }],
-  ['an order before the login', { click_action: 'ORDERBOOK' }, loggingIn, { kind: 'wait' }],
-  ['an order while paying', { click_action: 'ORDERBOOK' }, paying, { kind: 'ignore' }],
+  ['an order', order, loggedIn, { kind: 'openScreen', screen: 'Orders Base' }],
+  ['an order before the login', order, loggingIn, { kind: 'wait' }],
+  ['an order from before the payment', order, paying, { kind: 'openScreen', screen: 'Orders Base' }],
+  ['an order while a risk disclosure is due', order, { ...loggingIn, busy: true }, { kind: 'wait' }],
+  ['the system’s own while paying', order, { ...paying, shownBy: 'system' as const }, { kind: 'ignore' }],
   ['an unknown code', { click_action: 'ELSEWHERE' }, loggedIn, { kind: 'ignore' }],
   ['no action', { click_action: '' }, loggingIn, { kind: 'ignore' }],
 ])('a tap on %s', (_, data, state, outcome) => {

@@ -1,10 +1,11 @@
 import { CONSTANT_VALUES } from '@/constants/values';
-import type { PushData } from '@/platform/notifications';
+import type { PushData, ShownBy } from '@/platform/notifications';
 import { webPageUrl } from '@/platform/pageUrl';
 import { alertClickActionValue } from '@/utils/codeTables';
 
-interface AppState {
-  /** The client is paying or has the risk disclosure to read: nothing may lead away. */
+interface Circumstances {
+  shownBy: ShownBy;
+  /** The client is paying or has the risk disclosure to read. */
   busy: boolean;
   /** The logged-in screens have been shown. */
   watchlistShown: boolean;
@@ -18,11 +19,12 @@ type TapOutcome =
   | { kind: 'wait' };
 
 /** What a tap on a notification leads to. */
-export function outcomeOfTap(data: PushData, { busy, watchlistShown }: AppState): TapOutcome {
+export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: Circumstances): TapOutcome {
   const address = pageOf(data);
   if (address !== undefined) return { kind: 'openPage', address };
-  if (busy || !data.click_action || data.click_action === CONSTANT_VALUES.URL_REDIRECTION)
-    return { kind: 'ignore' };
+  // The app's own notifications were made deaf when they were shown, if it was busy then.
+  if (busy && shownBy === 'system') return { kind: 'ignore' };
+  if (!data.click_action || data.click_action === CONSTANT_VALUES.URL_REDIRECTION) return { kind: 'ignore' };
   if (!watchlistShown) return { kind: 'wait' };
   const screen = alertClickActionValue(data.click_action);
   return screen ? { kind: 'openScreen', screen } : { kind: 'ignore' };

@@ -4,11 +4,11 @@ import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { AlertBell } from '@/components/common/header/AlertBell';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
-import { goTo } from '@/services/navigation';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
 import { HEADER_HEIGHT } from './visibleRows';
 
@@ -68,7 +68,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
           onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
         />
         <View style={styles.gap} />
-        <HeaderButton icon="AlertBell" label="Alerts" onPress={() => goTo(SCREEN_ID.ALERT_BASE)} />
+        <AlertBell screenName={SCREEN_ID.WATCHLIST} marksNew />
         <HeaderButton icon="Edit" label="Edit symbols" onPress={onEdit} />
       </Animated.View>
       <Animated.View style={[styles.name, { top: top + 52 }, move.name]}>
