@@ -97,6 +97,77 @@ test('a mandatory update stays on offer', async ({ page, phone, context }) => {
   await expect(phone.button('UPDATE')).toBeVisible();
 });
 
+test('trying again gets nobody past a mandatory update', async ({ page, phone, context }) => {
+  const client = await phone.newClient('plain');
+  const update = async () => {
+    await expect(phone.button('UPDATE')).toBeVisible();
+    const store = context.waitForEvent('page');
+    await phone.button('UPDATE').tap();
+    await (await store).close();
+    await expect(phone.button('UPDATE')).toBeHidden();
+  };
+  await phone.start();
+  await phone.button('LOGIN').waitFor();
+  await phone.turn('update', { offer: 'mandatory' });
+  await phone.turn('forget-app');
+  await phone.logIn(client);
+  await expect(page.getByText('This app is not registered.')).toBeVisible();
+  for (const _attempt of [1, 2]) {
+    await phone.button('LOGIN').tap();
+    await update();
+  }
+
+  await phone.button('FORGOT PASSWORD').tap();
+  await page.getByPlaceholder('Please enter your login id').fill(client.loginID);
+  await page.keyboard.press('Enter');
+  const number = page.getByLabel('Type your Mobile Number');
+  await number.fill(client.mobileNumber);
+  for (const _attempt of [1, 2]) {
+    await number.press('Enter');
+    await update();
+  }
+  expect(await phone.outbox()).toEqual([]);
+});
+
+test('after a login whose answer was lost, only a password leads in', async ({ page, phone }) => {
+  const biometric = phone.button('LOGIN WITH BIOMETRIC');
+  await phone.enter();
+  const other = await phone.newClient('biometric');
+  await phone.start();
+  await phone.button('Cancel').tap();
+  await phone.logIn({ ...other, password: 'Trade321' });
+  await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
+  await expect(biometric).toBeVisible();
+  await phone.start();
+  await phone.button('Cancel').tap();
+
+  // The server's session is now the other client's, and the phone remembers the first.
+  await phone.fail('/User/Login', { kind: 'lostReply' });
+  await phone.logIn(other);
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await phone.start();
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(biometric).toBeHidden();
+
+  await phone.logIn(other);
+  await phone.button('Accept').tap();
+  await page.getByRole('tab', { name: 'WatchList' }).waitFor();
+  await phone.start();
+  await phone.button('Cancel').tap();
+  await expect(biometric).toBeVisible();
+});
+
+test('a phone that has lost the password asks for it, since the prices need it', async ({ page, phone }) => {
+  const client = await phone.enter();
+  await page.evaluate(() => {
+    for (const key of Object.keys(localStorage)) if (key.startsWith('secret|')) localStorage.removeItem(key);
+  });
+  await phone.start();
+  await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(phone.button('Accept')).toBeHidden();
+});
+
 test('a session that the server ends leads back to the login', async ({ page, phone }) => {
   const client = await phone.newClient('plain');
   await phone.turn('faults', { kind: 'refusal', infoID: 'EGN003', path: '/Watchlist' });

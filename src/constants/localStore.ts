@@ -48,6 +48,8 @@ export const LOCAL_STORE = {
 
   // Login flags and their two texts
   LOGIN_STATUS: 'Login Status',
+  /** "TRUE" from the sending of a password until it is known whose session the server holds. */
+  SESSION_IN_DOUBT: 'Session In Doubt',
   NOTIFICATION_LOGIN_STATUS: 'Notification Login Status',
   TRUE: 'TRUE',
   FALSE: 'FALSE',

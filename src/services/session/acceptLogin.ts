@@ -8,6 +8,7 @@ import { loginDetails, store2faStatus } from '@/store/loginStore';
 import { anotherClient } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
 import { forgetMarketMovers } from './logOff';
+import { trustSession } from './passwordNeed';
 import type { ClientReply, LoginReply, TabFlags } from './sessionCalls';
 
 export interface Credentials {
@@ -51,6 +52,7 @@ async function takeOver(client: Credentials, reply: ClientReply, remember: () =>
   }
   // The feed's logon reads the record and the password. One that already runs is somebody else's.
   await remember();
+  await trustSession();
   streamingManager.stop();
   streamingManager.start(reply.broadcastInfo?.ip, reply.broadcastInfo?.port);
 

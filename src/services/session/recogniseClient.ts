@@ -4,6 +4,7 @@ import { currentUser } from '@/services/userPreferences/userPreferences';
 import { saveLoginID, saveUserName } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { fpEnable, fpRegistered, saveUserSession } from '@/store/secureLoginStore';
+import { needsPassword } from './passwordNeed';
 import { hasDeviceLock } from './secureLogin';
 import { getSessionValidation } from './sessionCalls';
 
@@ -29,8 +30,8 @@ export async function recogniseClient(onDone: (refusal?: string) => void): Promi
         if (fingerprintRegistered === 'true' && fingerprintActive === 'true') {
           dispatch(fpRegistered());
           dispatch(fpEnable());
-          const isSecured = await hasDeviceLock();
-          dispatch(saveUserSession(isSecured ? FINGERPRINT_MSG.REGISTERED : FINGERPRINT_MSG.NOT_SECURED));
+          if (!(await hasDeviceLock())) dispatch(saveUserSession(FINGERPRINT_MSG.NOT_SECURED));
+          else if (!(await needsPassword())) dispatch(saveUserSession(FINGERPRINT_MSG.REGISTERED));
         }
         onDone();
       },

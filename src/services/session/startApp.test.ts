@@ -6,7 +6,7 @@ import type { ServerCall } from '@/services/api/serverCall';
 import { requestTimeout } from '@/services/api/settings';
 import { AppStore } from '@/utils/appConfig';
 import { APP_VERSION, registrationRequest } from './registration';
-import { prepareApp } from './startApp';
+import { isPrepared, prepareApp } from './startApp';
 
 const server = vi.hoisted(() => ({
   calls: [] as string[],
@@ -74,6 +74,21 @@ test('a registration without an app ID fails, and the next start registers again
 });
 
 test('a newer app is offered before anything else happens', async () => {
-  server.config = { versionDetail: { url: 'https://store.example', mandatory: true, releaseNotes: '' } };
+  expect(await start()).toBe('ready');
+  expect(isPrepared()).toBe(true);
+  server.config = {
+    ...server.config,
+    versionDetail: { url: 'https://store.example', mandatory: true, releaseNotes: '' },
+  };
   expect(await start()).toBe('update at https://store.example');
+  expect(isPrepared()).toBe(false);
 });
+
+test.each([{}, { app: {} }, { app: { config: 'none' } }])(
+  'the configuration %j fails the start',
+  async (reply) => {
+    server.config = reply;
+    expect(await start()).toBe('failed: status');
+    expect(isPrepared()).toBe(false);
+  },
+);

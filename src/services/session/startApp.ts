@@ -17,8 +17,14 @@ interface StartOptions {
   onFailure: (failure: RequestFailure) => void;
 }
 
+let wentThrough = false;
+
+/** False after a start that failed or stopped at an update, and for an app that the server has disowned since. */
+export const isPrepared = (): boolean => wentThrough && Boolean(AppStore.appID);
+
 /** Registers this installation where the server doesn't know it as it is now, then loads the configuration. */
 export async function prepareApp(options: StartOptions): Promise<void> {
+  wentThrough = false;
   const appID = await getItem(LOCAL_STORE.APPID);
   AppStore.appID = appID;
   if (!appID) {
@@ -61,9 +67,17 @@ function configure(options: StartOptions): void {
   );
 }
 
-function configured(reply: ConfigReply | undefined, { onReady, onUpdate }: StartOptions): void {
-  AppStore.APPCONFIG = reply?.app?.config;
+function configured(reply: ConfigReply | undefined, { onReady, onUpdate, onFailure }: StartOptions): void {
+  if (!Array.isArray(reply?.app?.config)) {
+    onFailure({ kind: 'status' });
+    return;
+  }
+  AppStore.APPCONFIG = reply.app.config;
   setRequestTimeout(configNumber(CONFIG_MESSAGES_KEY.HTTP_TIMEOUT, requestTimeout()));
-  if (reply?.versionDetail) onUpdate(reply.versionDetail, onReady);
-  else onReady();
+  const ready = () => {
+    wentThrough = true;
+    onReady();
+  };
+  if (reply.versionDetail) onUpdate(reply.versionDetail, ready);
+  else ready();
 }

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { openAddress } from '@/platform/openAddress';
+import { openStorePage } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
 import { useScreen } from './useScreen';
 
@@ -18,7 +18,7 @@ export function useUpdatePrompt() {
         text: <UpdateNotice notes={version.releaseNotes} />,
         button: 'UPDATE',
         onPress: () => {
-          void openAddress(version.url);
+          void openStorePage(version.url);
           onUpdate?.();
         },
         staysOpen: true,

@@ -62,7 +62,7 @@ function Login() {
   );
   const login = usePasswordLogin(form, {
     startFailed,
-    onAnswer: () => setOffered(false),
+    onSessionChanged: () => setOffered(false),
     onSecured: biometric.askPhone,
   });
 

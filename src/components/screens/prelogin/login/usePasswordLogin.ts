@@ -14,11 +14,12 @@ import { acceptLogin, type Credentials, isAccepted } from '@/services/session/ac
 import { askForMore } from '@/services/session/askForMore';
 import { failureText } from '@/services/session/failureText';
 import { forgetApp } from '@/services/session/invalidSession';
+import { doubtSession } from '@/services/session/passwordNeed';
 import { checkDeviceSecurity } from '@/services/session/secureLogin';
 import { type ClientReply, type LoginReply, loginRequest } from '@/services/session/sessionCalls';
+import { isPrepared } from '@/services/session/startApp';
 import { ServerTime, saveLoginID } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
-import { AppStore } from '@/utils/appConfig';
 import { LockedAccountSheet } from './LockedAccountSheet';
 import { loginFailure } from './loginRules';
 import { useSecureAccessOffer } from './useSecureAccessOffer';
@@ -28,7 +29,8 @@ type Form = Pick<ReturnType<typeof useSubmission>, 'submit' | 'setFormError'>;
 interface PasswordLoginOptions {
   /** The start-up failed: it's done again before each login. */
   startFailed: boolean;
-  onAnswer: () => void;
+  /** The server's session may be another client's by now. */
+  onSessionChanged: () => void;
   /** Nothing is missing but the phone's own word that this is its owner. */
   onSecured: () => void;
 }
@@ -36,7 +38,7 @@ interface PasswordLoginOptions {
 /** Sends the password, and leads to whatever the server still asks for. */
 export function usePasswordLogin(
   { submit, setFormError }: Form,
-  { startFailed, onAnswer, onSecured }: PasswordLoginOptions,
+  { startFailed, onSessionChanged, onSecured }: PasswordLoginOptions,
 ): (client: Credentials) => void {
   const dispatch = useAppDispatch();
   const { showToastMessage } = useScreen();
@@ -82,18 +84,23 @@ export function usePasswordLogin(
     });
   };
 
-  const send = (client: Credentials, submission: Submission) => {
+  const send = async (client: Credentials, submission: Submission) => {
     const { step, done } = submission;
     logAnalyticsEvent(ANALYTICS_IDS.LOGIN_BTN_CLK, { userId: client.loginID });
+    const takeDoubtBack = await doubtSession();
     placeRequest(
       loginRequest,
       { userID: client.loginID, password: client.password },
       {
-        onFailure: done(refused),
+        onFailure: (failure) => {
+          if (failure.kind === 'refused') takeDoubtBack();
+          else onSessionChanged();
+          done(refused)(failure);
+        },
         onSuccess: step(({ data, serverTime }) => {
           if (serverTime) dispatch(ServerTime(serverTime));
           dispatch(saveLoginID(client.loginID));
-          onAnswer();
+          onSessionChanged();
           if (isAccepted(data)) void acceptLogin(client, data).then(step(() => goOn(data, submission)));
           else done(explain)(data, client);
         }),
@@ -103,7 +110,7 @@ export function usePasswordLogin(
 
   return (client) =>
     submit((submission) => {
-      if (startFailed || !AppStore.appID) repeatStart(submission, () => send(client, submission));
-      else send(client, submission);
+      if (startFailed || !isPrepared()) repeatStart(submission, () => void send(client, submission));
+      else void send(client, submission);
     });
 }

@@ -3,7 +3,7 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { placeRequest } from '@/services/api/placeRequest';
 import { useParams } from '@/services/navigation';
 import { forgotPasswordRequest } from '@/services/session/sessionCalls';
-import { AppStore } from '@/utils/appConfig';
+import { isPrepared } from '@/services/session/startApp';
 
 /** Has the server send a new password to whoever proves to be the client. */
 export function useForgottenPassword(onSent: () => void) {
@@ -16,7 +16,7 @@ export function useForgottenPassword(onSent: () => void) {
       const onSuccess = submission.done(onSent);
       const send = () =>
         placeRequest(forgotPasswordRequest, { userID, ...proof }, { onSuccess, onFailure: submission.fail });
-      if (AppStore.APPCONFIG?.length) send();
+      if (isPrepared()) send();
       else repeatStart(submission, send);
     });
 
