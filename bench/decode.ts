@@ -1,7 +1,7 @@
 import { frames, priceRecord } from '@sandbox/feed/records';
 import { type Instrument, Market } from '@sandbox/market/market';
 import type { SocketEvents } from '@/platform/tcpSocket';
-import { inflate } from '@/services/streaming/frames';
+import { inflate } from '@/services/streaming/inflate';
 import { StreamingManager } from '@/services/streaming/manager';
 import { readRecords } from '@/services/streaming/records';
 

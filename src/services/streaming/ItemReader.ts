@@ -2,6 +2,7 @@ import { type Codes, textOf } from './charCodes';
 
 const BAR = 124;
 const EQUALS = 61;
+const DOLLAR = 36;
 const MINUS = 45;
 const POINT = 46;
 const ZERO = 48;
@@ -10,6 +11,9 @@ const SMALL_E = 101;
 /** Whole numbers of so many digits are exact, and dividing them rounds as reading the text does. */
 const EXACT_DIGITS = 15;
 const POWERS_OF_TEN = Array.from({ length: EXACT_DIGITS + 1 }, (_, power) => 10 ** power);
+
+/** No number or time is longer. Looking further for each part of an item would read it over and over. */
+const LONGEST_VALUE = 64;
 
 /** Reads the items of a record from front to back, each character once. */
 export class ItemReader {
@@ -95,8 +99,13 @@ export class ItemReader {
     return digits;
   }
 
+  /** The value up to the end of its part; empty when it is too long to be one. */
   text(): string {
-    return textOf(this.codes, this.at, this.itemEnd());
+    const { codes, at: start } = this;
+    for (let at = start; at - start <= LONGEST_VALUE; at++) {
+      if (at >= this.end || codes[at] === BAR || codes[at] === DOLLAR) return textOf(codes, start, at);
+    }
+    return '';
   }
 
   private unusualNumber(): number | undefined {

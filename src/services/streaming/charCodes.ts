@@ -10,13 +10,26 @@ export function textOf(codes: Codes, start: number, end: number): string {
   return String.fromCharCode(...codes.subarray(start, end));
 }
 
-/** The longest leading run of digits, with its sign; else not-a-number. */
-export function readWhole(codes: Codes, start: number, end: number): number {
-  let value = 0;
-  for (let at = start; at < end; at++) {
+export const LENGTH_DIGITS = 5;
+
+/** The length of a frame or a record: five digits, or no number. */
+export function readLength(codes: Codes, start: number): number | undefined {
+  if (start + LENGTH_DIGITS > codes.length) return undefined;
+  let length = 0;
+  for (let at = start; at < start + LENGTH_DIGITS; at++) {
     const digit = (codes[at] as number) - ZERO;
-    if (digit < 0 || digit > 9) return Number.parseInt(textOf(codes, start, end), 10);
-    value = value * 10 + digit;
+    if (digit < 0 || digit > 9) return undefined;
+    length = length * 10 + digit;
   }
-  return start < end ? value : Number.NaN;
+  return length;
+}
+
+export function joined(parts: readonly Uint8Array[]): Uint8Array {
+  const all = new Uint8Array(parts.reduce((length, part) => length + part.length, 0));
+  let at = 0;
+  for (const part of parts) {
+    all.set(part, at);
+    at += part.length;
+  }
+  return all;
 }

@@ -4,7 +4,8 @@ import { getItem, storeItem } from '@/platform/storage';
 import type { FeedSocket, OpenSocket, SocketEvents } from '@/platform/tcpSocket';
 import { configNumber, configText } from '@/utils/appConfig';
 import type { StreamInfo } from '@/utils/symbols';
-import { FrameCutter, frameOf, inflate } from './frames';
+import { FrameCutter, frameOf } from './frames';
+import { inflate } from './inflate';
 import { readRecords, type StreamingResponse } from './records';
 import { logonText, type StreamLevel, subscriptionText } from './requestText';
 

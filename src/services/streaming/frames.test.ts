@@ -1,6 +1,7 @@
 import { strFromU8, strToU8, zlibSync } from 'fflate';
 import { expect, test } from 'vitest';
-import { FrameCutter, frameOf, inflate } from './frames';
+import { FrameCutter, frameOf } from './frames';
+import { inflate } from './inflate';
 
 function framesOf(...texts: string[]): Uint8Array {
   return Uint8Array.from(texts.flatMap((text) => [...(frameOf(text) ?? [])]));
@@ -26,14 +27,36 @@ test('frames arrive whole and in order wherever the line breaks them', () => {
   expect([...bytes].flatMap((byte) => textsOf(cutter.cut(Uint8Array.of(byte))))).toHaveLength(3);
 });
 
-test('a length that is no number loses the rest of the read, and nothing after it', () => {
-  const cutter = new FrameCutter();
-  const broken = Uint8Array.from([...framesOf('first'), ...strToU8('\x05abcde'), ...framesOf('lost')]);
-  expect(textsOf(cutter.cut(broken))).toEqual(['first']);
-  expect(textsOf(cutter.cut(framesOf('next')))).toEqual(['next']);
-});
+test.each(['abcde', '0134x', ' 0134', '+0134'])(
+  'the length "%s" loses the rest of the read, and nothing after it',
+  (length) => {
+    const cutter = new FrameCutter();
+    const broken = Uint8Array.from([...framesOf('first'), ...strToU8(`\x05${length}`), ...framesOf('lost')]);
+    expect(textsOf(cutter.cut(broken))).toEqual(['first']);
+    expect(textsOf(cutter.cut(framesOf('next')))).toEqual(['next']);
+  },
+);
 
 test('a payload larger than the usual room is inflated whole', () => {
   const text = 'price '.repeat(50_000);
   expect(strFromU8(inflate(zlibSync(strToU8(text))))).toBe(text);
+});
+
+test('no flipped bit gives another text', () => {
+  const text = '64=209|1=1|7=22|8=73550|399=100';
+  const payload = zlibSync(strToU8(text));
+  for (let bit = 0; bit < payload.length * 8; bit++) {
+    const damaged = payload.map((byte, at) => (at === bit >> 3 ? byte ^ (1 << (bit & 7)) : byte));
+    let read = text;
+    try {
+      read = strFromU8(inflate(damaged));
+    } catch {}
+    expect(read).toBe(text);
+  }
+});
+
+test('a long payload is inflated whole, one that inflates without measure is lost', () => {
+  const text = Array.from({ length: 30_000 }, (_, at) => (at * 7919) % 100_003).join('|');
+  expect(strFromU8(inflate(zlibSync(strToU8(text))))).toBe(text);
+  expect(() => inflate(zlibSync(new Uint8Array(10_000_000)))).toThrow('too large');
 });

@@ -1,5 +1,5 @@
-import { strToU8, unzlibSync, zlibSync } from 'fflate';
-import { readWhole } from './charCodes';
+import { strToU8, zlibSync } from 'fflate';
+import { joined, readLength } from './charCodes';
 
 /** A frame is one mark, the payload's length in five digits, and the payload: one zlib stream. */
 const FIRST_BYTE = 0x05;
@@ -19,21 +19,29 @@ export function frameOf(text: string): Uint8Array | undefined {
 
 /** Cuts the bytes of one connection into payloads; a frame that isn't whole waits for the next read. */
 export class FrameCutter {
-  private kept = new Uint8Array(0);
+  private kept: Uint8Array[] = [];
+  /** How many bytes the kept ones are short of a header or a frame. */
+  private missing = 0;
 
   cut(bytes: Uint8Array): Uint8Array[] {
-    const buffer = this.kept.length === 0 ? bytes : joined(this.kept, bytes);
-    this.kept = new Uint8Array(0);
+    if (bytes.length < this.missing) {
+      this.kept.push(Uint8Array.from(bytes));
+      this.missing -= bytes.length;
+      return [];
+    }
+    const buffer = this.kept.length === 0 ? bytes : joined([...this.kept, bytes]);
+    this.kept = [];
+    this.missing = 0;
     const payloads: Uint8Array[] = [];
     let at = 0;
     while (at < buffer.length) {
       const start = at + HEADER_SIZE;
-      const headerIsWhole = start <= buffer.length;
-      const length = headerIsWhole ? readWhole(buffer, at + 1, start) : 0;
+      const length = start <= buffer.length ? readLength(buffer, at + 1) : 0;
       // Without a length nothing tells where the next frame begins.
-      if (!(length >= 0)) break;
-      if (!headerIsWhole || start + length > buffer.length) {
-        this.kept = buffer.slice(at);
+      if (length === undefined) break;
+      if (start + length > buffer.length) {
+        this.kept = [buffer.slice(at)];
+        this.missing = start + length - buffer.length;
         break;
       }
       payloads.push(buffer.subarray(start, start + length));
@@ -41,20 +49,4 @@ export class FrameCutter {
     }
     return payloads;
   }
-}
-
-function joined(first: Uint8Array, second: Uint8Array): Uint8Array {
-  const all = new Uint8Array(first.length + second.length);
-  all.set(first);
-  all.set(second, first.length);
-  return all;
-}
-
-/** Fresh room for each frame would take longer than inflating it. */
-const room = new Uint8Array(1 << 17);
-
-/** The bytes stay valid until the next call. */
-export function inflate(payload: Uint8Array): Uint8Array {
-  const inflated = unzlibSync(payload, { out: room });
-  return inflated.length < room.length ? inflated : unzlibSync(payload);
 }

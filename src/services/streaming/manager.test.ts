@@ -4,7 +4,8 @@ import { strFromU8 } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OpenSocket } from '@/platform/tcpSocket';
 import { AppStore } from '@/utils/appConfig';
-import { FrameCutter, inflate } from './frames';
+import { FrameCutter } from './frames';
+import { inflate } from './inflate';
 import { StreamingManager, type StreamOwner } from './manager';
 
 /** A feed on a real connection that notes what it is asked. */
@@ -213,4 +214,24 @@ test('a stop holds, whether an address is being chosen or the next attempt is du
   manager.stop();
   await waitMs(250);
   expect(tried).toEqual(['dead']);
+});
+
+test('a stop holds against a probe, whether it was sent before or after', async () => {
+  const failProbes: (() => void)[] = [];
+  manager = new StreamingManager((address, _port, events) => {
+    tried.push(address);
+    queueMicrotask(events.connect);
+    const write = (_: unknown, done?: (error: Error) => void) =>
+      void failProbes.push(() => done?.(new Error()));
+    return { writable: true, write, destroy: () => undefined };
+  });
+  manager.start('login', port);
+  await waitMs(20);
+  manager.writeToSocket();
+  manager.stop();
+  expect(failProbes).toHaveLength(1);
+  failProbes[0]?.();
+  manager.writeToSocket();
+  await waitMs(40);
+  expect(tried).toHaveLength(1);
 });

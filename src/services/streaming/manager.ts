@@ -57,11 +57,11 @@ export class StreamingManager {
     this.tcpSocketInterface.stop();
   }
 
-  /** Probes the line and opens it anew when it is dead, also after a stop. */
+  /** Probes the line and opens it anew when it is dead. A stop holds: the client may have logged out. */
   writeToSocket(): void {
-    if (this.tcpSocketInterface.isConnectionInitializing()) return;
+    if (this.isStopped || this.tcpSocketInterface.isConnectionInitializing()) return;
     this.tcpSocketInterface.writeToSocket((error) => {
-      if (!error) return;
+      if (!error || this.isStopped || this.tcpSocketInterface.isConnectionInitializing()) return;
       this.stop();
       this.start();
     });

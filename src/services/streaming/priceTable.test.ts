@@ -48,10 +48,9 @@ test('paints the newest record of a burst once, with a flash that ends', () => {
   expect(painted).toEqual([[2.4, undefined]]);
 });
 
-test('a record without a price leaves the last one standing', () => {
+test('a record without a price leaves the last one standing, also one that isn’t painted yet', () => {
   const table = new PriceTable();
   table.collect(price(100));
-  vi.advanceTimersByTime(20);
   table.collect(record('79=5'));
   vi.advanceTimersByTime(20);
   expect(table.price(KEY)).toMatchObject({ ltp: 1, changePercent: 1.2 });
@@ -74,4 +73,22 @@ test('gives a symbol its live texts, with the depth that once arrived', () => {
     BEST_SELL: '0',
     UPPER_CIRCUIT: 10.9,
   });
+});
+
+test('tells of any value once a frame, and knows when a side has no offer left', () => {
+  const table = new PriceTable();
+  const told: unknown[] = [];
+  table.watch(KEY, () => {
+    throw new Error('This listener is broken');
+  });
+  table.watch(KEY, () => told.push([table.values(KEY).VOLUME, table.values(KEY).BUY_PRICE]));
+  for (const items of [['79=4', '64=128|11=1|12=100$14=950'], ['79=5'], [], ['64=128']]) {
+    for (const each of items) table.collect(record(each));
+    vi.advanceTimersByTime(20);
+  }
+  expect(told).toEqual([
+    [4, 9.5],
+    [5, 9.5],
+    [5, undefined],
+  ]);
 });

@@ -16,6 +16,8 @@ const DEPTH = '64=128|1=1|7=22|399=100|11=1|12=100$14=950$37=3|12=50$14=945$37=1
 test.each([
   ['64=209|1=1|7=22', { type: 'quote', sym: '{"mktSegId":"1","token":"22"}', LAST_TRADE_PRICE: undefined }],
   ['64=102|70=0|97=30|', { type: 'logon', LOGON_STATUS: 0, DAYS_TO_EXPIRE: 30 }],
+  ['64=102|380=1-2', { LOWER_CIRCUIT: undefined, UPPER_CIRCUIT: undefined }],
+  ['64=128|11=1|12=1$14=2|64=777', { type: 'quote2', BEST_FIVE_BUY: [{ PRICE: 2 }] }],
   ['64=777|1=1|7=22', { type: '' }],
   ['1=1|7=22', { type: '' }],
   // Prices are divided, wherever the divisor stands; changes and quantities are not.
@@ -81,4 +83,14 @@ test('a record length that is no number ends the payload', () => {
   const bytes = strToU8(`${'\n'}00006${'64=209'}${'\n'}x${'00006'}64=209`);
   expect(readRecords(bytes)).toHaveLength(1);
   expect(readRecords(strToU8('\n'))).toEqual([]);
+  expect(readRecords(strToU8('\n0006x64=209'))).toEqual([]);
+});
+
+test('an item of very many parts is read once, not once for each part', () => {
+  const start = performance.now();
+  expect(read(`64=128|11=1|12=5${'$'.repeat(90_000)}|8=7`)).toMatchObject({
+    BUY_QTY: 5,
+    LAST_TRADE_PRICE: 7,
+  });
+  expect(performance.now() - start).toBeLessThan(2000);
 });

@@ -1,7 +1,7 @@
 import { strFromU8 } from 'fflate';
 import { STREAMING_TYPE } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
-import { type Codes, readWhole } from './charCodes';
+import { type Codes, LENGTH_DIGITS, readLength } from './charCodes';
 import { ItemReader } from './ItemReader';
 import { type DepthEntry, nameFields, type RecordExtras, type StreamingData, TAG } from './recordFields';
 import { recordKey } from './recordKey';
@@ -21,7 +21,10 @@ export interface StreamingResponse {
 const { MESSAGE_CODE, LAST_TRADE_TIME, LAST_UPDATE_TIME, UPPER_LOWER_CIRCUIT } = TAG;
 const { LEVEL_1, LEVEL_2, LOGON } = STREAMING_TYPE;
 
-const LENGTH_DIGITS = 5;
+/** Far beyond what a feed sends; the rest is dropped. */
+const MOST_RECORDS = 20_000;
+const MOST_DEPTH = 100;
+
 const TYPE_OF_CODE = new Map<number | undefined, RecordType>([
   [209, LEVEL_1],
   [128, LEVEL_2],
@@ -36,10 +39,10 @@ export function readRecords(inflated: Uint8Array): StreamingResponse[] {
   const reader = new ItemReader(codes);
   const records: StreamingResponse[] = [];
   let at = 0;
-  while (at < codes.length) {
+  while (records.length < MOST_RECORDS) {
     const start = at + LENGTH_DIGITS;
-    const length = readWhole(codes, at, Math.min(start, codes.length));
-    if (!(length >= 0)) break;
+    const length = readLength(codes, at);
+    if (length === undefined) break;
     reader.open(start, Math.min(start + length, codes.length));
     records.push(readRecord(reader));
     at = start + length + 1;
@@ -85,14 +88,19 @@ function readRecord(reader: ItemReader): StreamingResponse {
     else if (tag === UPPER_LOWER_CIRCUIT) readCircuit(extras, reader);
     else if (tag > 0 && tag < values.length) values[tag] = reader.number();
     if (tag === MESSAGE_CODE) {
-      type = TYPE_OF_CODE.get(values[tag]) ?? type;
-      if (type === LEVEL_2) {
+      const named = TYPE_OF_CODE.get(values[tag]);
+      type = named ?? type;
+      if (named === LEVEL_2) {
         extras.BEST_FIVE_BUY = [];
         extras.BEST_FIVE_SELL = [];
       }
     }
   }
   if (type === LEVEL_2) finishDepth(extras);
+  else if (type === LOGON) {
+    extras.LOWER_CIRCUIT = undefined;
+    extras.UPPER_CIRCUIT = undefined;
+  }
   const data = nameFields(values, extras);
   return {
     streaming_type: type,
@@ -103,7 +111,8 @@ function readRecord(reader: ItemReader): StreamingResponse {
 
 function addDepth(extras: RecordExtras, reader: ItemReader): void {
   const side = values[TAG.BUY_SELL_FLAG];
-  if (side !== 1 && side !== 2) return;
+  const offers = side === 1 ? extras.BEST_FIVE_BUY : side === 2 ? extras.BEST_FIVE_SELL : undefined;
+  if (!offers || offers.length >= MOST_DEPTH) return;
   const entry: DepthEntry = { QUANTITY: 0, PRICE: 0, NO_OF_ORDERS: 0 };
   do {
     const tag = reader.tag();
@@ -112,7 +121,7 @@ function addDepth(extras: RecordExtras, reader: ItemReader): void {
     else if (tag === TAG.PRICE) entry.PRICE = value;
     else if (tag === TAG.NO_OF_ORDERS) entry.NO_OF_ORDERS = value;
   } while (reader.nextPart(DOLLAR));
-  (side === 1 ? extras.BEST_FIVE_BUY : extras.BEST_FIVE_SELL)?.push(entry);
+  offers.push(entry);
 }
 
 /** The best offers also stand for the record's own buy and sell price. */

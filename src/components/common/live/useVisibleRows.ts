@@ -12,10 +12,15 @@ type Symbols = StreamedSymbol | undefined | readonly (StreamedSymbol | undefined
  * Takes prices for the rows in view; a row may show several symbols. Answers with props for the list:
  * `<FlatList data={rows} {...useVisibleRows(rows, (row) => row.symObj)} … />`.
  */
-export function useVisibleRows<Row>(rows: readonly Row[], symbolsOf: (row: Row) => Symbols) {
+export function useVisibleRows<Row>(
+  rows: readonly Row[],
+  symbolsOf: (row: Row) => Symbols,
+  onVisible?: (rows: readonly Row[]) => void,
+) {
   const { subscribeLevel1 } = useStreaming();
-  const view = useRef({ rows, symbolsOf, places: [] as number[] }).current;
+  const view = useRef({ rows, symbolsOf, onVisible, places: [] as number[] }).current;
   view.symbolsOf = symbolsOf;
+  view.onVisible = onVisible;
   const timer = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
 
   const subscribe = useCallback(() => {
@@ -23,6 +28,7 @@ export function useVisibleRows<Row>(rows: readonly Row[], symbolsOf: (row: Row) 
     timer.current = undefined;
     const visible = view.places.flatMap((place) => view.rows[place] ?? []) as Row[];
     subscribeLevel1(visible.flatMap((row) => view.symbolsOf(row)).filter((symbol) => symbol !== undefined));
+    view.onVisible?.(visible);
   }, [view, subscribeLevel1]);
 
   // The list reports only when other keys come into view, not when the rows under the same keys change.

@@ -105,7 +105,7 @@ test.each<[string, Partial<DataSource<string[]>>, string[] | RequestFailure, str
   await start({ ...source, ...told }, answer);
   expect(shown()).toBe(outcome);
   expect(told.onFailure).toHaveBeenCalledTimes(outcome === 'failed' ? 1 : 0);
-  expect(told.onRefusal).toHaveBeenCalledTimes('infoID' in answer ? 1 : 0);
+  expect(told.onRefusal).toHaveBeenCalledTimes('infoID' in answer && !source.fromRefusal ? 1 : 0);
 });
 
 test.each([

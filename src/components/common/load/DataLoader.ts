@@ -42,7 +42,7 @@ export interface DataSource<Data> {
   /** Milliseconds after an answer until the next silent load. A failure ends the polling until a load succeeds. */
   pollEvery?: number;
   onData?: (data: Data, reason: LoadReason) => void;
-  /** Any refusal, also one that means "nothing there": it may carry figures in `resp.data`. */
+  /** Any other refusal, also one that means "nothing there": it may carry figures in `resp.data`. */
   onRefusal?: (refusal: RequestFailure) => void;
   /** Nothing there, and a cancelled call, are no failures. */
   onFailure?: (failure: RequestFailure, reason: LoadReason) => void;
@@ -169,12 +169,20 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
       if (pageWanted) this.loadMore();
     };
     work
+      .catch((error: unknown) => this.broughtBy(error, reason))
       .then((data) => [data, this.stateOf(data)] as const)
       .then(
         ([data, state]) => end(() => this.answered(data, state, reason)),
         (error: unknown) => end(() => this.failed(failureOf(error), reason)),
       )
       .catch((error: unknown) => recordError('Load', String(error)));
+  }
+
+  private broughtBy(error: unknown, reason: LoadReason): Data {
+    const refused = error instanceof CallFailed && error.failure.kind === 'refused' && reason !== 'page';
+    const data = refused ? this.source.fromRefusal?.(error.failure) : undefined;
+    if (data === undefined) throw error;
+    return data;
   }
 
   private stateOf(data: Data): LoadState {
@@ -190,14 +198,11 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   }
 
   private failed(failure: RequestFailure, reason: LoadReason): void {
-    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], fromRefusal, clearOn } = this.source;
-    const refused = failure.kind === 'refused';
+    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn } = this.source;
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
-    const brought = refused && reason !== 'page' ? fromRefusal?.(failure) : undefined;
 
-    if (brought !== undefined) this.answered(brought, this.stateOf(brought), reason);
-    else if (reason === 'page') {
+    if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
     } else if (nothing) this.answered(undefined, 'empty', reason);
@@ -206,8 +211,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
       this.borrowed = false;
       this.show({ ...NOT_LOADED, state: 'failed' });
     }
-    if (refused) this.source.onRefusal?.(failure);
-    if (!nothing && brought === undefined) this.source.onFailure?.(failure, reason);
+    if (failure.kind === 'refused') this.source.onRefusal?.(failure);
+    if (!nothing) this.source.onFailure?.(failure, reason);
   }
 
   private pollAgain(): void {

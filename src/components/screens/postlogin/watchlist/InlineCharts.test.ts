@@ -10,12 +10,16 @@ interface Sent {
 }
 
 const sent: Sent[] = [];
+const canceled: string[] = [];
 vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: (
     _: unknown,
     { symObj }: { symObj: SymbolRecord },
     answer: RequestOptions<InlineChartReply>,
-  ) => sent.push({ symbolToken: symObj.symbolToken, answer }),
+  ) => {
+    sent.push({ symbolToken: symObj.symbolToken, answer });
+    return { cancel: () => canceled.push(symObj.symbolToken) };
+  },
 }));
 
 const [A, B, C] = ['A', 'B', 'C'].map((symbolToken) => ({ symbolToken }) as SymbolRecord) as [
@@ -28,12 +32,14 @@ const asked = () => sent.map(({ symbolToken }) => symbolToken).join('');
 beforeEach(() => {
   vi.useFakeTimers();
   sent.length = 0;
+  canceled.length = 0;
 });
 
 test('asks for a chart once, until the list is loaded again later', () => {
   const charts = new InlineCharts();
   charts.ask([]);
   charts.ask([A, B]);
+  sent[0]?.answer.onFailure({ kind: 'refused' });
   charts.ask([B, C]);
   charts.clear();
   charts.ask([A]);
@@ -42,6 +48,16 @@ test('asks for a chart once, until the list is loaded again later', () => {
   charts.clear();
   charts.ask([A]);
   expect(asked()).toBe('ABCA');
+});
+
+test('drops the unanswered calls of rows that are out of view, and asks again when they are back', () => {
+  const charts = new InlineCharts();
+  charts.ask([A, B]);
+  charts.ask([B, C]);
+  expect(canceled).toEqual(['A']);
+  charts.ask([]);
+  charts.ask([A]);
+  expect([canceled.join(''), asked()]).toEqual(['ABC', 'ABCA']);
 });
 
 test('tries again after a lost line, not after a refusal', () => {

@@ -1,4 +1,4 @@
-import { placeRequest } from '@/services/api/placeRequest';
+import { placeRequest, type RequestHandle } from '@/services/api/placeRequest';
 import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/watchlistCalls';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
@@ -14,6 +14,7 @@ export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
 export class InlineCharts {
   /** When each chart was asked for. */
   private readonly asked = new Map<string, number>();
+  private readonly unanswered = new Map<string, RequestHandle>();
   private readonly charts = new Map<string, DayChart>();
   private readonly listeners = new Map<string, Set<() => void>>();
 
@@ -30,22 +31,17 @@ export class InlineCharts {
     };
   }
 
+  /** For the rows in view. A phone has few connections, so calls for any other row make way. */
   ask(symbols: readonly SymbolRecord[]): void {
+    for (const [symbolToken, call] of this.unanswered) {
+      if (symbols.some((symbol) => symbol.symbolToken === symbolToken)) continue;
+      this.unanswered.delete(symbolToken);
+      this.asked.delete(symbolToken);
+      call.cancel();
+    }
     for (const symbol of symbols) {
       const { symbolToken } = symbol;
-      if (this.asked.has(symbolToken)) continue;
-      this.asked.set(symbolToken, Date.now());
-      placeRequest(
-        getInlineCharts,
-        { symObj: rmvStreamingFields(symbol) },
-        {
-          onSuccess: ({ data }) => this.keep(data),
-          // A row without a chart is still a row. Only a lost line is worth another try.
-          onFailure: ({ kind }) => {
-            if (kind === 'network') this.asked.delete(symbolToken);
-          },
-        },
-      );
+      if (!this.asked.has(symbolToken) && !this.unanswered.has(symbolToken)) this.send(symbol);
     }
   }
 
@@ -53,6 +49,26 @@ export class InlineCharts {
   clear(): void {
     const recent = Date.now() - FRESH;
     for (const [symbolToken, time] of this.asked) if (time <= recent) this.asked.delete(symbolToken);
+  }
+
+  private send(symbol: SymbolRecord): void {
+    const { symbolToken } = symbol;
+    const ended = () => this.unanswered.get(symbolToken) === call && this.unanswered.delete(symbolToken);
+    const call: RequestHandle = placeRequest(
+      getInlineCharts,
+      { symObj: rmvStreamingFields(symbol) },
+      {
+        onSuccess: ({ data }) => {
+          if (ended()) this.keep(data);
+        },
+        // A row without a chart is still a row. Only a lost line is worth another try.
+        onFailure: ({ kind }) => {
+          if (ended() && kind === 'network') this.asked.delete(symbolToken);
+        },
+      },
+    );
+    this.asked.set(symbolToken, Date.now());
+    this.unanswered.set(symbolToken, call);
   }
 
   private keep({ symObj, dataPoints, prevClose }: InlineChartReply): void {

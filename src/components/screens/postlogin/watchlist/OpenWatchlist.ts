@@ -120,6 +120,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   private open(group: WatchlistGroup): void {
     this.kept = [];
     this.saved = false;
+    inlineCharts.ask([]);
     inlineCharts.clear();
     this.loader.restart('key');
     rootStore.dispatch(storeSymbols([]));

@@ -3,8 +3,8 @@ import { Animated, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import type { SymbolRecord } from '@/utils/symbols';
+import { HEADER_HEIGHT, ROW_HEIGHT } from './listSizes';
 import type { LiveRows } from './useLiveRows';
-import { HEADER_HEIGHT, ROW_HEIGHT } from './visibleRows';
 import { type RowActions, WatchlistRow } from './WatchlistRow';
 
 const ScrollingList = Animated.createAnimatedComponent(FlatList<SymbolRecord>);
@@ -51,11 +51,9 @@ export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: 
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
       onRefresh={onRefresh}
-      onLayout={({ nativeEvent }) => live.resizedTo(nativeEvent.layout.height)}
+      {...live.listProps}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
         useNativeDriver: true,
-        listener: ({ nativeEvent }: { nativeEvent: { contentOffset: { y: number } } }) =>
-          live.scrolledTo(nativeEvent.contentOffset.y),
       })}
     />
   );

@@ -10,7 +10,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
-import { HEADER_HEIGHT } from './visibleRows';
+import { HEADER_HEIGHT } from './listSizes';
 
 /** What the header loses while the list scrolls by as much. */
 const COLLAPSE = 100;

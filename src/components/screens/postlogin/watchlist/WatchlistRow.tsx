@@ -9,9 +9,9 @@ import type { OrderAction } from '@/utils/orders';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { InlineChart } from './InlineChart';
+import { ROW_HEIGHT } from './listSizes';
 import { RowPrice } from './RowPrice';
 import { SwipeActions } from './SwipeActions';
-import { ROW_HEIGHT } from './visibleRows';
 
 /** The same functions for every row and every drawing, or all rows would be drawn again. */
 export interface RowActions {

@@ -1,0 +1,3 @@
+export const ROW_HEIGHT = 71;
+/** The list begins under the header and slides below it. */
+export const HEADER_HEIGHT = 160;

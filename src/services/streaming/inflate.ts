@@ -1,0 +1,52 @@
+import { Unzlib, unzlibSync } from 'fflate';
+import { joined } from './charCodes';
+
+/** Several times what the longest frame of real prices holds. */
+const MOST_INFLATED = 1 << 21;
+/** A byte inflates to about a thousand at most, so this many are safe to inflate without a look in between. */
+const STEP = 1 << 11;
+
+/** Fresh room for each frame would take longer than inflating it. */
+const room = new Uint8Array(1 << 17);
+
+/** Throws when the payload is damaged or unbelievably large. The bytes stay valid until the next call. */
+export function inflate(payload: Uint8Array): Uint8Array {
+  const quick = payload.length <= STEP ? unzlibSync(payload, { out: room }) : room;
+  const inflated = quick.length < room.length ? quick : inflateInSteps(payload);
+  // The library leaves the checksum alone, and one flipped bit can move a price's decimal point.
+  const sent = new DataView(payload.buffer, payload.byteOffset).getInt32(payload.length - 4);
+  if (adler32(inflated) !== sent) throw new Error('The frame is damaged');
+  return inflated;
+}
+
+function inflateInSteps(payload: Uint8Array): Uint8Array {
+  const parts: Uint8Array[] = [];
+  let size = 0;
+  const stream = new Unzlib((part) => {
+    size += part.length;
+    if (size > MOST_INFLATED) throw new Error('The frame is too large');
+    parts.push(part);
+  });
+  for (let at = 0; at < payload.length; at += STEP)
+    stream.push(payload.subarray(at, at + STEP), at + STEP >= payload.length);
+  return joined(parts);
+}
+
+const ADLER_BASE = 65_521;
+/** So many bytes can be summed before the sums leave the range of small integers. */
+const ADLER_RUN = 2_048;
+
+function adler32(bytes: Uint8Array): number {
+  let low = 1;
+  let high = 0;
+  for (let at = 0; at < bytes.length; ) {
+    const end = Math.min(at + ADLER_RUN, bytes.length);
+    for (; at < end; at++) {
+      low += bytes[at] as number;
+      high += low;
+    }
+    low %= ADLER_BASE;
+    high %= ADLER_BASE;
+  }
+  return (high << 16) | low;
+}
