@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './support/phone';
 
 /** From now on time passes only when the test says so. */
@@ -167,4 +167,36 @@ test("a toast of a screen's own drawing leaves the message beside it in sight", 
   await phone.button('With a picture').tap();
   await page.clock.runFor(500);
   await expect(page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ })).toHaveCount(2);
+});
+
+test('pages come until the list is full, and then as it is scrolled; one that failed is asked for again', async ({
+  page,
+  phone,
+}) => {
+  await expect(phone.button('Empty')).toBeVisible();
+  await phone.button('Show pages').tap();
+  await expect(page.getByText('Page 4, row 1')).toBeAttached();
+  await expect(page.getByText('Page 10, row 1')).toHaveCount(0);
+
+  const scrollTo = (goal: Locator) =>
+    expect(async () => {
+      await page
+        .getByText(/^Page \d+, row/)
+        .last()
+        .evaluate((row) => row.scrollIntoView());
+      await expect(goal).toBeVisible({ timeout: 300 });
+    }).toPass();
+  const retry = phone.button('Try Again').nth(1);
+  await page.route('**/Config/**', (call) => call.fulfill({ status: 500 }), { times: 1 });
+  await scrollTo(retry);
+  await retry.tap();
+  await scrollTo(page.getByText('Page 10, row 3'));
+  await expect(page.getByText(/^Page \d+, row/)).toHaveCount(30);
+});
+
+test('an error in drawing shows the failed view, which leads back to the screen', async ({ page, phone }) => {
+  await phone.button('Break this screen').tap();
+  await expect(page.getByText('Shared pieces')).toHaveCount(0);
+  await phone.button('Try Again').tap();
+  await expect(phone.button('Break this screen')).toBeVisible();
 });

@@ -1,3 +1,4 @@
+import { inflateSync } from 'node:zlib';
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './support/phone';
 
@@ -129,6 +130,38 @@ test('a list that could not be loaded says so, and the retry brings it', async (
   await phone.button('MY WATCHLIST').tap();
   await page.getByRole('radio', { name: 'NEW IDEAS' }).tap();
   await expect(page.getByText('Empty Watchlist')).toBeVisible();
+});
+
+test('a reply without its list is a failed load, not a spinner for good', async ({ page, phone }) => {
+  for (const path of ['/Watchlist/GetWatchlist', '/Watchlist/GetSymbols'])
+    await phone.fail(path, { kind: 'refusal', infoID: '0' });
+  await phone.enter();
+  await phone.button('Try Again').tap();
+  await expect(phone.button('MY WATCHLIST')).toBeVisible();
+  await phone.button('Try Again').tap();
+  await expect(rows(page).first()).toBeVisible();
+});
+
+test('nothing that was asked for one list outlasts it', async ({ page, phone }) => {
+  const depthRequests: string[] = [];
+  page.on('websocket', (feed) =>
+    feed.on('framesent', ({ payload }) => {
+      const text = payload.length > 6 ? inflateSync(Buffer.from(payload).subarray(6)).toString() : '';
+      if (text.includes('64=127')) depthRequests.push(text.includes('230=1') ? 'take' : 'let go');
+    }),
+  );
+  let droppedCharts = 0;
+  page.on('requestfailed', (request) => {
+    if (request.url().includes('GetInlineChart')) droppedCharts++;
+  });
+  await phone.fail('/Chart/GetInlineChart', { kind: 'silence' }, 3);
+  await phone.enter();
+  await swipe(page, rows(page).nth(1));
+  await expect.poll(() => depthRequests).toEqual(['take']);
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'NEW IDEAS' }).tap();
+  await expect.poll(() => depthRequests).toEqual(['take', 'let go']);
+  await expect.poll(() => droppedCharts).toBeGreaterThanOrEqual(3);
 });
 
 test('only its button closes the risk disclosure', async ({ page, phone }) => {

@@ -5,7 +5,9 @@ import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
+import type { Load } from '@/components/common/load/DataLoader';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -49,6 +51,10 @@ export function Lists() {
         <RequestFailedView height={0} refresh={() => {}} />
       </Section>
       <Section title="A list from the server">{ready && <ServerSettings />}</Section>
+      <Section title="A list in pages">{ready && <Pages />}</Section>
+      <Section title="An error in drawing">
+        <Breakable />
+      </Section>
     </>
   );
 }
@@ -86,6 +92,40 @@ function ServerSettings() {
       </View>
     </>
   );
+}
+
+const PAGE_SIZE = 3;
+const LAST_PAGE = 10;
+
+/** The rows are made up; the call stands for the way to the server. */
+function Pages() {
+  const styles = useStyles(sheet);
+  const askFor = (page: number, { ask }: Load) =>
+    ask(configRequest, { message: '0', app: '0' }).then(() => page);
+  const [begun, setBegun] = useState(false);
+  const list = useServerList({
+    paused: !begun,
+    load: (load) => askFor(1, load),
+    nextPage: (page, load) => (page < LAST_PAGE ? askFor(page + 1, load) : undefined),
+    rows: (page) => Array.from({ length: PAGE_SIZE }, (_, row) => `Page ${page}, row ${row + 1}`),
+  });
+  const paging = usePaging(list);
+  if (!begun) return <Choices actions={{ 'Show pages': () => setBegun(true) }} />;
+  return (
+    <View style={styles.list}>
+      <FlatList
+        data={list.rows}
+        {...paging}
+        renderItem={({ item }) => <Text style={[styles.row, styles.key]}>{item}</Text>}
+      />
+    </View>
+  );
+}
+
+function Breakable() {
+  const [broken, setBroken] = useState(false);
+  if (broken) throw new Error('Broken on purpose');
+  return <Choices actions={{ 'Break this screen': () => setBroken(true) }} />;
 }
 
 const sheet = themedStyles((c) => ({

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, describe, expect, test as it, test, vi } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
 import { serverCall } from '@/services/api/serverCall';
 import { DataLoader, type DataSource } from './DataLoader';
@@ -196,6 +196,20 @@ describe('visits', () => {
     const visits = new Visits(loader);
     return (key = '') => visits.begin({ key, reloadOn, cancelOnBlur, afterPause: false });
   }
+
+  it('a write outdates the data at once, or for the next visit', async () => {
+    make();
+    const visits = new Visits(loader);
+    const visit = () => visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });
+    const leave = visit();
+    visits.outdate();
+    await give(['a']);
+    leave();
+    visits.outdate();
+    expect(asked()).toBe('first update');
+    visit();
+    expect(asked()).toBe('first update focus');
+  });
 
   it('polls run only while the client is there and the app active, and not after a failure', async () => {
     const leave = visitsOf({ pollEvery: 1000 }, ['focus', 'resume', 'online'], false)();
