@@ -26,3 +26,17 @@ test('the bell is marked as new on a new phone, and its tap is counted', async (
   await phone.button('Alerts').tap();
   await expect.poll(() => phone.events('Alert_click_on_watchlist')).toEqual([{ screenName: 'Watchlist' }]);
 });
+
+test('a notification from before the risk disclosure leads on beneath it', async ({ page, phone }) => {
+  await phone.start();
+  await phone.button('LOGIN').waitFor();
+  await phone.turn('push', ORDER);
+  // Held on to, since the simulated phone takes it away after some seconds.
+  const notice = await page.getByRole('button', { name: ORDER.title }).elementHandle();
+  await phone.logIn(await phone.newClient('riskDisclosure'));
+  await phone.button('ENABLE NOW').tap();
+  await phone.button('PROCEED').waitFor();
+  await notice?.evaluate((button: HTMLElement) => button.click());
+  await phone.button('PROCEED').tap();
+  await expect(page.getByRole('tab', { name: 'Orders', selected: true })).toBeVisible();
+});
