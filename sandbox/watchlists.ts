@@ -42,9 +42,11 @@ function clientList(id: string, name: string, instruments: Instrument[]): Watchl
 }
 
 function sampleLists(market: Market): Watchlist[] {
-  const shares = sharesOf(market);
+  const shares = market.shares();
   const held = shares.filter(({ underlying }) => HELD.includes(underlying.symbol));
-  const contracts = market.instruments.filter(({ kind }) => kind === 'future').slice(0, 12);
+  const contracts = market.instruments
+    .filter(({ kind, contract }) => kind === 'future' && contract?.month !== 3)
+    .slice(0, 12);
   return [
     { ...clientList('1', 'MY WATCHLIST', shares.slice(0, 18)), isDefault: true, isRenameAllwd: false },
     clientList('2', 'FUTURES', contracts),
@@ -57,13 +59,15 @@ function sampleLists(market: Market): Watchlist[] {
 /** The broker's own lists; nobody else changes them. */
 export function predefinedLists(market: Market): Watchlist[] {
   const all = market.instruments;
-  const shares = sharesOf(market);
+  const shares = market.shares();
   return [
     fixedList('101', 'Dhruva 50', shares.slice(0, 50)),
     fixedList(
       '102',
       'Banks and Insurance',
-      shares.filter(({ underlying }) => /Bank|Finance|Insurance/.test(underlying.name)),
+      shares
+        .filter(({ underlying }) => /Bank|Finance|Insurance/.test(underlying.name))
+        .slice(0, MOST_SYMBOLS),
     ),
     fixedList(
       '103',
@@ -73,11 +77,10 @@ export function predefinedLists(market: Market): Watchlist[] {
     fixedList(
       '104',
       'Commodities',
-      all.filter(({ exch }) => exch === 'MCX' || exch === 'NCDEX'),
+      all.filter(
+        ({ underlying, kind, contract }) =>
+          underlying.type === 'COM' && kind === 'future' && contract?.month === 1,
+      ),
     ),
   ];
-}
-
-function sharesOf(market: Market): Instrument[] {
-  return market.instruments.filter(({ exch, kind }) => exch === 'NSE' && kind === 'equity');
 }

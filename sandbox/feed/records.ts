@@ -1,5 +1,5 @@
 import { deflateSync } from 'node:zlib';
-import { INDIA_AHEAD } from '@sandbox/market/contracts';
+import { INDIA_AHEAD } from '@sandbox/market/calendar';
 import type { Instrument, Quote } from '@sandbox/market/market';
 import type { BookLevel } from '@sandbox/market/orderBook';
 

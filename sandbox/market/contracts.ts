@@ -1,3 +1,5 @@
+import { DAY, inIndia } from './calendar';
+
 /** The terms of a future, or of an option when it has a strike. */
 export interface Contract {
   expiry: Date;
@@ -7,14 +9,11 @@ export interface Contract {
   right?: 'CE' | 'PE';
 }
 
-const DAY = 24 * 60 * 60 * 1000;
 const THURSDAY = 4;
-/** India keeps one time all year, five and a half hours ahead of UTC. */
-export const INDIA_AHEAD = 5.5 * 60 * 60 * 1000;
 
 /** Contracts expire on the last Thursday of a month, India's date; it is given as that date in UTC. */
 export function expiryDates(now: number, count: number): Date[] {
-  const today = new Date(now + INDIA_AHEAD);
+  const today = inIndia(now);
   const lastThursday = (monthsAhead: number) => {
     const lastDay = new Date(Date.UTC(today.getUTCFullYear(), today.getUTCMonth() + monthsAhead + 1, 0));
     return new Date(lastDay.getTime() - ((lastDay.getUTCDay() - THURSDAY + 7) % 7) * DAY);

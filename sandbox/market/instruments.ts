@@ -33,7 +33,8 @@ export interface Instrument {
 
 type Terms = Omit<Instrument, 'exch' | 'mktSegId' | 'token'>;
 
-const STRIKES_EACH_WAY = 2;
+const STRIKES_EACH_WAY = 7;
+const CURRENCY_TICK = 0.0025;
 
 function spot(kind: 'equity' | 'index', underlying: Listing, sleepier = 0): Terms {
   const { price, lot } = underlying;
@@ -62,19 +63,31 @@ function future(underlying: Listing, contract: Contract, priceTick = 0.05): Term
   };
 }
 
+function strikeGap({ type, price }: Listing): number {
+  if (type === 'CUR') return 0.25;
+  const round = 10 ** Math.floor(Math.log10(price / 50));
+  return round > price / 100 ? round / 2 : round;
+}
+
+export function nearestStrike(underlying: Listing, price: number): number {
+  const apart = strikeGap(underlying);
+  return Math.round(price / apart) * apart;
+}
+
 /** Calls and puts round the money, cheapest strike first. */
-function options(underlying: Listing, expiry: Date): Terms[] {
-  const apart = 10 ** Math.floor(Math.log10(underlying.price / 50));
-  const middle = Math.round(underlying.price / apart) * apart;
-  return Array.from(
-    { length: 2 * STRIKES_EACH_WAY + 1 },
-    (_, row) => middle + (row - STRIKES_EACH_WAY) * apart,
-  )
-    .flatMap((strike) => [
-      { strike, right: 'CE' as const },
-      { strike, right: 'PE' as const },
-    ])
-    .map((option) => ({ ...future(underlying, { month: 1, expiry, ...option }), kind: 'option' }));
+function options(underlying: Listing, contract: Contract, priceTick?: number): Terms[] {
+  const middle = nearestStrike(underlying, underlying.price);
+  return Array.from({ length: 2 * STRIKES_EACH_WAY + 1 }, (_, row) => row - STRIKES_EACH_WAY).flatMap(
+    (away) =>
+      (['CE', 'PE'] as const).map((right) => ({
+        ...future(
+          underlying,
+          { ...contract, strike: middle + away * strikeGap(underlying), right },
+          priceTick,
+        ),
+        kind: 'option' as const,
+      })),
+  );
 }
 
 function list(exch: Exchange, firstToken: number, terms: Terms[]): Instrument[] {
@@ -87,13 +100,15 @@ function list(exch: Exchange, firstToken: number, terms: Terms[]): Instrument[] 
 }
 
 export function listInstruments(now: number): Instrument[] {
-  const expiries = expiryDates(now, 2);
-  const futures = (underlying: Listing, months: number, tick?: number) =>
-    expiries.slice(0, months).map((expiry, row) => future(underlying, { month: row + 1, expiry }, tick));
+  const months = expiryDates(now, 3).map((expiry, row) => ({ month: row + 1, expiry }));
+  const futures = (underlying: Listing, tick?: number) =>
+    months.map((month) => future(underlying, month, tick));
+  const chains = (underlying: Listing, tick?: number) =>
+    months.slice(0, 2).flatMap((month) => options(underlying, month, tick));
   const traded = [...NSE_INDICES, ...COMPANIES].filter((underlying) => underlying.lot > 0);
-  const [near = new Date(now)] = expiries;
-  const commodities = (exch: Exchange) =>
-    COMMODITIES.filter((each) => each.exch === exch).flatMap((each) => futures(each, 1, each.tick));
+  const commodities = (exch: Exchange) => COMMODITIES.filter((each) => each.exch === exch);
+  const currencyFutures = CURRENCIES.flatMap((pair) => futures(pair, CURRENCY_TICK));
+  const currencyOptions = CURRENCIES.flatMap((pair) => chains(pair, CURRENCY_TICK));
 
   return [
     ...list(
@@ -119,24 +134,31 @@ export function listInstruments(now: number): Instrument[] {
     ...list(
       'NFO',
       35_001,
-      traded.flatMap((underlying) => futures(underlying, 2)),
+      traded.flatMap((underlying) => futures(underlying)),
     ),
     ...list(
       'NFO',
       45_001,
-      traded.slice(0, 4).flatMap((underlying) => options(underlying, near)),
+      traded.flatMap((underlying) => chains(underlying)),
     ),
+    ...list('CDS', 1001, [...currencyFutures, ...currencyOptions]),
+    ...list('BSECDS', 80_001, [...currencyFutures, ...currencyOptions]),
+    ...list('MCX', 24_001, [
+      ...commodities('MCX').flatMap((each) => futures(each, each.tick)),
+      ...commodities('MCX').flatMap((each) => chains(each)),
+    ]),
     ...list(
-      'CDS',
-      1001,
-      CURRENCIES.flatMap((pair) => futures(pair, 2, 0.0025)),
+      'NCDEX',
+      60_001,
+      commodities('NCDEX').flatMap((each) => futures(each, each.tick)),
     ),
-    ...list(
-      'BSECDS',
-      80_001,
-      CURRENCIES.flatMap((pair) => futures(pair, 1, 0.0025)),
-    ),
-    ...list('MCX', 24_001, commodities('MCX')),
-    ...list('NCDEX', 60_001, commodities('NCDEX')),
   ];
+}
+
+export type Segment = 'equity' | 'derivative' | 'currency' | 'commodity';
+
+export function segmentOf({ underlying, contract }: Instrument): Segment {
+  if (underlying.type === 'CUR') return 'currency';
+  if (underlying.type === 'COM') return 'commodity';
+  return contract ? 'derivative' : 'equity';
 }

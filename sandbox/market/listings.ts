@@ -1,3 +1,5 @@
+import { moreCompanies } from './moreCompanies';
+
 /** What the sandbox trades. Every company and index is invented. */
 
 export interface Listing {
@@ -13,6 +15,8 @@ export interface Listing {
   activity: number;
   /** Units in one futures or options contract; 0 when there are none. */
   lot: number;
+  /** Percent by which today opens away from yesterday's close. */
+  gap?: number;
 }
 
 type Row = [symbol: string, name: string, price: number, swing: number, activity: number, lot: number];
@@ -29,7 +33,7 @@ const listing = (type: Listing['type'], [symbol, name, price, swing, activity, l
 
 const listings = (type: Listing['type'], rows: Row[]) => rows.map((row) => listing(type, row));
 
-export const COMPANIES = listings('STK', [
+const WELL_KNOWN = listings('STK', [
   ['ARUNVI', 'Arunvi Bank', 1642.35, 1, 5, 550],
   ['BHAVYOM', 'Bhavyom Finance', 7120.5, 1.5, 4, 125],
   ['CHITRANK', 'Chitrank Paints', 2985.1, 1.1, 3, 0],
@@ -85,7 +89,13 @@ export const COMPANIES = listings('STK', [
   ['SURYAMIK', 'Suryamik Glass', 543.2, 1.6, 1, 0],
   ['TRISHAKT', 'Trishakt Cables', 5874.85, 1.7, 3, 0],
   ['VAYUDRUT', 'Vayudrut Couriers', 1076.3, 1.5, 1, 0],
+  ['MEHRAV&CO', 'Mehrav & Company Engineering', 1843.5, 1.3, 3, 0],
 ]);
+
+export const COMPANIES: Listing[] = [
+  ...WELL_KNOWN,
+  ...moreCompanies().map((company) => ({ ...company, type: 'STK' as const })),
+];
 
 export const NSE_INDICES = listings('IDX', [
   ['DHRUVA 50', 'Dhruva 50', 22147.9, 0.2, 5, 50],
@@ -95,6 +105,7 @@ export const NSE_INDICES = listings('IDX', [
   ['DHRUVA PHARMA', 'Dhruva Pharma', 18967.4, 0.5, 3, 0],
   ['DHRUVA METAL', 'Dhruva Metal', 8214.75, 0.9, 3, 0],
   ['DHRUVA MIDCAP', 'Dhruva Midcap 100', 48715.1, 0.4, 4, 0],
+  ['DHRUVA 500', 'Dhruva 500', 20318.65, 0.2, 4, 0],
 ]);
 
 export const BSE_INDICES = listings('IDX', [

@@ -1,3 +1,6 @@
+import { dayStart } from './calendar';
+import { INDEX_MEMBERS } from './companies';
+import { type Candle, History, rangeOf } from './history';
 import { type Exchange, type Instrument, listInstruments } from './instruments';
 import { seededRandom } from './random';
 import { searchInstruments } from './search';
@@ -38,9 +41,12 @@ const keyOf = (mktSegId: string, token: string) => `${mktSegId} ${token}`;
 /** The prices behind every reply, order and streamed record. It is always open, with a few hours of the day gone. */
 export class Market {
   readonly instruments: readonly Instrument[];
+  readonly clock: () => number;
+  readonly startedAt: number;
+  /** India's midnight before the start. The trading day that began then lasts as long as the sandbox runs. */
+  readonly today: number;
   private readonly seed: number;
-  private readonly clock: () => number;
-  private readonly startedAt: number;
+  private readonly past: History;
   private steppedAt: number;
   private readonly rate: number | undefined;
   private readonly random: () => number;
@@ -54,6 +60,8 @@ export class Market {
     this.seed = seed;
     this.clock = clock;
     this.startedAt = clock();
+    this.today = dayStart(this.startedAt);
+    this.past = new History(seed, this.today);
     this.steppedAt = this.startedAt;
     this.rate = rate;
     this.random = seededRandom(seed);
@@ -67,6 +75,31 @@ export class Market {
 
   search(text: string): Instrument[] {
     return searchInstruments(this.instruments, text);
+  }
+
+  /** The shares of one exchange, the well-known companies first. */
+  shares(exch: Exchange = 'NSE'): Instrument[] {
+    return this.instruments.filter((each) => each.kind === 'equity' && each.exch === exch);
+  }
+
+  members(index: Instrument): Instrument[] {
+    const shares = this.shares(index.exch);
+    const chosen = new Set(INDEX_MEMBERS[index.underlying.symbol]?.(shares.map((each) => each.underlying)));
+    return shares.filter((each) => chosen.has(each.underlying));
+  }
+
+  /** The futures and options on whatever this instrument follows: futures first, each kind by expiry and strike. */
+  contracts({ underlying }: Instrument): Instrument[] {
+    return this.instruments.filter((each) => each.contract && each.underlying === underlying);
+  }
+
+  /** A candle for each weekday among the last `days` before today, oldest first. */
+  history(instrument: Instrument, days: number): Candle[] {
+    return this.past.candles(instrument, days);
+  }
+
+  closeOn(instrument: Instrument, moment: number): number {
+    return this.past.closeOn(instrument, moment);
   }
 
   quote(instrument: Instrument): Quote {
@@ -131,7 +164,8 @@ export class Market {
   private ticker(instrument: Instrument): Ticker {
     const known = this.tickers.get(instrument);
     if (known) return known;
-    const ticker = new Ticker(instrument, this.seed, this.startedAt - TRADED_BEFORE);
+    const pastYear = rangeOf(this.history(instrument, 365));
+    const ticker = new Ticker(instrument, this.seed, this.startedAt - TRADED_BEFORE, pastYear);
     ticker.trade(this.startedAt);
     this.tickers.set(instrument, ticker);
     return ticker;

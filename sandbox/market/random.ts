@@ -13,5 +13,7 @@ export function seededRandom(seed: number): () => number {
 
 /** One seed for each name, so that every price goes its own way. */
 export function seedFor(seed: number, name: string): number {
-  return [...name].reduce((hash, letter) => Math.imul(hash ^ letter.charCodeAt(0), 16777619), seed + 1);
+  let hash = seed + 1;
+  for (let at = 0; at < name.length; at++) hash = Math.imul(hash ^ name.charCodeAt(at), 16777619);
+  return hash;
 }

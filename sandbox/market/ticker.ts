@@ -1,4 +1,5 @@
 import { closingPrice, fairPrice } from './fairPrice';
+import { type PriceRange, usualVolume } from './history';
 import type { Instrument } from './instruments';
 import { makeBook, type OrderBook, onGrid } from './orderBook';
 import { seededRandom, seedFor } from './random';
@@ -19,6 +20,7 @@ export interface Quote extends OrderBook {
   totalBuyQuantity: number;
   totalSellQuantity: number;
   openInterest: number;
+  previousOpenInterest: number;
   /** Both limits are 0 for an instrument without any. */
   lowerCircuit: number;
   upperCircuit: number;
@@ -37,8 +39,8 @@ export class Ticker {
   private readonly previousClose: number;
   private readonly limits: { lower: number; upper: number };
   private readonly usualVolume: number;
-  private readonly yearHigh: number;
-  private readonly yearLow: number;
+  /** What today's open interest gains with each unit traded; below 0 on a day of unwinding. */
+  private readonly buildUp: number;
   private readonly open: number;
   private book: OrderBook = { bids: [], offers: [] };
   private price = 0;
@@ -52,8 +54,9 @@ export class Ticker {
     private readonly instrument: Instrument,
     private readonly seed: number,
     private readonly openedAt: number,
+    private readonly pastYear: PriceRange,
   ) {
-    const { underlying, circuit, priceTick, kind, exch, token } = instrument;
+    const { underlying, circuit, priceTick, exch, token } = instrument;
     const close = onGrid(closingPrice(instrument), instrument);
     const reach = circuit * underlying.price;
     this.random = seededRandom(seedFor(seed, `${exch} ${token}`));
@@ -64,9 +67,9 @@ export class Ticker {
           upper: onGrid(close + reach, instrument, 'down'),
         }
       : { lower: 0, upper: 0 };
-    this.usualVolume = kind === 'index' ? 0 : (instrument.activity ** 3 * 5e7) / underlying.price;
-    this.yearHigh = onGrid(close * (1.05 + 0.6 * this.random()), instrument);
-    this.yearLow = onGrid(close * (0.95 - 0.4 * this.random()), instrument);
+    // A few are many times as busy as on other days.
+    this.usualVolume = usualVolume(instrument) * (0.7 + 8 * this.random() ** 6);
+    this.buildUp = this.random() - 0.5;
     this.lastTradeTime = openedAt;
     this.tradeAt(openedAt);
     this.open = this.price;
@@ -105,11 +108,12 @@ export class Ticker {
       averagePrice: Number((volume ? this.turnover / volume : price).toFixed(instrument.precision)),
       totalBuyQuantity: this.total(book.bids, resting),
       totalSellQuantity: this.total(book.offers, resting),
-      openInterest: instrument.contract ? this.wholeLots(4 * this.usualVolume + 0.1 * volume) : 0,
+      openInterest: this.openInterest(volume),
+      previousOpenInterest: this.openInterest(0),
       lowerCircuit: this.limits.lower,
       upperCircuit: this.limits.upper,
-      yearHigh: Math.max(this.yearHigh, high),
-      yearLow: Math.min(this.yearLow, low),
+      yearHigh: Math.max(this.pastYear.high, high),
+      yearLow: Math.min(this.pastYear.low, low),
     };
   }
 
@@ -130,6 +134,12 @@ export class Ticker {
     this.lastQuantity = Math.max(instrument.lotSize, this.wholeLots(traded * random()));
     this.volume += traded;
     this.turnover += traded * this.price;
+  }
+
+  private openInterest(volume: number): number {
+    if (!this.instrument.contract) return 0;
+    const before = 4 * this.usualVolume + 200 * this.instrument.lotSize;
+    return this.wholeLots(Math.max(before / 2, before + this.buildUp * volume));
   }
 
   private total(side: OrderBook['bids'], resting: number): number {
