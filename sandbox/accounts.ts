@@ -38,7 +38,6 @@ export interface Client {
   state: 'OK' | 'ACCOUNT_BLOCKED' | 'PASSWORD_EXPIRED';
   fingerprint: SecureLogin;
   mpin: SecureLogin & { digits: string; misses: number };
-  funds: { deposited: number; used: number };
 }
 
 const FIRST_PASSWORD = 'Trade123';
@@ -114,7 +113,6 @@ function newClient(road: Road, loginID: string, index: number): Client {
     state: road === 'blocked' ? 'ACCOUNT_BLOCKED' : road === 'expired' ? 'PASSWORD_EXPIRED' : 'OK',
     fingerprint: { registered, active: registered },
     mpin: { registered: false, active: false, digits: '', misses: 0 },
-    funds: { deposited: 250_000, used: 18_450.5 },
   };
 }
 

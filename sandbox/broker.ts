@@ -1,5 +1,7 @@
 import { Market } from '@sandbox/market/market';
-import { Clients } from './accounts';
+import { type Client, Clients } from './accounts';
+import type { Books } from './books/books';
+import { sampleBooks } from './books/sample/sampleBooks';
 import { Faults } from './faults';
 import { features } from './handlers';
 import { Outbox } from './outbox';
@@ -21,8 +23,16 @@ export class Broker {
   readonly priceFeed: PriceFeed;
   /** By window; the empty text stands for all that have none of their own. */
   readonly updateOffers = new Map<string, UpdateOffer>();
+  private readonly books = new Map<Client, Books>();
 
   constructor(readonly market = new Market()) {
     this.priceFeed = new PriceFeed(market, this.clients);
+  }
+
+  /** Written when somebody first asks, so that a client who is never used costs nothing. */
+  booksOf(client: Client): Books {
+    const books = this.books.get(client) ?? sampleBooks(client.road, this.market);
+    this.books.set(client, books);
+    return books;
   }
 }

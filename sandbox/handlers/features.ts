@@ -1,7 +1,8 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
 export { analyticsFeature } from './analytics';
-export { fundsAnswers } from './funds';
+export { booksDesk } from './books';
 export { loginAnswers } from './login';
+export { marginAnswers } from './margin';
 export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
 export { secureLoginAnswers } from './secureLogin';

@@ -2,6 +2,7 @@ import { randomUUID } from 'node:crypto';
 import { test as base, type Locator, type Page } from '@playwright/test';
 import type { describeClient, Road } from '@sandbox/accounts';
 import type { Failure } from '@sandbox/faults';
+import type { describeBooks } from '@sandbox/handlers/books';
 import type { Message } from '@sandbox/outbox';
 import type { TelemetryRecord } from '@/platform/telemetryRecords';
 
@@ -52,6 +53,16 @@ export class Phone {
   /** Ends the faults that still wait for this phone. */
   async mend(): Promise<void> {
     await this.page.request.delete('/desk/faults', { params: { desk: this.desk } });
+  }
+
+  /** The client's orders, trades, cash and funds as the broker has them; amounts are in paise. */
+  async books(loginID: string): Promise<ReturnType<typeof describeBooks>> {
+    return (await this.page.request.get(`/desk/books/${loginID}`)).json();
+  }
+
+  /** Fills the client's newest open order, or the one named, whole or in part. */
+  async fill(loginID: string, orderID?: string, quantity?: number): Promise<void> {
+    await this.turn('fill', { loginID, orderID, quantity });
   }
 
   /** What the broker has sent to this phone's clients, newest first. */

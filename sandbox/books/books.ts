@@ -1,0 +1,261 @@
+import { refuse } from '@sandbox/answer';
+import type { Listing } from '@sandbox/market/listings';
+import type { Instrument, Market } from '@sandbox/market/market';
+import { ERROR_INFOID } from '@/constants/codes';
+import { type Conversion, converted } from './conversion';
+import { Execution } from './execution';
+import { onOffer, sellable } from './holdings';
+import { lotsOf, netQuantity } from './lots';
+import { fundsOf } from './margin';
+import { moneyText, type Paise, sum } from './money';
+import { isOpen, isWorking, termsOf, unfilled } from './orders';
+import { positionsOf } from './positions';
+import { isHeld, productsFor } from './products';
+import type {
+  CashEntry,
+  DeclaredPurchase,
+  Order,
+  OrderRequest,
+  OrderTerms,
+  Product,
+  Side,
+  Trade,
+  Transfer,
+} from './records';
+import { rejectionOf } from './rejection';
+
+function decline(message: string): never {
+  refuse(ERROR_INFOID.ERROR_MSG, message);
+}
+
+/**
+ * One client's orders, trades and cash, and all that the client can do with them. Everything else is worked out
+ * from these: see positions, holdings, lots, margin and ledger. What can't be done is refused.
+ */
+export class Books {
+  /** Today's, oldest first, legs after their parents. */
+  readonly orders: Order[] = [];
+  /** Oldest first. */
+  trades: Trade[] = [];
+  readonly cash: CashEntry[] = [];
+  readonly transfers: Transfer[] = [];
+  /** The exchange's side, which asks no questions: for the sample past, never for a handler. */
+  readonly execution = new Execution(this);
+  /** Shares whose sale the client has approved today. */
+  private readonly approvals = new Map<Listing, number>();
+  private serial = 26_000_000;
+
+  constructor(
+    readonly market: Market,
+    /** Without a power of attorney the broker may take sold shares only with the client's approval. */
+    readonly hasPOA = true,
+  ) {}
+
+  nextID(): string {
+    this.serial += 1;
+    return String(this.serial);
+  }
+
+  order(id: string): Order {
+    return this.orders.find((order) => order.id === id) ?? decline('There is no such order.');
+  }
+
+  legsOf({ id }: Order): Order[] {
+    return this.orders.filter(({ leg }) => leg?.parentID === id);
+  }
+
+  tradesOf({ id }: Order): Trade[] {
+    return this.trades.filter(({ orderID }) => orderID === id);
+  }
+
+  /** The quantity that the legs of a bracket or cover order still guard. */
+  exposure(order: Order): number {
+    const legs = this.legsOf(order);
+    return legs.some(isOpen) ? order.filled - sum(legs, ({ filled }) => filled) : 0;
+  }
+
+  /** An order that can't be taken stands in the books as rejected. */
+  place(request: OrderRequest): Order {
+    const order = this.execution.draft(request);
+    const rejection = rejectionOf(this, order);
+    this.orders.push(order);
+    if (rejection) this.execution.end(order, 'rejected', rejection);
+    else this.execution.send(order);
+    return order;
+  }
+
+  /** Once a bracket or cover order is executed, only its protection changes. */
+  modify(id: string, changes: Partial<OrderTerms>): Order {
+    const order = this.openOrder(id);
+    const given = Object.entries(isOpen(order) ? changes : { protection: changes.protection });
+    const asked = { ...order, ...Object.fromEntries(given.filter(([, value]) => value !== undefined)) };
+    const terms = termsOf(asked);
+    if (isOpen(order) && terms.quantity <= order.filled) decline(`${order.filled} have been traded already.`);
+    const rejection = rejectionOf(this, { ...order, ...terms }, order);
+    if (rejection) decline(rejection);
+    this.execution.amend(order, terms);
+    return order;
+  }
+
+  /** What a bracket or cover order has traded stays guarded; with nothing left to cancel, it is exited. */
+  cancel(id: string): Order {
+    const order = this.openOrder(id);
+    if (!isOpen(order)) return this.exit(id);
+    this.execution.end(order, 'cancelled', 'Cancelled by you.');
+    return order;
+  }
+
+  /** Cancels what is open of an order and its legs, and closes at the market what they guarded. */
+  exit(id: string): Order {
+    const order = this.openOrder(id);
+    if (isOpen(order)) this.execution.end(order, 'cancelled', 'Cancelled by you.');
+    if (this.exposure(order) > 0) this.execution.squareOff(order, this.exposure(order));
+    return order;
+  }
+
+  /** Fills an open order as if the price had come: all that is left of it, or a part. */
+  fill(id: string, quantity?: number): Order {
+    const order = this.order(id);
+    if (!isWorking(order)) decline(`This order is ${order.status}.`);
+    const part = quantity ?? unfilled(order);
+    if (!(part > 0 && part <= unfilled(order)) || part % order.instrument.lotSize !== 0) {
+      decline(`Whole lots of ${order.instrument.lotSize} can be filled, ${unfilled(order)} at most.`);
+    }
+    const price = order.price || order.trigger || this.market.quote(order.instrument).lastPrice;
+    this.execution.trade(order, part, price);
+    return order;
+  }
+
+  convert(conversion: Conversion): void {
+    const { instrument, from, to, quantity } = conversion;
+    const position = positionsOf(this).find(
+      (each) => each.instrument === instrument && each.product === from,
+    );
+    if (!position?.convertibleTo.includes(to)) decline(`This position cannot be converted to ${to}.`);
+    const side = position.quantity > 0 ? 'BUY' : 'SELL';
+    const most = Math.abs(position.quantity);
+    if (!(quantity > 0 && quantity <= most) || quantity % instrument.lotSize !== 0) {
+      decline(`Whole lots of ${instrument.lotSize} can be converted, ${most} at most.`);
+    }
+    if (side === 'BUY' && isHeld(from) && quantity > sellable(this, position)) {
+      decline('An open order is about to sell these shares.');
+    }
+    this.move(conversion, side);
+  }
+
+  /** Turns what a bracket or cover order holds into an ordinary position, without legs. */
+  convertOrder(id: string, to: Product): Order {
+    const order = this.openOrder(id);
+    const { instrument, product, side } = order;
+    const quantity = this.exposure(order);
+    if (quantity === 0 || !productsFor(instrument).includes(to))
+      decline(`This order cannot be converted to ${to}.`);
+    this.move({ instrument, from: product, to, quantity }, side);
+    for (const each of [...this.legsOf(order), order].filter(isOpen)) {
+      this.execution.end(each, 'cancelled', `Converted to ${to}.`);
+    }
+    return order;
+  }
+
+  /** Held shares that could not be sold without a further approval. */
+  unapproved(instrument: Instrument): number {
+    if (this.hasPOA) return 0;
+    const held = lotsOf(this, this.market.today).open.filter(
+      (lot) => isHeld(lot.product) && lot.instrument.underlying === instrument.underlying,
+    );
+    return Math.max(0, netQuantity(held) - (this.approvals.get(instrument.underlying) ?? 0));
+  }
+
+  /** Today's purchases never reached the depository, and are sold without one. */
+  needsApproval(instrument: Instrument, product: Product, quantity: number, replacedID?: string): boolean {
+    if (!isHeld(product) || this.unapproved(instrument) === 0) return false;
+    const replaced = this.orders.find(({ id }) => id === replacedID);
+    const today = this.trades.filter(
+      (trade) =>
+        trade.at >= this.market.today &&
+        isHeld(trade.product) &&
+        trade.instrument.underlying === instrument.underlying,
+    );
+    const offered = sum(['DELIVERY', 'MTF'] as const, (held) =>
+      onOffer(this, { instrument, product: held }, replaced),
+    );
+    return quantity > (this.approvals.get(instrument.underlying) ?? 0) + netQuantity(today) - offered;
+  }
+
+  approve({ underlying }: Instrument, quantity: number): void {
+    this.approvals.set(underlying, (this.approvals.get(underlying) ?? 0) + quantity);
+  }
+
+  /** Replaces all that the client has declared of transferred shares. A new purchase has no reference yet. */
+  declare(
+    { underlying }: Instrument,
+    purchases: (Omit<DeclaredPurchase, 'reference'> & { reference?: string })[],
+  ): void {
+    const transfer = this.transfers.find(({ instrument }) => instrument.underlying === underlying);
+    if (!transfer) decline('This holding has no discrepancy.');
+    const isSound = ({ at, quantity, price }: (typeof purchases)[number]) =>
+      Number.isInteger(quantity) && quantity > 0 && price > 0 && at <= this.market.clock();
+    if (!purchases.every(isSound))
+      decline('Each trade needs a quantity, a price and a date that has passed.');
+    if (sum(purchases, ({ quantity }) => quantity) > transfer.quantity) {
+      decline(`The trades add up to more than ${transfer.quantity} shares.`);
+    }
+    // The shares are here, so they were bought before today whatever date is given.
+    transfer.declared = purchases.map((each) => ({
+      ...each,
+      at: Math.min(each.at, this.market.today - 1),
+      reference: each.reference || this.nextID(),
+    }));
+  }
+
+  /** A payment that is reported twice is credited once. */
+  payIn(amount: Paise, note: string, reference?: string): CashEntry {
+    const known = reference && this.cash.find((entry) => entry.reference === reference);
+    return known || this.enter({ kind: 'payIn', status: 'done', amount, note, reference });
+  }
+
+  withdraw(amount: Paise): CashEntry {
+    const { withdrawable } = fundsOf(this);
+    if (amount > withdrawable) decline(`You can withdraw ${moneyText(withdrawable)} at most.`);
+    return this.enter({ kind: 'withdrawal', status: 'pending', amount, note: 'NEFT' });
+  }
+
+  cancelWithdrawal(id: string): CashEntry {
+    const entry = this.cash.find((each) => each.id === id && each.kind === 'withdrawal');
+    if (entry?.status !== 'pending') decline('There is no such pending withdrawal.');
+    entry.status = 'cancelled';
+    return entry;
+  }
+
+  private enter(details: Omit<CashEntry, 'id' | 'at' | 'account'>): CashEntry {
+    if (!Number.isSafeInteger(details.amount) || details.amount <= 0)
+      decline('The amount must be more than 0.');
+    const entry: CashEntry = { id: this.nextID(), at: this.market.clock(), account: 'equity', ...details };
+    this.cash.push(entry);
+    return entry;
+  }
+
+  /** The order, or the parent of a leg, while it or one of its legs is open. */
+  private openOrder(id: string): Order {
+    const asked = this.order(id);
+    const order = asked.leg ? this.order(asked.leg.parentID) : asked;
+    if (![order, ...this.legsOf(order)].some(isOpen)) decline(`This order is already ${order.status}.`);
+    return order;
+  }
+
+  private move(conversion: Conversion, side: Side): void {
+    const { instrument, to, quantity } = conversion;
+    if (side === 'SELL' && isHeld(to)) {
+      if (quantity > sellable(this, { instrument, product: to })) decline('You do not hold enough shares.');
+      if (this.needsApproval(instrument, to, quantity))
+        decline('The sale has not been authorised with a T-PIN.');
+    }
+    const { trades } = this;
+    const before = fundsOf(this).available;
+    this.trades = converted(trades, conversion, side, () => this.nextID());
+    const after = fundsOf(this).available;
+    if (after >= Math.min(0, before)) return;
+    this.trades = trades;
+    decline(`Insufficient margin: ${moneyText(before - after)} needed, ${moneyText(before)} available.`);
+  }
+}

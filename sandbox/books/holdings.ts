@@ -1,0 +1,84 @@
+import type { Instrument } from '@sandbox/market/market';
+import type { Books } from './books';
+import { groupBy } from './groupBy';
+import { type Lot, lotsOf, netQuantity } from './lots';
+import { averagePrice, type Paise, sum, worth } from './money';
+import { isWorking, unfilled } from './orders';
+import { isHeld, type Owned, stakeKey } from './products';
+import type { Order } from './records';
+
+export interface Holding {
+  instrument: Instrument;
+  /** The next three together. */
+  quantity: number;
+  normal: number;
+  mtf: number;
+  /** Their cost is not known: they count at the price of the day they came. */
+  discrepant: number;
+  averagePrice: number;
+  invested: Paise;
+  /** The last price, or the close of the day that was asked for. */
+  price: number;
+  value: Paise;
+  profit: Paise;
+  dayProfit: Paise;
+  lots: Lot[];
+}
+
+/**
+ * Shares bought today are a position and join the holdings tomorrow; shares sold today are gone at once.
+ * With `asOn` it is all that the client owned at that moment.
+ */
+export function holdingsOf(books: Books, asOn?: number): Holding[] {
+  const { market } = books;
+  const held = lotsOf(books, asOn).open.filter(
+    ({ product, at }) => isHeld(product) && (asOn !== undefined || at < market.today),
+  );
+  return groupBy(held, ({ instrument }) => instrument.underlying).map((lots) => {
+    const [{ instrument }] = lots;
+    const quote = asOn === undefined || asOn > market.today ? market.quote(instrument) : undefined;
+    // A day's end may be given as the midnight that follows it.
+    const price = quote?.lastPrice ?? market.closeOn(instrument, (asOn ?? 0) - 1);
+    const quantity = netQuantity(lots);
+    const mtf = netQuantity(lots.filter(({ product }) => product === 'MTF'));
+    const discrepant = netQuantity(lots.filter((lot) => lot.discrepant));
+    const invested = sum(lots, (lot) => lot.value);
+    const value = worth(quantity, price);
+    return {
+      instrument,
+      quantity,
+      normal: quantity - mtf - discrepant,
+      mtf,
+      discrepant,
+      averagePrice: averagePrice(invested, quantity),
+      invested,
+      price,
+      value,
+      profit: value - invested,
+      dayProfit: value - worth(quantity, quote?.previousClose ?? price),
+      lots,
+    };
+  });
+}
+
+/** What open orders are about to sell. */
+export function onOffer(books: Books, stake: Owned, except?: Order): number {
+  const key = stakeKey(stake);
+  return sum(books.orders, (order) =>
+    order !== except &&
+    order.side === 'SELL' &&
+    order.kind !== 'goodTill' &&
+    isWorking(order) &&
+    stakeKey(order) === key
+      ? unfilled(order)
+      : 0,
+  );
+}
+
+/** Today's purchases too, less what open orders are about to sell. */
+export function sellable(books: Books, stake: Owned, except?: Order): number {
+  const key = stakeKey(stake);
+  return (
+    netQuantity(lotsOf(books).open.filter((lot) => stakeKey(lot) === key)) - onOffer(books, stake, except)
+  );
+}

@@ -1,0 +1,98 @@
+import type { Books } from './books';
+import { groupBy } from './groupBy';
+import { type Lot, lotsOf, netQuantity } from './lots';
+import { averagePrice, type Paise, sum, worth } from './money';
+import { isHeld, type Owned, productsFor, sign, stakeKey } from './products';
+import type { Product } from './records';
+
+/** A quantity with its value and its average price. */
+export interface Tally {
+  quantity: number;
+  value: Paise;
+  average: number;
+}
+
+export interface Position extends Owned {
+  /** Contracts brought from earlier days; quantity and value are below 0 for a short position. */
+  carried: Tally;
+  /** Today's. */
+  bought: Tally;
+  sold: Tally;
+  /** Below 0 for a short position, 0 for a closed one. */
+  quantity: number;
+  /** What the open quantity cost or brought; never below 0. */
+  openValue: Paise;
+  averagePrice: number;
+  lastPrice: number;
+  /** Never below 0. */
+  marketValue: Paise;
+  realised: Paise;
+  unrealised: Paise;
+  /** Both together, before charges. */
+  profit: Paise;
+  /** A sale of shares held: nothing is left to square off, and its profit is the realised one. */
+  soldFromHoldings: boolean;
+  convertibleTo: Product[];
+}
+
+type Part = Pick<Lot, 'side' | 'quantity' | 'value'>;
+
+function tally(parts: readonly Part[], signed = false): Tally {
+  const total = (member: 'quantity' | 'value') =>
+    sum(parts, (part) => part[member] * (signed ? sign(part.side) : 1));
+  return {
+    quantity: total('quantity'),
+    value: total('value'),
+    average: averagePrice(total('value'), total('quantity')),
+  };
+}
+
+/** One for each instrument and product that was traded today or is carried from an earlier day. */
+export function positionsOf(books: Books): Position[] {
+  const { market } = books;
+  const { open, closed } = lotsOf(books);
+  const carried = lotsOf(books, market.today).open.filter(({ product }) => !isHeld(product));
+  const traded = books.trades.filter(({ at }) => at >= market.today);
+  const closedToday = closed.filter(({ closedAt }) => closedAt >= market.today);
+  const inPlay = open.filter(({ product, at }) => !isHeld(product) || at >= market.today);
+
+  return groupBy<Owned>([...carried, ...traded], stakeKey).map(([{ instrument, product }]) => {
+    const key = stakeKey({ instrument, product });
+    const own = <Item extends Owned>(items: Item[]) => items.filter((item) => stakeKey(item) === key);
+    const { lastPrice } = market.quote(instrument);
+    const brought = tally(own(carried), true);
+    const trades = own(traded);
+    const quantity = brought.quantity + netQuantity(trades);
+    const soldFromHoldings = isHeld(product) && quantity < 0;
+    const sold = tally(trades.filter(({ side }) => side === 'SELL'));
+
+    // A sale takes the oldest shares, so today's purchase may be open though the day's quantity is back at 0.
+    const lots = tally(own(inPlay), true);
+    const average = soldFromHoldings ? sold.average : lots.average;
+    const openValue = lots.quantity === quantity ? Math.abs(lots.value) : worth(Math.abs(quantity), average);
+    const marketValue = worth(Math.abs(quantity), lastPrice);
+    const realised = sum(own(closedToday), (lot) => lot.profit);
+    const unrealised =
+      soldFromHoldings || quantity === 0 ? 0 : Math.sign(quantity) * (marketValue - openValue);
+
+    const isProtected = product === 'BRACKET ORDER' || product === 'COVER ORDER';
+    const converts = quantity !== 0 && brought.quantity === 0 && !isProtected;
+    return {
+      instrument,
+      product,
+      carried: brought,
+      bought: tally(trades.filter(({ side }) => side === 'BUY')),
+      sold,
+      quantity,
+      openValue,
+      averagePrice: quantity === 0 ? 0 : average,
+      lastPrice,
+      marketValue,
+      realised,
+      unrealised,
+      profit: realised + unrealised,
+      soldFromHoldings,
+      convertibleTo: converts ? productsFor(instrument).filter((other) => other !== product) : [],
+    };
+  });
+}

@@ -1,0 +1,73 @@
+import { onGrid } from '@sandbox/market/orderBook';
+import type { Books } from './books';
+import { sellable } from './holdings';
+import { fundsOf, marginNeeded } from './margin';
+import { moneyText, priceText } from './money';
+import { hasLimit, hasTrigger } from './orders';
+import { isHeld, productsFor, sign } from './products';
+import type { Order } from './records';
+
+/** Why the broker or the exchange won't take the order, or the modification of `replaced` into it. */
+export function rejectionOf(books: Books, order: Order, replaced?: Order): string | undefined {
+  return (
+    formFault(order) ??
+    priceFault(books, order) ??
+    protectionFault(books, order) ??
+    coverFault(books, order, replaced)
+  );
+}
+
+function formFault({ instrument, product, quantity, disclosed }: Order): string | undefined {
+  const products = productsFor(instrument);
+  if (products.length === 0) return 'An index cannot be traded.';
+  if (![...products, 'BRACKET ORDER', 'COVER ORDER'].includes(product)) {
+    return `${product} is not offered for this instrument.`;
+  }
+  if (!(quantity > 0) || quantity % instrument.lotSize !== 0) {
+    return `The quantity must be a multiple of ${instrument.lotSize}.`;
+  }
+  return disclosed > quantity ? 'The disclosed quantity is more than the quantity.' : undefined;
+}
+
+function priceFault(books: Books, { instrument, type, price, trigger, kind }: Order): string | undefined {
+  const prices = [...(hasLimit(type) ? [price] : []), ...(hasTrigger(type) ? [trigger] : [])];
+  if (prices.some((each) => !(each > 0) || Math.abs(onGrid(each, instrument) - each) > 1e-7)) {
+    return `The price must be a multiple of ${priceText(instrument.priceTick, instrument)}.`;
+  }
+  const { lowerCircuit, upperCircuit } = books.market.quote(instrument);
+  if (kind === 'goodTill' || prices.every((each) => each >= lowerCircuit && each <= upperCircuit))
+    return undefined;
+  const range = [lowerCircuit, upperCircuit].map((limit) => priceText(limit, instrument)).join(' to ');
+  return `The price is outside today's range of ${range}.`;
+}
+
+function protectionFault(books: Books, order: Order): string | undefined {
+  const { kind, protection, side, price, instrument, filled } = order;
+  if (kind !== 'bracket' && kind !== 'cover') return undefined;
+  if (!protection || !(protection.stopTrigger > 0)) return 'The order needs a stop-loss.';
+  const { stopTrigger, target } = protection;
+  if (kind === 'bracket' && !target) return 'The order needs a target.';
+  const entry = (filled === 0 && price) || books.market.quote(instrument).lastPrice;
+  if (sign(side) * (entry - stopTrigger) <= 0) return 'The stop-loss is on the wrong side of the price.';
+  return target && sign(side) * (target - entry) <= 0
+    ? 'The target is on the wrong side of the price.'
+    : undefined;
+}
+
+/** The client must have the shares or the money. */
+export function coverFault(books: Books, order: Order, replaced?: Order): string | undefined {
+  const { instrument, product, side } = order;
+  const quantity = order.quantity - (replaced?.filled ?? 0);
+  if (side === 'SELL' && isHeld(product)) {
+    const free = sellable(books, order, replaced);
+    if (quantity > free) return `Insufficient holdings: ${free} can be sold.`;
+    const approved = !books.needsApproval(instrument, product, quantity, replaced?.id);
+    return approved ? undefined : 'The sale has not been authorised with a T-PIN.';
+  }
+  const needed = marginNeeded(books, order, replaced);
+  if (needed === 0) return undefined;
+  const { available } = fundsOf(books);
+  return needed > available
+    ? `Insufficient margin: ${moneyText(needed)} needed, ${moneyText(available)} available.`
+    : undefined;
+}

@@ -1,0 +1,68 @@
+import type { Books } from '@sandbox/books/books';
+import { movementsOf } from '@sandbox/books/ledger';
+import { fundsOf } from '@sandbox/books/margin';
+import { type Paise, toPaise } from '@sandbox/books/money';
+import type { Account, CashEntry } from '@sandbox/books/records';
+import { DAY, dayStart } from '@sandbox/market/calendar';
+import { tradingDays } from './pastTrades';
+
+/** What every sample client with a past has available at first. */
+const AVAILABLE = toPaise(500_000);
+const ROUND_SUM = toPaise(50_000);
+const HOUR = DAY / 24;
+
+/** Trading days ago, and what happened to how many rupees. */
+const EVENTS: [number, CashEntry['kind'], number, string, CashEntry['status']][] = [
+  [230, 'fee', 354, 'yearly account maintenance', 'done'],
+  [190, 'settlement', 18_250, 'NEFT', 'done'],
+  [125, 'withdrawal', 40_000, 'NEFT', 'done'],
+  [62, 'settlement', 9420.5, 'NEFT', 'done'],
+  [18, 'payIn', 25_000, 'UPI', 'done'],
+  [14, 'withdrawal', 15_000, 'NEFT', 'done'],
+  [9, 'withdrawal', 30_000, 'NEFT', 'cancelled'],
+  [4, 'payIn', 10_000, 'UPI', 'failed'],
+  [3, 'payIn', 10_000, 'UPI', 'done'],
+];
+
+/** The money that the trades in the books needed, paid in before it was. */
+export function addPastCash(books: Books): void {
+  const days = tradingDays(books.market);
+  const dayAgo = (count: number) => days.at(-count) ?? books.market.today - DAY;
+  const enter = (entry: Omit<CashEntry, 'id'>) => books.cash.push({ id: books.nextID(), ...entry });
+  const payIn = (day: number, amount: Paise, account: Account) =>
+    enter({ at: day + 9 * HOUR, kind: 'payIn', amount, account, note: 'Net banking', status: 'done' });
+
+  for (const [daysAgo, kind, rupees, note, status] of EVENTS) {
+    enter({
+      at: dayAgo(daysAgo) + 17 * HOUR,
+      kind,
+      amount: toPaise(rupees),
+      account: 'equity',
+      note,
+      status,
+    });
+  }
+
+  const balances = { equity: 0, commodity: 0 };
+  for (const { at, account, amount } of movementsOf(books)) {
+    balances[account] += amount;
+    if (balances[account] >= 0) continue;
+    const topUp = Math.ceil(-balances[account] / ROUND_SUM) * ROUND_SUM;
+    payIn(Math.min(dayStart(at), dayAgo(1)), topUp, account);
+    balances[account] += topUp;
+  }
+
+  const missing = AVAILABLE - fundsOf(books).available;
+  if (missing > 0) payIn(dayAgo(1), missing, 'equity');
+  if (missing < 0) {
+    enter({
+      at: dayAgo(1) + 18 * HOUR,
+      kind: 'settlement',
+      amount: -missing,
+      account: 'equity',
+      note: 'NEFT',
+      status: 'done',
+    });
+  }
+  books.cash.sort((one, other) => one.at - other.at);
+}
