@@ -100,6 +100,7 @@ test('a drop-down shows its choice and offers the others', async ({ page, phone 
 
 test('tab pages are made on first use, and have the focus only while they and their host are shown', async ({
   page,
+  phone,
 }) => {
   const tab = (name: string) => page.getByRole('tab', { name });
   const pages = page.getByText(/ focus: gained/);
@@ -114,9 +115,12 @@ test('tab pages are made on first use, and have the focus only while they and th
   ]);
   await expect(pages.first()).toBeHidden();
   await tab('Regular').tap();
+  await phone.button('Leave the screen').tap();
+  await expect(pages.nth(1)).toHaveText('Pending is out of focus: gained 2, lost 2');
+  await phone.button('Back').last().tap();
   await expect(pages).toHaveText([
     'All is out of focus: gained 1, lost 1',
-    'Pending is in focus: gained 2, lost 1',
+    'Pending is in focus: gained 3, lost 2',
     'Basket is out of focus: gained 1, lost 1',
   ]);
 });

@@ -4,6 +4,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { screen } from '@/components/common/screen/screen';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { exitApp } from '@/platform/exitApp';
+import { goBack } from '@/services/navigation';
 import { Inputs } from './Inputs';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
@@ -41,6 +42,8 @@ function SharedPieces() {
   );
 }
 
+const AnotherScreen = () => <NavigationHeader title="Another screen" onLeave={goBack} />;
+
 const { Navigator, Screen } = createStackNavigator();
 const SharedPiecesScreen = screen(SharedPieces);
 
@@ -48,6 +51,7 @@ export function Gallery() {
   return (
     <Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>
       <Screen name="Shared pieces" component={SharedPiecesScreen} />
+      <Screen name="Another screen" component={AnotherScreen} />
     </Navigator>
   );
 }

@@ -25,7 +25,6 @@ export function PagedSheet() {
   return (
     <>
       <FlatList
-        tabIndex={0}
         data={Array.from({ length: count }, (_, index) => index + 1)}
         keyExtractor={String}
         onEndReached={() => setCount(count + PAGE)}

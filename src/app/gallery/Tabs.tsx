@@ -1,4 +1,4 @@
-import { useFocusEffect, useIsFocused } from '@react-navigation/native';
+import { StackActions, useFocusEffect, useIsFocused, useNavigation } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
@@ -9,7 +9,7 @@ import { useTheme } from '@/components/common/theme/ThemeContext';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
-import { Section } from './Section';
+import { Choices, Section } from './Section';
 
 const optionsOf = (...labels: string[]) => labels.map((label) => ({ key: label, label }));
 const MOVERS = optionsOf('Top Gainers', 'Top Losers', 'Most Active', '52 Weeks High', '52 Weeks Low');
@@ -35,6 +35,7 @@ const PAGES = [
 ];
 
 export function Tabs() {
+  const { dispatch } = useNavigation();
   const [movers, setMovers] = useState('Top Gainers');
   const [exchange, setExchange] = useState('NSE');
   return (
@@ -43,6 +44,7 @@ export function Tabs() {
         <View style={styles.pages}>
           <TopTabs fixed tabs={PAGES} />
         </View>
+        <Choices actions={{ 'Leave the screen': () => dispatch(StackActions.push('Another screen')) }} />
         <TabRow tabs={MOVERS} chosen={movers} onChoose={setMovers} />
       </Section>
       <Section title="Toggles and grids">

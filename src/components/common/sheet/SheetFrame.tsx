@@ -91,7 +91,6 @@ export function SheetFrame(props: SheetFrameProps) {
               <ScrollView
                 bounces={false}
                 scrollEnabled={scrolls}
-                tabIndex={scrolls ? 0 : undefined}
                 keyboardShouldPersistTaps="handled"
                 style={styles.content}
                 onLayout={({ nativeEvent: { layout } }) =>
