@@ -204,3 +204,25 @@ test('an error in drawing shows the failed view, which leads back to the screen'
   await phone.button('Try Again').tap();
   await expect(phone.button('Break this screen')).toBeVisible();
 });
+
+test('a page that scrolls under a resting mouse loses no press', async ({ page, phone }) => {
+  await page.addStyleTag({
+    content:
+      '#root { position: fixed; inset: 0 } body { height: 300vh !important; overflow: auto !important }',
+  });
+  await phone.button('Dark').hover();
+  await page.mouse.down();
+  await page.evaluate(() => window.scrollTo(0, 100));
+  expect(await page.evaluate(() => window.scrollY)).toBe(100);
+  await page.mouse.up();
+  await expect(phone.button('Light')).toBeVisible();
+});
+
+test('the refresh button lies under its list, not on it', async ({ page, phone }) => {
+  await expect(page.getByText('Ssn_Exprd')).toBeVisible();
+  const overlap = await phone.button('Refresh').evaluate((button) => {
+    const list = button.previousElementSibling?.getBoundingClientRect();
+    return list && list.bottom - button.getBoundingClientRect().top;
+  });
+  expect(overlap).toBeCloseTo(0);
+});

@@ -79,10 +79,10 @@ export function Messages() {
                 chosen: watchlist,
                 onPick: setWatchlist,
               }),
-            'Pick one of many': () => openPopUp(PickerSheet, { options: MONTHS }),
+            'Pick one of many': () => openPopUp(PickerSheet, { options: MONTHS }, { label: 'Choices' }),
             'Paged list': () => openPopUp(PagedSheet, {}, { list: true, label: 'Trades' }),
             'Late reply': () => {
-              const asking = openPopUp(PickerSheet, { options: MONTHS.slice(0, 1) });
+              const asking = openPopUp(PickerSheet, { options: MONTHS.slice(0, 1) }, { label: 'Choices' });
               setTimeout(() => asking.update({ options: MONTHS.slice(0, 3) }), 1000);
               setTimeout(asking.close, 2000);
             },

@@ -58,17 +58,21 @@ function Watchlist() {
   );
 
   const sort = () =>
-    openPopUp(SortingSheet, {
-      onSort: (next) => {
-        if (group) keepSortChoice(group, next);
-        sortBy(next);
+    openPopUp(
+      SortingSheet,
+      {
+        onSort: (next) => {
+          if (group) keepSortChoice(group, next);
+          sortBy(next);
+        },
+        whileOpen: live.takeAll,
       },
-      whileOpen: live.takeAll,
-    });
+      { label: 'Sorting' },
+    );
   const pick = () => {
     if (group && choice) keepSortChoice(group, undefined);
     const onPick = (next: WatchlistGroup) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId));
-    openPopUp(WatchlistPicker, { onPick }, { maxHeight: '70%' });
+    openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };
   const refresh = () => {
     if (list.arrived && list.rows.length > 0) live.renew();

@@ -29,7 +29,11 @@ export function useStartSteps(): void {
       closePopUp();
       acceptRisk();
     };
-    openPopUp(RiskDisclosure, { onProceed }, { dismissable: false, staysOnBlur: true, maxHeight: '80%' });
+    openPopUp(
+      RiskDisclosure,
+      { onProceed },
+      { label: 'Risk disclosure', dismissable: false, staysOnBlur: true, maxHeight: '80%' },
+    );
   });
 
   useEffect(() => {

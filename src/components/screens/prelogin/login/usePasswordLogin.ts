@@ -61,7 +61,7 @@ export function usePasswordLogin(
         closePopUp();
         open();
       };
-      openPopUp(LockedAccountSheet, { title, remark, button, onPress });
+      openPopUp(LockedAccountSheet, { title, remark, button, onPress }, { label: 'Locked account' });
     };
     if (logonStatus === CONSTANT_VALUES.ACCOUNT_BLOCKED) {
       lead(CONSTANT_VALUES.ACCOUNT_BLOCKED_TEXT, 'RESET PASSWORD', () => goTo(SCREEN_ID.FORGOT_PASSWORD));

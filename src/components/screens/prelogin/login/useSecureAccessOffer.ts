@@ -15,6 +15,6 @@ export function useSecureAccessOffer() {
     const user = await currentUser();
     if (forgotMpin) goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true });
     else if (isRegistered === 'true' || user?.DONT_SHOW_POPUP) completeLogin();
-    else openPopUp(SecureAccessOffer, {}, { dismissable: false });
+    else openPopUp(SecureAccessOffer, {}, { label: 'Secure access', dismissable: false });
   };
 }

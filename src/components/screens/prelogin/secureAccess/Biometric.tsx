@@ -58,7 +58,12 @@ function Biometric() {
       {state === 'failed' && <TextLink alarming label="TRY AGAIN" onPress={ask} />}
       {phoneOS === 'android' && !fromDrelmSecure && (offersMpin || state === 'failed') && (
         <>
-          {offersMpin && <TextLink label="--OR--" onPress={() => openPopUp(DrelmSecureSheet, {})} />}
+          {offersMpin && (
+            <TextLink
+              label="--OR--"
+              onPress={() => openPopUp(DrelmSecureSheet, {}, { label: 'Secure access' })}
+            />
+          )}
           <TextLink label={CONSTANT_VALUES.USE_MPIN_TXT} onPress={toMpin} />
         </>
       )}

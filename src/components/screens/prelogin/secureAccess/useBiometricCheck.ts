@@ -25,7 +25,7 @@ export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
   const failedBefore = useRef(false);
 
   const explain = (val: SecureSheetData['val']) =>
-    openPopUp(DrelmSecureSheet, { val, loginStatus }, { dismissable: false });
+    openPopUp(DrelmSecureSheet, { val, loginStatus }, { label: 'Secure access', dismissable: false });
 
   const follow = (result: BiometricResult) => {
     const repeated = failedBefore.current;

@@ -21,7 +21,7 @@ export function useMpin(params: Partial<MpinParams>) {
     onChange: () => setEntry(startStep('Create')),
     onBlocked: (remark) => {
       setFormError(remark);
-      openPopUp(DrelmSecureSheet, {}, { dismissable: false });
+      openPopUp(DrelmSecureSheet, {}, { label: 'Secure access', dismissable: false });
     },
     onRefused: () => setEntry(({ step, chosen }) => startStep(step, chosen)),
   });
