@@ -1,0 +1,35 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
+import type { ProductType } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
+
+/** A client who gave the depository no power of attorney authorises each sale on the depository's own page. */
+
+export interface EdisApproval {
+  symObj: SymbolRecord;
+  qty: string;
+}
+
+export interface EdisOffer {
+  isAuthRequired: FlagText;
+  isApproveAll: FlagText;
+  isApproveSingle: FlagText;
+  /** The option to start with: "approveAll", "approveSingle" or neither. */
+  optedApproval: string;
+  showTPIN: FlagText;
+}
+
+/** `modifyApprovedQty` was authorised with the order being modified. */
+export const getEDISAuthorizationDetails = serverCall<
+  EdisApproval & { productType: ProductType; modifyApprovedQty: string | 0 },
+  EdisOffer
+>(URL_PATHS.EDIS_AUTHORISATION_DETAILS);
+
+/** The address of the depository's page for these approvals. */
+export const edisConfigDetails = serverCall<
+  { isApproveAll: FlagText; isHoldingsFlow: FlagText; approvalDetails: EdisApproval[] },
+  { url: string }
+>(URL_PATHS.EDIS_CONFIG);
+
+/** Has the depository send the client a T-PIN. */
+export const generateTPin = serverCall<Empty, Empty>(URL_PATHS.GENERATE_TPIN);

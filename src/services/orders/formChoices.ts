@@ -1,0 +1,116 @@
+import { removeComma } from '@/utils/numbers';
+import { fixedPrice, type OrderAction, productTypeText } from '@/utils/orders';
+import { checkPrice, type PriceBand } from './orderChecks';
+import {
+  exchangeOf,
+  forcedChoices,
+  hasLegs,
+  mayChange,
+  type OrderForm,
+  offeredTabs,
+  offersDiscQty,
+  withoutErrors,
+  withValues,
+} from './orderForm';
+import type { OrderKind, OrderPadDetailsReply } from './orderRecords';
+
+/** What the feed says of the form's symbol at the moment of an event. */
+export interface Quote extends PriceBand {
+  lastPrice?: number;
+}
+
+const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trailing'] as const;
+
+/** Details that come again, as after a lost connection, leave what the client has entered. */
+export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
+  const next = { ...form, details };
+  const onOffer = exchangeOf(next)?.productType[form.tab]?.some(
+    ({ productType }) => productType === productTypeText(form.productType),
+  );
+  return form.mode === 'new' && !onOffer ? openFirstTab(next, quote) : keepToOffer(next);
+}
+
+/** `quote` is that of the other exchange. */
+export function switchExchange(form: OrderForm, exch: string, quote: Quote): OrderForm {
+  const symbol = form.details?.exchProps[exch]?.symObj;
+  if (!symbol || exch === form.symbol.exch) return form;
+  const next = { ...form, symbol, errors: {} };
+  return form.mode === 'new' ? openFirstTab(next, quote) : keepToOffer(next);
+}
+
+function openFirstTab(form: OrderForm, quote: Quote): OrderForm {
+  const tabs = offeredTabs(form);
+  const tab = tabs.includes(form.preferredTab) ? form.preferredTab : tabs[0];
+  return tab ? chooseTab(form, tab, quote) : form;
+}
+
+export function chooseTab(form: OrderForm, tab: OrderKind, quote: Quote): OrderForm {
+  const first = exchangeOf(form)?.productType[tab]?.[0];
+  return form.mode === 'new' && first ? chooseProductType({ ...form, tab }, first.productType, quote) : form;
+}
+
+export function chooseProductType(form: OrderForm, productType: string, quote: Quote): OrderForm {
+  const next = keepToOffer(withoutErrors({ ...form, productType, ioc: false }, ...LEG_FIELDS));
+  return hasLegs(next) ? atLastPrice(next, quote) : next;
+}
+
+/** Nothing may be sent that the tab or the exchange doesn't show. */
+function keepToOffer(form: OrderForm): OrderForm {
+  const forced = forcedChoices(form);
+  const fresh = form.mode === 'new';
+  const stopLoss = forced.stopLoss ?? (form.stopLoss && (!fresh || form.tab === 'REGULAR'));
+  const market = forced.market ?? (form.market && (!fresh || form.tab !== 'GTC'));
+  let next = { ...form, stopLoss, market };
+  if (!stopLoss && (fresh || form.stopLoss))
+    next = withoutErrors(withValues(next, { trigger: '' }), 'trigger');
+  if (fresh && !offersDiscQty(form)) next = withoutErrors(withValues(next, { discQty: '' }), 'discQty');
+  return next;
+}
+
+function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
+  const price = fixedPrice(lastPrice, form.symbol.precision);
+  return withoutErrors(withValues({ ...form, awaitsPrice: price === '' }, { price }), 'price');
+}
+
+/** Runs for every tick, and hands back the same form unless something still waits for a price. */
+export function takeLastPrice(form: OrderForm, quote: Quote): OrderForm {
+  if (!quote.lastPrice) return form;
+  const next = form.awaitsPrice ? atLastPrice(form, quote) : form;
+  return next.values.gtcTarget && !next.gtcReference ? { ...next, gtcReference: quote.lastPrice } : next;
+}
+
+export function chooseMarket(form: OrderForm, market: boolean, quote: Quote): OrderForm {
+  if (market) {
+    const next = atLastPrice({ ...form, market, limitPrice: form.values.price }, quote);
+    return withValues(next, { price: next.values.price || '0' });
+  }
+  const next = { ...form, market, limitPrice: '', awaitsPrice: false };
+  return form.mode === 'new' ? atLastPrice(next, quote) : withValues(next, { price: form.limitPrice });
+}
+
+export function chooseStopLoss(form: OrderForm, stopLoss: boolean, band: PriceBand): OrderForm {
+  const next = stopLoss
+    ? { ...form, stopLoss, ioc: false }
+    : withoutErrors(withValues({ ...form, stopLoss }, { trigger: '' }), 'trigger');
+  return removeComma(next.values.price) ? checkPrice(withoutErrors(next, 'price'), band) : next;
+}
+
+export function chooseIoc(form: OrderForm, ioc: boolean): OrderForm {
+  return { ...form, ioc };
+}
+
+/** An order that stands, and a position's closing order, keep their side. */
+export function chooseSide(form: OrderForm, side: OrderAction): OrderForm {
+  return form.mode === 'new' ? withValues({ ...form, side, errors: {} }, { discQty: '', trigger: '' }) : form;
+}
+
+/** A bid row makes a buy at its price, an ask row a sale. */
+export function takeDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
+  const next = chooseSide(form, side);
+  if (next.market || next.side !== side || !mayChange(next, 'price')) return next;
+  const priced = withValues(
+    { ...next, awaitsPrice: false },
+    { price: fixedPrice(price, form.symbol.precision) },
+  );
+  return withoutErrors(priced, 'price');
+}

@@ -1,0 +1,80 @@
+import { ORDERPAD_VALIDATION_ERROR_MSG } from '@/constants/messages';
+import { VALIDATIONS } from '@/constants/validations';
+import { priceValidationSize, removeComma } from '@/utils/numbers';
+import { inSmallestUnits, withDerivedStopLoss } from './orderChecks';
+import {
+  exchangeOf,
+  type OrderField,
+  type OrderForm,
+  withError,
+  withoutErrors,
+  withValues,
+} from './orderForm';
+
+export const MAX_QUANTITY_DIGITS = 10;
+const TRAILING_LIMIT = 100;
+
+/** Emptying one of these doesn't answer what its error complains of. */
+const KEEP_ERROR_WHEN_EMPTIED: OrderField[] = [
+  'target',
+  'bracketTrigger',
+  'coverTrigger',
+  'trailing',
+  'gtcTarget',
+];
+
+/** A text that the field doesn't take leaves the form as it was. */
+export function typeInto(form: OrderForm, field: OrderField, typed: string, lastPrice?: number): OrderForm {
+  const text = accepted(field, typed, Number(form.symbol.precision));
+  if (text === undefined) return form;
+  const next = withValues(form, { [field]: text });
+  if (field === 'price') next.awaitsPrice = false;
+  if (field === 'gtcTarget') next.gtcReference = lastPrice;
+  return text === '' && KEEP_ERROR_WHEN_EMPTIED.includes(field) ? next : withoutErrors(next, field);
+}
+
+function accepted(field: OrderField, text: string, precision: number): string | undefined {
+  if (text === '' || (field === 'quantity' && Number(text) === 0)) return '';
+  if (field === 'quantity' || field === 'discQty')
+    return VALIDATIONS.INTEGER.test(text) && text.length <= MAX_QUANTITY_DIGITS ? text : undefined;
+  if (field === 'price' && text === '.') return '0.';
+  if (!VALIDATIONS.DECIMAL.test(text) || !priceValidationSize(text, precision)) return undefined;
+  return field === 'trailing' && Number(text) >= TRAILING_LIMIT ? undefined : text;
+}
+
+/** In a leg's field the error makes way for the range, which says what to type. */
+export function enterField(form: OrderForm, field: OrderField): OrderForm {
+  if (field === 'target') return withDerivedStopLoss(withoutErrors(form, field));
+  return field === 'bracketTrigger' || field === 'coverTrigger'
+    ? withoutErrors(form, field, 'slPrice')
+    : form;
+}
+
+export function leaveField(form: OrderForm, field: OrderField): OrderForm {
+  return field === 'target' ? withDerivedStopLoss(form) : form;
+}
+
+export type Direction = 1 | -1;
+
+/** One lot more or less, never down to nothing. */
+export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
+  const lot = removeComma(form.lot.dispLotSize) || 1;
+  let quantity = Number(form.values.quantity);
+  if (exchangeOf(form)?.showLot) {
+    if (quantity < lot) quantity = 0;
+    if (quantity % lot !== 0)
+      return withError(form, 'quantity', ORDERPAD_VALIDATION_ERROR_MSG.MULTIPLE_LOT_SIZE);
+  }
+  const next = quantity + direction * lot;
+  return next > 0 ? typeInto(form, 'quantity', String(next)) : form;
+}
+
+/** To the next multiple of the tick, never down to nothing. */
+export function stepPrice(form: OrderForm, direction: Direction): OrderForm {
+  const { precision, dispPriceTick } = form.symbol;
+  const tick = inSmallestUnits(dispPriceTick, precision) || 1;
+  const ticks = (inSmallestUnits(form.values.price, precision) || 0) / tick;
+  const next = (direction > 0 ? Math.floor(ticks) + 1 : Math.ceil(ticks) - 1) * tick;
+  const decimals = Number(precision);
+  return next > 0 ? typeInto(form, 'price', (next / 10 ** decimals).toFixed(decimals)) : form;
+}

@@ -1,0 +1,144 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
+import type { ModifyOrderDetails, OrderAction, OrderType } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
+import type {
+  BracketOrderRanges,
+  CoverOrderRanges,
+  CoverTerms,
+  OrderPadDetailsReply,
+  OrderResult,
+} from './orderRecords';
+
+export interface NewOrderQuery {
+  symObj: SymbolRecord;
+  isBasketOrder: FlagText;
+}
+
+interface ChangeQuery {
+  symObj: SymbolRecord;
+  forModifyOrder: boolean;
+  forSquareOffOrder: boolean;
+  orderInfo: { orderType: string; orderAction: OrderAction; productType: string; isAMO: string };
+}
+
+export type DetailsQuery = NewOrderQuery | ChangeQuery;
+
+export const orderpadDetails = serverCall<DetailsQuery, OrderPadDetailsReply>(
+  URL_PATHS.ORDERPAD_EXCH_DETAILS,
+);
+
+/** For an item of a basket. */
+export const orderpadExchDetails = serverCall<NewOrderQuery, OrderPadDetailsReply>(
+  URL_PATHS.ORDERPAD_EXCH_DETAILS_V3,
+);
+
+interface Subject {
+  symObj: SymbolRecord;
+  productType: string;
+  orderAction: OrderAction;
+}
+
+export interface RangePrices {
+  price: string;
+  slPrice: string;
+  slTrigPrice: string;
+}
+
+export const advanceOrderPadDetails = serverCall<
+  Subject & { bracketOrderDetails: RangePrices },
+  BracketOrderRanges
+>(URL_PATHS.GET_ADVANCE_ORDERPAD);
+
+/** Succeeds when a cover order may be placed at all. */
+export const coverOrderDetails = serverCall<Subject & { price: string }, Empty>(
+  URL_PATHS.GET_COVER_ORDER_DETAILS,
+);
+
+export const coverOrderRanges = serverCall<Subject & { coverOrderDetails: RangePrices }, CoverOrderRanges>(
+  URL_PATHS.GET_COVER_ORDER_RANGES,
+);
+
+interface Costing {
+  symObj: Pick<SymbolRecord, 'symbolToken'>;
+  orderAction: OrderAction;
+  price: string;
+  productType: string;
+}
+
+export interface MarginQuery extends Costing {
+  /** Unlike an order, this call spells out "LMT". */
+  orderType: `${'RL' | 'SL'} ${'LMT' | 'MKT'}`;
+  orderQty: string;
+  /** Of the order being modified, else empty. */
+  oldPrice: string;
+  oldQuantity: string;
+}
+
+export const getOrderMarginRequest = serverCall<MarginQuery, { requiredMargin?: string }>(
+  URL_PATHS.ORDER_MARGIN_INFO,
+);
+
+/** The address of a page that lists the charges, in the dark or the light theme. */
+export const brokerageInfo = serverCall<
+  Costing & { orderType: OrderType; Qty: string; theme: 'D' | 'L' },
+  { url?: string }
+>(URL_PATHS.BROKERAGE_INFO);
+
+export interface OrderTerms extends Subject {
+  orderQty: string;
+}
+
+/** Which order is modified. */
+export interface OrderIds {
+  exchOrdNo: string;
+  orderTime: string;
+  gatewayOrdNo: string;
+}
+
+export interface RegularTerms extends OrderTerms {
+  orderType: OrderType;
+  validity: string;
+  discQty: string;
+  price: string;
+  trigPrice: string;
+}
+
+export interface BracketTerms extends OrderTerms, RangePrices {
+  orderType: 'Limit' | 'Market';
+  validity: string;
+  profitPrice: string;
+  trailingSl: string;
+}
+
+export interface CoverOrderTerms extends OrderTerms, CoverTerms {
+  orderType: OrderType;
+  validity: string;
+  slPrice: string;
+  slTrigPrice: string;
+}
+
+export interface GtcTerms extends OrderTerms {
+  orderType: OrderType;
+  isAMO: FlagText;
+  /** The target. */
+  price: string;
+}
+
+interface Legs {
+  modifyOrderDetails: ModifyOrderDetails | undefined;
+}
+
+const placement = <Data>(path: string, encrypted = false) =>
+  serverCall<Data, OrderResult>(path, { encrypted });
+
+export const newOrder = placement<RegularTerms & { isAMO: FlagText }>(URL_PATHS.NEW_ORDER, true);
+export const modifyOrder = placement<OrderIds & RegularTerms>(URL_PATHS.MODIFY_ORDER, true);
+export const advanceNewOrder = placement<BracketTerms>(URL_PATHS.BRACKET_NEW_ORDER);
+export const advanceModifyOrder = placement<BracketTerms & Legs>(URL_PATHS.BRACKET_MODIFY_ORDER);
+export const newCoverOrder = placement<CoverOrderTerms>(URL_PATHS.NEW_COVER_ORDER);
+export const coverModifyOrder = placement<CoverOrderTerms & Legs>(URL_PATHS.MODIFY_COVER_ORDER);
+export const gtcNewOrder = placement<GtcTerms>(URL_PATHS.GTC_NEW_ORDER);
+export const gtcModifyOrder = placement<OrderIds & GtcTerms & { discQty: string }>(
+  URL_PATHS.GTC_MODIFY_ORDER,
+);

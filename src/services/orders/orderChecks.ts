@@ -1,0 +1,219 @@
+import { ORDERPAD_VALIDATION_ERROR_MSG as MESSAGE } from '@/constants/messages';
+import { removeComma } from '@/utils/numbers';
+import { fixedPrice } from '@/utils/orders';
+import {
+  currentRanges,
+  exchangeOf,
+  kindOf,
+  mayChange,
+  type OrderField,
+  type OrderForm,
+  offersDiscQty,
+  withError,
+  withValues,
+} from './orderForm';
+import type { OrderKind, PriceRange } from './orderRecords';
+
+/** The circuit limits, once the feed has told them. */
+export interface PriceBand {
+  lowerCircuit?: number;
+  upperCircuit?: number;
+}
+
+/** Hands back the form with an error, or with the value that it accepted written as it will be sent. */
+type Check = (form: OrderForm, band: PriceBand) => OrderForm;
+
+/** In paise or the like: remainders of fractions aren't exact. */
+export function inSmallestUnits(price: string | undefined, precision: string): number {
+  return Math.round(removeComma(fixedPrice(price, precision)) * 10 ** Number(precision));
+}
+
+const amount = (form: OrderForm, field: OrderField) => removeComma(form.values[field]);
+
+const outside = (price: number, { low, high }: PriceRange) =>
+  price < removeComma(low) || price > removeComma(high);
+
+function onTick(form: OrderForm, field: OrderField, complaint: string): OrderForm {
+  const { precision, priceTick } = form.symbol;
+  const price = fixedPrice(form.values[field], precision);
+  const tick = inSmallestUnits(priceTick, precision);
+  const next = withValues(form, { [field]: price });
+  return tick > 0 && inSmallestUnits(price, precision) % tick !== 0
+    ? withError(next, field, complaint)
+    : next;
+}
+
+function inBand(form: OrderForm, field: OrderField, { lowerCircuit, upperCircuit }: PriceBand): OrderForm {
+  if (form.details?.validateDPR?.[form.tab] !== 'true' || !lowerCircuit || !upperCircuit) return form;
+  const price = amount(form, field);
+  return price < lowerCircuit || price > upperCircuit
+    ? withError(form, field, `${MESSAGE.DPR_RANGE}${lowerCircuit} - ${upperCircuit}`)
+    : form;
+}
+
+const offLot = (form: OrderForm, field: OrderField) =>
+  amount(form, field) % (removeComma(form.lot.dispLotSize) || 1) !== 0;
+
+const checkQuantity: Check = (form) => {
+  if (!(amount(form, 'quantity') > 0)) return withError(form, 'quantity', MESSAGE.QUANTITY_INVALID);
+  return exchangeOf(form)?.showLot && offLot(form, 'quantity')
+    ? withError(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
+    : form;
+};
+
+export const checkPrice: Check = (form, band) => {
+  if (form.market) return form;
+  return amount(form, 'price') > 0
+    ? inBand(form, 'price', band)
+    : withError(form, 'price', MESSAGE.PRICE_INVALID);
+};
+
+const checkGtcTarget: Check = (form) => {
+  const next = withValues(form, { gtcTarget: fixedPrice(form.values.gtcTarget, form.symbol.precision) });
+  return amount(next, 'gtcTarget') > 0 ? next : withError(next, 'gtcTarget', MESSAGE.GTC_TARGET_INVALID);
+};
+
+const checkTrigger: Check = (form, band) => {
+  if (!form.stopLoss) return form;
+  const next = withValues(form, { trigger: fixedPrice(form.values.trigger, form.symbol.precision) });
+  return amount(next, 'trigger') > 0
+    ? inBand(next, 'trigger', band)
+    : withError(next, 'trigger', MESSAGE.TRIGGER_INVALID);
+};
+
+/** A stop-loss market order has no price of its own to compare. */
+const checkPriceBeyondTrigger: Check = (form) => {
+  if (!form.stopLoss || form.market) return form;
+  const lead = amount(form, 'price') - amount(form, 'trigger');
+  if (form.side === 'BUY') return lead > 0 ? form : withError(form, 'price', MESSAGE.PRICE_GREATER_TRIGGER);
+  return lead < 0 ? form : withError(form, 'price', MESSAGE.PRICE_LESSER_TRIGGER);
+};
+
+const checkDiscQty: Check = (form) => {
+  if (!offersDiscQty(form) || form.values.discQty === '') return form;
+  const disclosed = amount(form, 'discQty');
+  const quantity = amount(form, 'quantity');
+  const least = exchangeOf(form)?.discPer ?? '';
+  if (disclosed > quantity) return withError(form, 'discQty', MESSAGE.LESS_TN_QTY);
+  if (disclosed * 100 < quantity * Number.parseInt(least, 10))
+    return withError(form, 'discQty', `Minimum ${least}% of Order quantity`);
+  return offLot(form, 'discQty') ? withError(form, 'discQty', MESSAGE.MULTIPLE_LOT_SIZE) : form;
+};
+
+const checkPriceTick: Check = (form) =>
+  form.market ? form : onTick(form, 'price', MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick);
+
+/** The target stands for the price, also in the margin. */
+const checkGtcTick: Check = (form) =>
+  form.market
+    ? form
+    : onTick(
+        withValues({ ...form, awaitsPrice: false }, { price: form.values.gtcTarget }),
+        'gtcTarget',
+        MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick,
+      );
+
+const checkTriggerTick: Check = (form) =>
+  form.stopLoss
+    ? onTick(form, 'trigger', MESSAGE.TRIGGER_MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick)
+    : form;
+
+const legOnTick = (form: OrderForm, field: OrderField) =>
+  onTick(form, field, MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.priceTick);
+
+function checkLeg(
+  form: OrderForm,
+  field: OrderField,
+  range: PriceRange | undefined,
+  texts: [string, string],
+) {
+  const [invalid, outOfRange] = texts;
+  const price = amount(form, field);
+  if (!(price >= 0) || !range) return withError(form, field, invalid);
+  return outside(price, range) ? withError(form, field, outOfRange) : legOnTick(form, field);
+}
+
+function stopLossRanges(form: OrderForm) {
+  const ranges = currentRanges(form);
+  return ranges?.bracket ?? ranges?.cover;
+}
+
+const checkTarget: Check = (form) =>
+  checkLeg(form, 'target', currentRanges(form)?.bracket?.profitPrice, [
+    MESSAGE.TARGET_PRICE_INVALID,
+    MESSAGE.TARGET_PRICE_WITHIN_RANGE,
+  ]);
+
+/** The stop-loss leg sells or buys at the far end of its range, so that it is filled once it is triggered. */
+export function withDerivedStopLoss(form: OrderForm): OrderForm {
+  const range = stopLossRanges(form)?.slPrice;
+  if (!range || !mayChange(form, 'slPrice')) return form;
+  return withValues(form, {
+    slPrice: fixedPrice(form.side === 'BUY' ? range.low : range.high, form.symbol.precision),
+  });
+}
+
+const checkStopLossPrice: Check = (form) => {
+  const range = stopLossRanges(form)?.slPrice;
+  const bracket = kindOf(form) === 'BRACKET';
+  const price = amount(form, 'slPrice');
+  // The leg of an order that stands may lie outside today's range.
+  if (price >= 0 && (!mayChange(form, 'slPrice') || (bracket && form.mode === 'modify')))
+    return legOnTick(form, 'slPrice');
+  const keep = bracket && range && price >= 0 && !outside(price, range);
+  return checkLeg(keep ? form : withDerivedStopLoss(form), 'slPrice', range, [
+    MESSAGE.STOPLOSS_PRICE_INVALID,
+    MESSAGE.STOPLOSS_PRICE_WITHIN_RANGE,
+  ]);
+};
+
+const checkLegTrigger: Check = (form) => {
+  const field = kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger';
+  if (!mayChange(form, field)) return form;
+  return checkLeg(form, field, stopLossRanges(form)?.slTrigPrice, [
+    MESSAGE.STOPLOSS_TRIGGER_INVALID,
+    MESSAGE.STOPLOSS_TRIGGER_WITHIN_RANGE,
+  ]);
+};
+
+/** An order that trails can't stop trailing. */
+const checkTrailing: Check = (form) => {
+  const trailing = amount(form, 'trailing');
+  if (trailing < 0) return withError(form, 'trailing', MESSAGE.TRAILING_STOPLOSS_INVALID);
+  if (!trailing && form.placedLegs && mayChange(form, 'trailing'))
+    return withError(form, 'trailing', MESSAGE.TRAILING_STOPLOSS_GT_ZERO);
+  return form.values.trailing === '' ? form : legOnTick(form, 'trailing');
+};
+
+const MAIN_ORDER = [
+  checkQuantity,
+  checkPrice,
+  checkTrigger,
+  checkPriceBeyondTrigger,
+  checkDiscQty,
+  checkPriceTick,
+  checkTriggerTick,
+];
+
+const CHECKS: Record<OrderKind, Check[]> = {
+  REGULAR: MAIN_ORDER,
+  COVER: [...MAIN_ORDER, checkStopLossPrice, checkLegTrigger],
+  BRACKET: [...MAIN_ORDER, checkTarget, checkStopLossPrice, checkLegTrigger, checkTrailing],
+  GTC: [checkQuantity, checkGtcTarget, checkTrigger, checkGtcTick, checkTriggerTick],
+};
+
+export const isValid = (form: OrderForm) => Object.keys(form.errors).length === 0;
+
+function run(checks: Check[], form: OrderForm, band: PriceBand): OrderForm {
+  return checks.reduce((next, check) => (isValid(next) ? check(next, band) : next), { ...form, errors: {} });
+}
+
+/** Stops at the first failure, which is then the form's only error. */
+export function validateOrder(form: OrderForm, band: PriceBand): OrderForm {
+  return run(CHECKS[kindOf(form)], form, band);
+}
+
+/** What can be checked before the legs' ranges are known. */
+export function validateMainOrder(form: OrderForm, band: PriceBand): OrderForm {
+  return run(MAIN_ORDER, form, band);
+}

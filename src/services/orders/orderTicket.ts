@@ -1,0 +1,160 @@
+import { CONSTANT_VALUES } from '@/constants/values';
+import { flagText, type ServerCall } from '@/services/api/serverCall';
+import { type OrderType, productTypeText } from '@/utils/orders';
+import { rmvStreamingFields } from '@/utils/symbols';
+import {
+  advanceModifyOrder,
+  advanceNewOrder,
+  coverModifyOrder,
+  gtcModifyOrder,
+  gtcNewOrder,
+  type MarginQuery,
+  modifyOrder,
+  newCoverOrder,
+  newOrder,
+} from './orderCalls';
+import { currentRanges, kindOf, type OrderForm, orderTypeOf } from './orderForm';
+import type { OrderKind, OrderResult } from './orderRecords';
+import { placedPrice } from './startForm';
+
+interface Placement {
+  call: ServerCall<unknown, OrderResult>;
+  data: object;
+}
+
+/** What the client is shown and what is then sent, made at one moment from one form. */
+export interface OrderTicket extends Placement {
+  order: Order;
+  lines: { label: string; value: string }[];
+  afterMarket: boolean;
+}
+
+type Order = ReturnType<typeof orderOf>;
+
+/** `form` has passed `validateOrder`. */
+export function orderTicket(form: OrderForm): OrderTicket {
+  const order = orderOf(form);
+  return {
+    order,
+    lines: linesOf(order),
+    afterMarket: order.isAMO === 'true' && order.kind !== 'BRACKET',
+    ...PLACEMENTS[order.kind](order, form),
+  };
+}
+
+function orderOf(form: OrderForm) {
+  const { values } = form;
+  const kind = kindOf(form);
+  return {
+    kind,
+    symObj: rmvStreamingFields(form.symbol),
+    orderAction: form.side,
+    isAMO: flagText(form.details?.isAMO === 'true'),
+    orderType: orderTypeOf(form),
+    validity: form.ioc ? CONSTANT_VALUES.IOC_TXT : CONSTANT_VALUES.DAY_TXT,
+    productType: productTypeText(form.productType),
+    orderQty: values.quantity,
+    discQty: values.discQty || '0',
+    price: kind === 'GTC' ? values.gtcTarget : values.price,
+    trigPrice: values.trigger || '0.00',
+    slPrice: values.slPrice,
+    slTrigPrice: kind === 'COVER' ? values.coverTrigger : values.bracketTrigger,
+    profitPrice: values.target,
+    trailingSl: values.trailing,
+  };
+}
+
+const ORDER_TYPE_TEXTS: Record<OrderType, string> = {
+  RL: CONSTANT_VALUES.LIMIT_TXT,
+  'RL MKT': CONSTANT_VALUES.MARKET_TXT,
+  SL: CONSTANT_VALUES.SL_LIMIT_TXT,
+  'SL MKT': CONSTANT_VALUES.SL_MARKET_TXT,
+};
+
+function linesOf(order: Order): OrderTicket['lines'] {
+  const { kind, orderType } = order;
+  const legs = kind === 'BRACKET' || kind === 'COVER';
+  const lines: [label: string, value: string, shown: boolean][] = [
+    ['Order Action', order.orderAction, true],
+    ['Quantity', order.orderQty, true],
+    ['Price', order.price, kind !== 'GTC' && !orderType.endsWith('MKT')],
+    ['Product Type', order.productType, true],
+    ['Order Type', ORDER_TYPE_TEXTS[orderType], true],
+    ['Validity', kind === 'GTC' ? CONSTANT_VALUES.GTC_TEXT : order.validity, true],
+    ['Disclosed Qty', order.discQty, !legs && order.discQty !== '0'],
+    ['Trigger Price', order.trigPrice, orderType.startsWith('SL')],
+    ['StopLoss Price', order.slPrice, legs],
+    ['StopLoss Trigger Price', order.slTrigPrice, legs],
+    ['Target Price', order.profitPrice, kind === 'BRACKET'],
+    ['Trailing StopLoss', order.trailingSl || '0.00', kind === 'BRACKET'],
+    ['Target Price', order.price, kind === 'GTC'],
+  ];
+  return lines.filter(([, , shown]) => shown).map(([label, value]) => ({ label, value }));
+}
+
+const send = <Data extends object>(call: ServerCall<Data, OrderResult>, data: NoInfer<Data>): Placement => ({
+  call,
+  data,
+});
+
+function pick<Source, Key extends keyof Source>(source: Source, ...keys: Key[]): Pick<Source, Key> {
+  return Object.fromEntries(keys.map((key) => [key, source[key]])) as Pick<Source, Key>;
+}
+
+const TERMS = ['symObj', 'orderAction', 'orderType', 'productType', 'orderQty'] as const;
+const IDS = ['exchOrdNo', 'orderTime', 'gatewayOrdNo'] as const;
+
+/** Except for a bracket order, a modification names its symbol exactly as the order book did. */
+const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement> = {
+  REGULAR: (order, { placed, symbol }) => {
+    const terms = pick(order, ...TERMS, 'validity', 'discQty', 'price', 'trigPrice');
+    return placed
+      ? send(modifyOrder, { ...pick(placed, ...IDS), ...terms, symObj: symbol })
+      : send(newOrder, { ...terms, isAMO: order.isAMO });
+  },
+  BRACKET: (order, { placed, placedLegs }) => {
+    const terms = {
+      ...pick(order, ...TERMS, 'validity', 'price', 'slPrice', 'slTrigPrice', 'profitPrice', 'trailingSl'),
+      orderType: order.orderType === 'RL' ? CONSTANT_VALUES.LIMIT_TXT : CONSTANT_VALUES.MARKET_TXT,
+    };
+    return placed
+      ? send(advanceModifyOrder, { ...terms, modifyOrderDetails: placedLegs })
+      : send(advanceNewOrder, terms);
+  },
+  COVER: (order, form) => {
+    const cover = currentRanges(form)?.cover;
+    if (!cover) throw new Error('A cover order needs the ranges for its price');
+    const terms = {
+      ...pick(order, ...TERMS, 'validity', 'slPrice', 'slTrigPrice'),
+      ...pick(cover, 'expiryDate', 'strikePriceValue', 'basePrice', 'firstLegPrice'),
+    };
+    return form.placed
+      ? send(coverModifyOrder, { ...terms, modifyOrderDetails: form.placedLegs, symObj: form.symbol })
+      : send(newCoverOrder, terms);
+  },
+  GTC: (order, { placed, symbol }) => {
+    const terms = pick(order, ...TERMS, 'price', 'isAMO');
+    return placed
+      ? send(gtcModifyOrder, { ...pick(placed, ...IDS), ...terms, discQty: order.discQty, symObj: symbol })
+      : send(gtcNewOrder, terms);
+  },
+};
+
+/** Undefined while the form lacks what a margin is worked out from. */
+export function marginQuery(form: OrderForm): MarginQuery | undefined {
+  const { symbol, values, placed } = form;
+  const oldPrice = placed ? placedPrice(placed) : '';
+  const price = values.price || (form.market ? oldPrice : '');
+  const productType = productTypeText(form.productType);
+  if (!price || !values.quantity || !productType) return undefined;
+  return {
+    symObj: { symbolToken: symbol.symbolToken },
+    orderAction: form.side,
+    orderType: `${form.stopLoss ? 'SL' : 'RL'} ${form.market ? 'MKT' : 'LMT'}`,
+    orderQty: values.quantity,
+    price,
+    productType,
+    oldPrice,
+    oldQuantity: placed?.pendingQty ?? '',
+  };
+}

@@ -1,0 +1,139 @@
+import { removeComma } from '@/utils/numbers';
+import {
+  fixedPrice,
+  type LegPrices,
+  type OrderAction,
+  type OrderHandOff,
+  type PlacedLegs,
+  type PlacedOrder,
+  productTypeText,
+} from '@/utils/orders';
+import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+import type { DetailsQuery } from './orderCalls';
+import { EMPTY_FIELDS, kindOfProduct, type OrderForm, withValues } from './orderForm';
+import type { OrderKind } from './orderRecords';
+
+/** The form as it stands before the server has said anything. */
+export function startForm(handOff: OrderHandOff): OrderForm {
+  switch (handOff.mode) {
+    case 'new': {
+      const { symbolObj, orderAction, productType, isGtcOrder = false, orderQty } = handOff;
+      const form = blankForm(symbolObj, orderAction, isGtcOrder ? 'GTC' : kindOfProduct(productType, false));
+      const price = fixedPrice(handOff.price, symbolObj.precision);
+      const quantity = orderQty === undefined ? form.values.quantity : wholeText(orderQty);
+      return withValues({ ...form, awaitsPrice: price === '' }, { price, quantity });
+    }
+    case 'squareOff': {
+      const form: OrderForm = {
+        ...blankForm(handOff.symbolObj, handOff.orderAction, 'REGULAR'),
+        ...switchesOf(handOff),
+        mode: 'squareOff',
+        productType: handOff.mtfProductType ?? handOff.productType,
+      };
+      return withValues(form, { quantity: wholeText(handOff.pendingQty) });
+    }
+    case 'repeat': {
+      const { order } = handOff;
+      const form = filledForm(order, order.orderAction, legsOf(order)?.legOrderShortDesc);
+      const price = form.market ? fixedPrice(order.ltp, order.symObj.precision) : form.values.price;
+      return withValues(form, { quantity: wholeText(order.orderQty), price });
+    }
+    case 'modify': {
+      const { order } = handOff;
+      const placedLegs = legsOf(order)?.modifyOrderDetails;
+      const form = filledForm(order, mainSide(order), placedLegs);
+      return withValues(
+        { ...form, mode: 'modify', placed: order, placedLegs },
+        { quantity: wholeText(order.pendingQty), price: form.market ? '' : placedPrice(order) },
+      );
+    }
+  }
+}
+
+/** What the server is asked before the form can be shown. */
+export function detailsQuery(handOff: OrderHandOff): DetailsQuery {
+  const { symbol, side: orderAction } = startForm(handOff);
+  if (handOff.mode === 'new' || handOff.mode === 'repeat')
+    return { symObj: rmvStreamingFields(symbol), isBasketOrder: 'false' };
+  const modify = handOff.mode === 'modify';
+  const { orderType, productType } = modify ? handOff.order : handOff;
+  return {
+    symObj: symbol,
+    forModifyOrder: modify,
+    forSquareOffOrder: !modify,
+    orderInfo: {
+      orderType,
+      orderAction,
+      productType: productTypeText(productType),
+      isAMO: modify ? handOff.order.isAMO : 'false',
+    },
+  };
+}
+
+/** The main order's price: the row of a bracket order may show one of its legs. */
+export function placedPrice(order: PlacedOrder): string {
+  const main = order.isBracketOrder === 'true' ? order.bracketOrderDetails?.modifyOrderDetails : undefined;
+  return fixedPrice((main ?? order).price, order.symObj.precision);
+}
+
+function blankForm(symbol: SymbolRecord, side: OrderAction, tab: OrderKind): OrderForm {
+  return {
+    mode: 'new',
+    symbol,
+    lot: { lotSize: symbol.lotSize, dispLotSize: symbol.dispLotSize },
+    preferredTab: tab,
+    tab,
+    side,
+    productType: '',
+    market: false,
+    stopLoss: false,
+    ioc: false,
+    values: { ...EMPTY_FIELDS, quantity: wholeText(symbol.dispLotSize) },
+    errors: {},
+    awaitsPrice: true,
+    limitPrice: '',
+  };
+}
+
+function filledForm(order: PlacedOrder, side: OrderAction, legs: LegPrices | undefined): OrderForm {
+  const { symObj, productType } = order;
+  const tab = kindOfProduct(productType, order.isGTDOrder === 'true');
+  const fixed = (price: string | undefined) => fixedPrice(price, symObj.precision);
+  return withValues(
+    { ...blankForm(symObj, side, tab), ...switchesOf(order), productType, awaitsPrice: false },
+    {
+      price: fixed(order.price),
+      trigger: removeComma(fixed(order.trigPrice)) > 0 ? fixed(order.trigPrice) : '',
+      discQty: wholeText(order.discQty),
+      gtcTarget: tab === 'GTC' ? fixed(order.price) : '',
+      target: fixed(legs?.profitPrice),
+      slPrice: fixed(legs?.slPrice),
+      [tab === 'COVER' ? 'coverTrigger' : 'bracketTrigger']: fixed(legs?.slTrigPrice),
+      trailing: fixed(legs?.trailingSl),
+    },
+  );
+}
+
+function switchesOf({ orderType, validity }: { orderType: string; validity: string }) {
+  return {
+    market: orderType !== 'RL' && orderType !== 'SL',
+    stopLoss: orderType === 'SL' || orderType === 'SL MKT',
+    ioc: validity === 'IOC',
+  };
+}
+
+function legsOf(order: PlacedOrder): PlacedLegs | undefined {
+  if (order.isBracketOrder === 'true') return order.bracketOrderDetails;
+  return order.isCoverOrder === 'true' ? order.coverOrderDetails : undefined;
+}
+
+function mainSide(order: PlacedOrder): OrderAction {
+  if (order.isBracketOrder === 'true') return order.bracketOrderAction ?? order.orderAction;
+  return (order.isCoverOrder === 'true' && order.coverOrderAction) || order.orderAction;
+}
+
+/** A quantity as its field holds it: digits alone, and nothing for none. */
+function wholeText(quantity: string | undefined): string {
+  const count = Math.abs(Math.trunc(removeComma(String(quantity))));
+  return count > 0 ? String(count) : '';
+}
