@@ -9,14 +9,12 @@ interface EdisAuthorisation {
   dataToSend: { symObj: SymbolRecord; qty: string }[];
   /** The depository's page reported success. */
   authStatus: boolean;
-  backFromWeb: boolean;
 }
 
 const edis = makeSlice<EdisAuthorisation>({
   approveAllStatus: false,
   dataToSend: [],
   authStatus: false,
-  backFromWeb: false,
 });
 
 export const edisReducer = edis.reducer;
@@ -29,9 +27,7 @@ export const storeEdisData = edis.replaces(
   (approveAllStatus: boolean, dataToSend: EdisAuthorisation['dataToSend']) => ({
     approveAllStatus,
     dataToSend,
+    authStatus: false,
   }),
 );
-export const authStatus = edis.replaces(
-  'Edis Authorization Status',
-  (authorised: boolean, backFromWeb: boolean) => ({ authStatus: authorised, backFromWeb }),
-);
+export const authStatus = edis.sets('authStatus', 'Edis Authorization Status');

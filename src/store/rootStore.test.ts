@@ -45,7 +45,7 @@ function fillEverySlice(): RootState {
     addToBasketFlag(true),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     storePrevScreen('Watchlist'),
-    authStatus(true, true),
+    authStatus(true),
     storeEdisHoldingValue('https://depository'),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),
@@ -89,7 +89,7 @@ test('nothing of a client is left for the next one', () => {
 });
 
 test('an authorisation to sell goes when the login screen resets the funds', () => {
-  dispatch(authStatus(true, true));
+  dispatch(authStatus(true));
   dispatch(resetFundData());
   expect(getState().edisStore).toEqual(initial.edisStore);
 });

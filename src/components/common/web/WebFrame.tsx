@@ -2,7 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { Loader } from '@/components/common/screen/Loader';
-import { webPageUrl } from '@/platform/pageUrl';
+import { pageUrl, webPageUrl } from '@/platform/pageUrl';
 import { type PageNavigation, PageView } from './PageView';
 
 interface WebFrameProps {
@@ -15,6 +15,8 @@ interface WebFrameProps {
   script?: string;
   /** Only what a page of the address's own site says; others may have been led to. */
   onMessage?: (text: string) => void;
+  /** The page is another site's and ends on the broker's own, which is then heard too. */
+  returnsToBroker?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -43,7 +45,8 @@ export function WebFrame(props: WebFrameProps) {
         onLoadEnd={() => setLoaded(page)}
         onNavigate={(navigation) => props.onNavigate?.(navigation)}
         onMessage={(text, origin) => {
-          if (origin === new URL(page).origin) props.onMessage?.(text);
+          const heard = props.returnsToBroker ? [page, pageUrl('/')] : [page];
+          if (heard.some((site) => new URL(site).origin === origin)) props.onMessage?.(text);
         }}
       />
       {loaded !== page && loadingView}

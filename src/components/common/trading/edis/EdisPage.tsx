@@ -1,0 +1,60 @@
+import { useRef } from 'react';
+import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { WebFrame } from '@/components/common/web/WebFrame';
+import { TYPE } from '@/constants/fonts';
+import { phoneOS } from '@/platform/phoneOS';
+import { edisOutcome, HEADING_SCRIPT, type PageEvent } from './edisOutcome';
+
+interface EdisPageProps {
+  /** Empty while it is being asked for. */
+  address: string;
+  /** Once, at the first outcome. Going back is no authorisation. */
+  onLeave: (authorised: boolean) => void;
+  /** Anything but undefined ends the page. */
+  rule?: (event: PageEvent) => boolean | undefined;
+}
+
+/** The depository's page, on which the client authorises a sale. */
+export function EdisPage({ address, onLeave, rule = (event) => edisOutcome(event, phoneOS) }: EdisPageProps) {
+  const styles = useStyles(sheet);
+  const left = useRef(false);
+  const leave = (authorised: boolean | undefined) => {
+    if (authorised === undefined || left.current) return;
+    left.current = true;
+    onLeave(authorised);
+  };
+  useBackKey(() => leave(false));
+  return (
+    <>
+      <NavigationHeader title="EDIS" onLeave={() => leave(false)} />
+      <WebFrame
+        address={address}
+        returnsToBroker
+        script={HEADING_SCRIPT}
+        loadingView={
+          <View style={styles.loading}>
+            <ActivityIndicator size="large" color={styles.text.color} />
+            <Text style={styles.text}>Loading</Text>
+          </View>
+        }
+        onMessage={(heading) => leave(rule({ heading }))}
+        onNavigate={(navigation) => leave(rule(navigation))}
+      />
+    </>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  loading: {
+    ...StyleSheet.absoluteFill,
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 12,
+    backgroundColor: c.BG_COLOR,
+  },
+  text: { ...TYPE.body, color: c.INDICATOR },
+}));

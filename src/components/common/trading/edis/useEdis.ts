@@ -1,0 +1,38 @@
+import { useCallback, useRef } from 'react';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import type { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import type { EdisApproval } from '@/services/orders/edisCalls';
+import { storeEdisData } from '@/store/edisStore';
+import { rootStore } from '@/store/rootStore';
+
+type EdisRoute = typeof SCREEN_ID.EDIS_WEB | typeof SCREEN_ID.EDIS_AUTH_BASKET_ORDER;
+
+/**
+ * Gives the function that opens the depository's page for these sales, or for all holdings. Only the screen that
+ * opened the page hears how it ended; a failure is told to the client here.
+ */
+export function useEdis(route: EdisRoute, onAuthorised: () => void): (sales: EdisApproval[] | 'all') => void {
+  const { showToastMessage } = useScreen();
+  const latest = useRef(onAuthorised);
+  latest.current = onAuthorised;
+  const opened = useRef(false);
+  useWhileFocused(
+    useCallback(() => {
+      if (!opened.current) return;
+      opened.current = false;
+      if (rootStore.getState().edisStore.authStatus) latest.current();
+      else showToastMessage('Transaction Failed. Please try again.', TOAST_MSG_MODES.ERROR);
+    }, [showToastMessage]),
+  );
+  return useCallback(
+    (sales) => {
+      rootStore.dispatch(sales === 'all' ? storeEdisData(true, []) : storeEdisData(false, sales));
+      opened.current = true;
+      goTo(route);
+    },
+    [route],
+  );
+}

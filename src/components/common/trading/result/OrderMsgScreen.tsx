@@ -1,0 +1,49 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { CONSTANT_VALUES } from '@/constants/values';
+import type { OrderResult } from '@/services/orders/orderRecords';
+import { ResultPage, TimedButton } from './ResultPage';
+
+/** "waiting" while the order is on its way, "unknown" when no answer came back. */
+export type OrderOutcome = 'waiting' | 'unknown' | OrderResult;
+
+interface OrderMsgScreenProps {
+  /** Undefined hides the screen. */
+  outcome: OrderOutcome | undefined;
+  navigateOrderStatus: () => void;
+  navigateNewTrade: () => void;
+}
+
+const UNKNOWN_RESULT: OrderResult = {
+  action: CONSTANT_VALUES.IN_QUEUE_TXT_CAPS,
+  status: 'Status unknown',
+  orderDetails: ALERT_MESSAGES.OUTCOME_UNKNOWN,
+};
+
+const SUCCESS_STAYS = 2000;
+
+/** Stands over an order's form from its confirmation until the client leaves. */
+export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade }: OrderMsgScreenProps) {
+  if (outcome === undefined || outcome === 'waiting')
+    return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" />;
+
+  // A reply without its verdict says no more than none.
+  const { action, status, orderDetails } = outcome !== 'unknown' && outcome.action ? outcome : UNKNOWN_RESULT;
+  const done = action === CONSTANT_VALUES.OK_TXT;
+  const mark = done ? 'Success_Gif' : action === CONSTANT_VALUES.IN_QUEUE_TXT_CAPS ? 'Wait' : 'Fail_Gif';
+  return (
+    <ResultPage visible mark={mark} title={status} message={orderDetails}>
+      {done ? (
+        <TimedButton label="CLOSE" duration={SUCCESS_STAYS} onPress={navigateNewTrade} />
+      ) : (
+        <>
+          <Button label="ORDER STATUS" style={styles.button} onPress={navigateOrderStatus} />
+          <Button outlined label="CLOSE" style={styles.button} onPress={navigateNewTrade} />
+        </>
+      )}
+    </ResultPage>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flex: 1, paddingHorizontal: 8 } });

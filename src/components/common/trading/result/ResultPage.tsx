@@ -1,0 +1,68 @@
+import { type ReactNode, useRef } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Modal } from '@/components/common/base/Modal';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Picture, type PictureName } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ProgressFill } from '@/components/common/trading/ProgressFill';
+import { TYPE } from '@/constants/fonts';
+
+interface ResultPageProps {
+  visible: boolean;
+  mark: PictureName;
+  title?: string;
+  message?: string;
+  /** The ways on; the back key is none. */
+  children?: ReactNode;
+}
+
+/** Covers the whole app with how something ended. */
+export function ResultPage({ visible, mark, title, message, children }: ResultPageProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Modal visible={visible} label="Order result" onBack={() => {}}>
+      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+        <Picture name={mark} size={80} />
+        <View aria-live="polite" style={styles.words}>
+          {title ? (
+            <Text accessibilityRole="header" style={styles.title}>
+              {title}
+            </Text>
+          ) : null}
+          {message ? <Text style={styles.message}>{message}</Text> : null}
+        </View>
+        <View style={styles.buttons}>{children}</View>
+      </ScrollView>
+    </Modal>
+  );
+}
+
+/** Presses itself when it has filled up; either way only once. */
+export function TimedButton(props: { label: string; duration: number; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  const pressed = useRef(false);
+  const press = () => {
+    if (pressed.current) return;
+    pressed.current = true;
+    props.onPress();
+  };
+  return (
+    <View style={styles.timed}>
+      <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />
+      <Button outlined label={props.label} onPress={press} />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flex: 1, backgroundColor: c.BG_COLOR },
+  content: { alignItems: 'center', gap: 32, paddingTop: 140, paddingBottom: 40, paddingHorizontal: 20 },
+  words: { gap: 16 },
+  title: { ...TYPE.headline, textAlign: 'center', color: c.HEADER_TEXT },
+  message: { ...TYPE.bodyStrong, textAlign: 'center', color: c.DEVICEAUTH_DESCTXT },
+  buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 16 },
+  timed: { flex: 1, borderRadius: 15, overflow: 'hidden' },
+  fill: { opacity: 0.3, backgroundColor: c.INDICATOR },
+}));

@@ -1,0 +1,390 @@
+import { describe, expect, test as it, test } from 'vitest';
+import { URL_PATHS } from '@/constants/urlPaths';
+import type { OrderHandOff, PlacedOrder } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
+import {
+  chooseIoc,
+  chooseMarket,
+  chooseSide,
+  chooseStopLoss,
+  chooseTab,
+  switchExchange,
+  takeDepthRow,
+  takeDetails,
+  takeLastPrice,
+} from './formChoices';
+import { enterField, stepPrice, stepQuantity, typeInto } from './formFields';
+import { validateOrder } from './orderChecks';
+import { currentRanges, type OrderField, type OrderForm, rangeKey, targetPercentage } from './orderForm';
+import type { ExchangeDetails, OrderKind, OrderPadDetailsReply } from './orderRecords';
+import { marginQuery, orderTicket } from './orderTicket';
+import { detailsQuery, startForm } from './startForm';
+
+const symObj = {
+  symbolToken: '7_1',
+  exch: 'NSE',
+  precision: '2',
+  lotSize: '1',
+  dispLotSize: '1',
+  priceTick: '0.05',
+  dispPriceTick: '0.05',
+} as SymbolRecord;
+const streamed = { ...symObj, ltp: '1,200.00' };
+const quote = { lastPrice: 1200, lowerCircuit: 1080.5, upperCircuit: 1320 };
+
+const offer = (...codes: string[]) => codes.map((code) => ({ productType: code, dispProductType: code }));
+const NSE: ExchangeDetails = {
+  symObj,
+  productType: {
+    GTC: offer('DELIVERY'),
+    REGULAR: offer('DELIVERY', 'INTRADAY'),
+    COVER: offer('COVER ORDER'),
+    BRACKET: offer('BRACKET ORDER'),
+  },
+  showDiscQty: 'true',
+  discPer: '10',
+};
+const BSE: ExchangeDetails = {
+  symObj: { ...symObj, symbolToken: '9_3', exch: 'BSE', dispLotSize: '5' },
+  productType: { REGULAR: offer('INTRADAY') },
+  orderTypeProps: { INTRADAY: ['Normal', 'Limit'] },
+};
+
+const NEW: OrderHandOff = { mode: 'new', symbolObj: streamed, orderAction: 'BUY' };
+const withSymbol = (terms: Partial<SymbolRecord>): OrderHandOff => ({
+  ...NEW,
+  symbolObj: { ...symObj, ...terms },
+});
+
+function open(handOff: OrderHandOff = NEW, nse: Partial<ExchangeDetails> = {}): OrderForm {
+  const details = { exchProps: { NSE: { ...NSE, ...nse }, BSE }, validateDPR: { REGULAR: 'true' } };
+  return takeLastPrice(
+    takeDetails(startForm(handOff), details as unknown as OrderPadDetailsReply, quote),
+    quote,
+  );
+}
+
+type Texts = Partial<Record<OrderField, string>>;
+const fill = (form: OrderForm, texts: Texts) =>
+  Object.entries(texts).reduce(
+    (next, [field, text]) => typeInto(next, field as OrderField, text, 1200),
+    form,
+  );
+
+const range = (low: string, high: string) => ({ low, high });
+const coverTerms = { expiryDate: '', strikePriceValue: '0', basePrice: '1190.00', firstLegPrice: '1200.00' };
+function withRanges(form: OrderForm): OrderForm {
+  const [below, above] = [range('1,140.00', '1,199.95'), range('1,200.05', '1,260.00')];
+  const [loss, profitPrice] = form.side === 'BUY' ? [below, above] : [above, below];
+  const stopLoss = { slPrice: loss, slTrigPrice: loss, productType: '' };
+  const ranges =
+    form.tab === 'COVER'
+      ? { cover: { ...stopLoss, ...coverTerms } }
+      : { bracket: { ...stopLoss, profitPrice } };
+  return { ...form, ranges: { key: rangeKey(form) ?? '', ...ranges } };
+}
+
+const onTab = (tab: OrderKind) => withRanges(chooseTab(open(), tab, quote));
+const stopLoss = (form = open()) => chooseStopLoss(form, true, quote);
+const market = (form = open()) => chooseMarket(form, true, quote);
+const lots = open(withSymbol({ dispLotSize: '50' }), { showLot: 'true' });
+const bracket = fill(onTab('BRACKET'), { target: '1234.5', bracketTrigger: '1150' });
+
+const ids = { exchOrdNo: '11', gatewayOrdNo: '22', orderTime: '33' };
+const placed = (terms: Partial<PlacedOrder> = {}): PlacedOrder => ({
+  ...ids,
+  symObj: streamed,
+  orderAction: 'BUY',
+  orderType: 'RL',
+  validity: 'DAY',
+  productType: { productType: 'DELIVERY', dispProductType: 'Delivery' },
+  orderQty: '2,000',
+  pendingQty: '1,500',
+  discQty: '0',
+  price: '1,200.00',
+  trigPrice: '0.00',
+  ltp: '1,210.50',
+  isAMO: 'false',
+  isGTDOrder: 'false',
+  isBracketOrder: 'false',
+  isCoverOrder: 'false',
+  ...terms,
+});
+const legPrices = {
+  slPrice: '1,100.00',
+  slTrigPrice: '1,150.00',
+  profitPrice: '1,234.50',
+  trailingSl: '2.50',
+};
+const modifyOrderDetails = {
+  ...legPrices,
+  price: '1,200.00',
+  isMainOrderModifiable: 'true',
+  isSLOrderModifialble: 'true',
+  isTargetOrderModifiable: 'true',
+  isTrailingSLModifiable: 'true',
+};
+const legs = { modifyOrderDetails, legOrderShortDesc: legPrices };
+const placedBracket = placed({
+  productType: 'BRACKET ORDER',
+  isBracketOrder: 'true',
+  bracketOrderDetails: legs,
+});
+const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', coverOrderDetails: legs });
+const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order }));
+const SQUARE_OFF: OrderHandOff = {
+  mode: 'squareOff',
+  symbolObj: symObj,
+  orderAction: 'SELL',
+  orderType: 'RL',
+  validity: 'DAY',
+  productType: 'BRACKET ORDER',
+  pendingQty: '40',
+};
+
+describe('the ticket', () => {
+  const terms = { symObj, orderAction: 'BUY', orderType: 'RL', productType: 'DELIVERY', orderQty: '1' };
+  const regular = { ...terms, validity: 'DAY', discQty: '0', price: '1200.00', trigPrice: '0.00' };
+  const changed = { ...ids, symObj: streamed, orderQty: '1500' };
+  const exits = { validity: 'DAY', slPrice: '1140.00', slTrigPrice: '1150.00' };
+  const bracketTerms = {
+    ...terms,
+    ...exits,
+    orderType: 'Limit',
+    productType: 'BRACKET ORDER',
+    price: '1200.00',
+    profitPrice: '1234.50',
+  };
+  const cover = { ...terms, ...exits, ...coverTerms, productType: 'COVER ORDER' };
+
+  it.each<[keyof typeof URL_PATHS, OrderForm, object, string]>([
+    [
+      'NEW_ORDER',
+      chooseIoc(fill(open(), { quantity: '20', price: '1234.5', discQty: '5' }), true),
+      { ...regular, isAMO: 'false', orderQty: '20', price: '1234.50', discQty: '5', validity: 'IOC' },
+      'BUY|20|1234.50|DELIVERY|Limit|IOC|5',
+    ],
+    [
+      'NEW_ORDER',
+      fill(stopLoss(market()), { trigger: '1250' }),
+      { ...regular, isAMO: 'false', orderType: 'SL MKT', trigPrice: '1250.00' },
+      'BUY|1|DELIVERY|SL Market|DAY|1250.00',
+    ],
+    [
+      'NEW_ORDER',
+      open(SQUARE_OFF),
+      { ...regular, isAMO: 'false', orderAction: 'SELL', orderQty: '40', productType: 'BRACKET ORDER' },
+      'SELL|40|1200.00|BRACKET ORDER|Limit|DAY',
+    ],
+    [
+      'NEW_ORDER',
+      open({ mode: 'repeat', order: placed({ orderType: 'SL MKT', trigPrice: '1,250.00' }) }),
+      {
+        ...regular,
+        isAMO: 'false',
+        orderType: 'SL MKT',
+        orderQty: '2000',
+        price: '1210.50',
+        trigPrice: '1250.00',
+      },
+      'BUY|2000|DELIVERY|SL Market|DAY|1250.00',
+    ],
+    [
+      'BRACKET_NEW_ORDER',
+      bracket,
+      { ...bracketTerms, trailingSl: '' },
+      'BUY|1|1200.00|BRACKET ORDER|Limit|DAY|1140.00|1150.00|1234.50|0.00',
+    ],
+    [
+      'NEW_COVER_ORDER',
+      fill(onTab('COVER'), { coverTrigger: '1150' }),
+      cover,
+      'BUY|1|1200.00|COVER ORDER|Limit|DAY|1140.00|1150.00',
+    ],
+    [
+      'GTC_NEW_ORDER',
+      fill(onTab('GTC'), { gtcTarget: '1001' }),
+      { ...terms, isAMO: 'false', price: '1001.00' },
+      'BUY|1|DELIVERY|Limit|GTC|1001.00',
+    ],
+    ['MODIFY_ORDER', modify(placed()), { ...regular, ...changed }, 'BUY|1500|1200.00|DELIVERY|Limit|DAY'],
+    [
+      'BRACKET_MODIFY_ORDER',
+      modify({ ...placedBracket, orderAction: 'SELL', bracketOrderAction: 'BUY', price: '1,234.50' }),
+      { ...bracketTerms, orderQty: '1500', slPrice: '1100.00', trailingSl: '2.50', modifyOrderDetails },
+      'BUY|1500|1200.00|BRACKET ORDER|Limit|DAY|1100.00|1150.00|1234.50|2.50',
+    ],
+    [
+      'MODIFY_COVER_ORDER',
+      modify(placedCover),
+      { ...cover, symObj: streamed, orderQty: '1500', modifyOrderDetails },
+      'BUY|1500|1200.00|COVER ORDER|Limit|DAY|1140.00|1150.00',
+    ],
+    [
+      'GTC_MODIFY_ORDER',
+      modify(placed({ isGTDOrder: 'true' })),
+      { ...terms, ...changed, discQty: '0', price: '1200.00', isAMO: 'false' },
+      'BUY|1500|DELIVERY|Limit|GTC|1200.00',
+    ],
+  ])('%s sends what the confirmation shows (%#)', (path, form, data, shown) => {
+    const checked = validateOrder(form, quote);
+    expect(checked.errors).toEqual({});
+    const ticket = orderTicket(checked);
+    expect(ticket.call.path).toBe(URL_PATHS[path]);
+    expect(ticket.call.encrypted).toBe(path === 'NEW_ORDER' || path === 'MODIFY_ORDER');
+    expect(ticket.data).toStrictEqual(data);
+    expect(ticket.lines.map(({ value }) => value).join('|')).toBe(shown);
+  });
+});
+
+test.each<[OrderForm, Texts, Texts]>([
+  [open(), { quantity: '', price: '' }, { quantity: 'Invalid Quantity' }],
+  [lots, { quantity: '75' }, { quantity: 'Multiple of lot size  "50"' }],
+  [open(withSymbol({ dispLotSize: '50' })), { quantity: '75' }, {}],
+  [open(), { price: '' }, { price: 'Invalid Price' }],
+  [open(), { price: '-5' }, { price: 'Invalid Price' }],
+  [open(), { price: '1321' }, { price: 'DPR Range : 1080.5 - 1320' }],
+  [open(), { price: '1200.12' }, { price: 'Multiple of tick size 0.05' }],
+  [open(), { price: '1100.35' }, {}],
+  [open(withSymbol({ priceTick: '' })), { price: '1200.12' }, {}],
+  [open(withSymbol({ precision: '4', priceTick: '0.0025' })), { price: '1200.0075' }, {}],
+  [stopLoss(), {}, { trigger: 'Invalid Trigger price' }],
+  [stopLoss(), { trigger: '1200' }, { price: 'Price should be Greater than trigger price' }],
+  [
+    stopLoss(chooseSide(open(), 'SELL')),
+    { trigger: '1199' },
+    { price: 'Price should be lesser than trigger price' },
+  ],
+  [stopLoss(), { trigger: '1199.99' }, { trigger: 'Trigger price should be multiple of tick size 0.05' }],
+  [open(), { quantity: '100', discQty: '101' }, { discQty: 'Should be lesser than order quantity' }],
+  [open(), { quantity: '100', discQty: '9' }, { discQty: 'Minimum 10% of Order quantity' }],
+  [lots, { quantity: '100', discQty: '60' }, { discQty: 'Multiple of lot size ' }],
+  [onTab('GTC'), {}, { gtcTarget: 'Invalid target price' }],
+  [onTab('GTC'), { gtcTarget: '10.02' }, { gtcTarget: 'Multiple of tick size 0.05' }],
+  [bracket, { target: '' }, { target: 'Target Price invalid' }],
+  [bracket, { target: '1261' }, { target: 'Target Price must be within range' }],
+  [bracket, { price: '1201' }, { target: 'Target Price invalid' }],
+  [bracket, { bracketTrigger: '1200' }, { bracketTrigger: 'Stoploss trigger price must be within range' }],
+  [bracket, { trailing: '-1' }, { trailing: 'Trailing stoploss invalid' }],
+  [onTab('COVER'), {}, { coverTrigger: 'Stoploss triggerprice invalid' }],
+  [{ ...onTab('COVER'), ranges: undefined }, {}, { slPrice: 'Stoploss price invalid' }],
+  [modify(placedBracket), { trailing: '' }, { trailing: 'Trailing stoploss should be greater than 0' }],
+])('validation stops at the first failure (%#)', (form, texts, errors) => {
+  expect(validateOrder(fill(form, texts), quote).errors).toEqual(errors);
+});
+
+test.each<[OrderField, string, string]>([
+  ['quantity', '0', ''],
+  ['quantity', '01', '1'],
+  ['price', '.', '0.'],
+  ['price', '1.234', '1200.00'],
+  ['price', '123456789', '1200.00'],
+  ['trailing', '100', ''],
+  ['trailing', '99.95', '99.95'],
+])('%s, given "%s", holds "%s"', (field, typed, held) => {
+  expect(typeInto(open(), field, typed).values[field]).toBe(held);
+});
+
+test.each([
+  ['100.12', '100.15', '100.10'],
+  ['100.10', '100.15', '100.05'],
+  ['0.05', '0.10', '0.05'],
+  ['', '0.05', ''],
+])('the price "%s" steps up to %s and down to "%s"', (price, ...stepped) => {
+  const form = fill(open(), { price });
+  expect([stepPrice(form, 1), stepPrice(form, -1)].map(({ values }) => values.price)).toEqual(stepped);
+});
+
+test('the quantity steps by whole lots, never to nothing', () => {
+  expect(stepQuantity(lots, 1).values.quantity).toBe('100');
+  expect(stepQuantity(lots, -1)).toBe(lots);
+  expect(stepQuantity(fill(lots, { quantity: '7' }), 1).values.quantity).toBe('50');
+  expect(stepQuantity(fill(lots, { quantity: '75' }), 1)).toMatchObject({
+    values: { quantity: '75' },
+    errors: { quantity: 'Multiple of lot size ' },
+  });
+});
+
+test('the streamed price fills the field once, and never over typing or a depth price', () => {
+  const filled = open();
+  expect(filled.values.price).toBe('1200.00');
+  expect(takeLastPrice(filled, { lastPrice: 1201 })).toBe(filled);
+  expect(takeLastPrice(typeInto(startForm(NEW), 'price', '11'), quote).values.price).toBe('11');
+  expect(open({ ...NEW, price: '1,234.5' }).values.price).toBe('1234.50');
+});
+
+test("a good-till target's distance is taken when it is given, or at the first price", () => {
+  const typed = fill(onTab('GTC'), { gtcTarget: '1140' });
+  expect(targetPercentage(takeLastPrice(typed, { lastPrice: 600 }))).toBe('-5.00');
+  expect(targetPercentage(fill(typed, { gtcTarget: '' }))).toBe('0');
+  expect(targetPercentage(modify(placed({ isGTDOrder: 'true', price: '1,260' })))).toBe('5.00');
+});
+
+test('a depth row sets side and price together, as far as the order may change', () => {
+  const tapped = (form: OrderForm) => {
+    const { side, values } = takeDepthRow(form, 1201.5, 'SELL');
+    return `${side} ${values.price}`;
+  };
+  expect([open(), market(), modify(placed()), modify(placed({ orderAction: 'SELL' }))].map(tapped)).toEqual([
+    'SELL 1201.50',
+    'SELL 1200.00',
+    'BUY 1200.00',
+    'SELL 1201.50',
+  ]);
+});
+
+test("what a tab or an exchange doesn't show is reset", () => {
+  const form = fill(stopLoss(market()), { trigger: '1250', discQty: '1' });
+  const reset = { stopLoss: false, market: false, values: { trigger: '', discQty: '' } };
+  expect(chooseTab(form, 'GTC', quote)).toMatchObject(reset);
+  expect(chooseTab(form, 'BRACKET', quote)).toMatchObject(reset);
+  expect(chooseTab(form, 'COVER', quote)).toMatchObject({ ...reset, market: true });
+  expect(switchExchange(form, 'BSE', {})).toMatchObject({
+    ...reset,
+    productType: 'INTRADAY',
+    symbol: BSE.symObj,
+    lot: { dispLotSize: '1' },
+  });
+});
+
+test('the pad opens on the tab asked for, or on the first on offer', () => {
+  expect(open({ ...NEW, isGtcOrder: true }).tab).toBe('GTC');
+  expect(open(NEW, { productType: { GTC: offer('DELIVERY'), BRACKET: offer('BRACKET ORDER') } }).tab).toBe(
+    'BRACKET',
+  );
+  const repeat = open({ mode: 'repeat', order: placedBracket }, { productType: BSE.productType });
+  expect(repeat).toMatchObject({ tab: 'REGULAR', productType: 'INTRADAY' });
+});
+
+test("ranges hold for one side and price, and a bracket's stop-loss follows the side", () => {
+  const bought = enterField(bracket, 'target');
+  expect(bought.values.slPrice).toBe('1140.00');
+  expect(currentRanges(fill(bought, { price: '1200' }))).toBeDefined();
+  const sold = fill(chooseSide(bought, 'SELL'), { target: '1150', bracketTrigger: '1250' });
+  expect(currentRanges(sold)).toBeUndefined();
+  expect(validateOrder(withRanges(sold), quote)).toMatchObject({
+    errors: {},
+    values: { slPrice: '1260.00' },
+  });
+});
+
+test('details and margin are asked as the mode needs them', () => {
+  expect(detailsQuery(NEW)).toEqual({ symObj, isBasketOrder: 'false' });
+  expect(detailsQuery({ ...SQUARE_OFF, mtfProductType: 'MTF' })).toEqual({
+    symObj,
+    forModifyOrder: false,
+    forSquareOffOrder: true,
+    orderInfo: { orderType: 'RL', orderAction: 'SELL', productType: 'BRACKET ORDER', isAMO: 'false' },
+  });
+  expect(marginQuery(fill(open(), { price: '' }))).toBeUndefined();
+  expect(marginQuery(fill(modify(placed({ pendingQty: '15' })), { price: '1190' }))).toEqual({
+    symObj: { symbolToken: '7_1' },
+    orderAction: 'BUY',
+    orderType: 'RL LMT',
+    orderQty: '15',
+    price: '1190',
+    productType: 'DELIVERY',
+    oldPrice: '1200.00',
+    oldQuantity: '15',
+  });
+});
