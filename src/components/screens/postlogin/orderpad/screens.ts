@@ -1,3 +1,9 @@
+import { EdisWebScreen } from '@/components/common/trading/edis/EdisWebScreen';
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { OrderPadScreen } from './OrderPad';
 
-export const ORDER_PAD_SCREENS: ScreenTable = {};
+export const ORDER_PAD_SCREENS: ScreenTable = {
+  [SCREEN_ID.ORDERPAD]: () => OrderPadScreen,
+  [SCREEN_ID.EDIS_WEB]: () => EdisWebScreen,
+};

@@ -1,0 +1,44 @@
+import { useCallback, useRef } from 'react';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useScreen } from '@/components/common/screen/useScreen';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { Asking } from './asking';
+import { failureOf } from './DataLoader';
+
+interface AskOptions {
+  loader?: boolean;
+  /** Instead of the screen's own message. */
+  onFailure?: (failure: RequestFailure) => void;
+}
+
+/**
+ * For a read that a press waits for, where `useServerData` is for what a screen shows. The answer is undefined when
+ * the read failed, a newer one was asked, or the client has left.
+ */
+export function useAsk() {
+  const { holdLoader, onFailureResp } = useScreen();
+  const endRunning = useRef(() => {});
+  useWhileFocused(useCallback(() => () => endRunning.current(), []));
+
+  return useCallback(
+    <Data>(load: (ask: Asking['ask']) => Promise<Data>, options: AskOptions = {}) =>
+      new Promise<Data | undefined>((resolve) => {
+        const { loader = true, onFailure = onFailureResp } = options;
+        const asking = new Asking();
+        const releaseLoader = loader ? holdLoader() : undefined;
+        const end = (data?: Data) => {
+          if (asking.canceled) return;
+          asking.cancel();
+          releaseLoader?.();
+          resolve(data);
+        };
+        endRunning.current();
+        endRunning.current = end;
+        load(asking.ask).then(end, (error: unknown) => {
+          if (!asking.canceled) onFailure(failureOf(error));
+          end();
+        });
+      }),
+    [holdLoader, onFailureResp],
+  );
+}

@@ -1,0 +1,79 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon, Picture } from '@/components/common/icons';
+import { useServerData } from '@/components/common/load/useServerData';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { getMarginReport } from '@/services/accountCalls';
+import { getOrderMarginRequest, type MarginQuery } from '@/services/orders/orderCalls';
+import { storeFundsBalance } from '@/store/fundsStore';
+import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { removeComma } from '@/utils/numbers';
+
+interface MarginBarProps {
+  /** Undefined while the order lacks its price or quantity. */
+  query: MarginQuery | undefined;
+  typing: boolean;
+}
+
+const LONG_AMOUNT = 15;
+const keepLastValue = () => {};
+const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${amount}` : `₹ ${amount}`);
+
+/** What the order needs, and what the client has. */
+export function MarginBar({ query, typing }: MarginBarProps) {
+  const styles = useStyles(sheet);
+  const dispatch = useAppDispatch();
+  const available = useAppSelector((state) => state.fundsStore.balance);
+  useServerData({
+    load: ({ ask }) => ask(getMarginReport, { fundType: 'Equity' }),
+    reloadOn: ['focus', 'online'],
+    onData: ({ limits }) => {
+      const row = limits?.find(({ desc }) => desc === 'Funds available for trading');
+      if (row) dispatch(storeFundsBalance(row.balance));
+    },
+    onFailure: keepLastValue,
+  });
+
+  const [answered, setAnswered] = useState('0.00');
+  const margin = useServerData({
+    key: JSON.stringify(query),
+    paused: typing || !query,
+    reloadOn: [],
+    load: async ({ ask }) => (query ? ask(getOrderMarginRequest, query) : {}),
+    onData: ({ requiredMargin }) => requiredMargin && setAnswered(String(requiredMargin)),
+    onFailure: keepLastValue,
+  });
+  const required = query ? answered : '0.00';
+  const amount = [required.length > LONG_AMOUNT ? TYPE.tag : TYPE.captionStrong, styles.amount];
+
+  return (
+    <View style={styles.bar}>
+      <Text style={styles.label}>
+        {CONSTANT_VALUES.APPROX_MARGIN}: <Text style={amount}>{inRupees(required)}</Text>
+      </Text>
+      <Touchable accessibilityLabel="Refresh margin" hitSlop={6} style={styles.refresh} onPress={margin.refresh}>
+        {margin.refreshing ? (
+          <Picture name="Refresh_Gif" size={15} />
+        ) : (
+          <Icon name="Refresh" size={15} color={styles.icon.color} />
+        )}
+      </Touchable>
+      <Text style={[styles.label, styles.available]}>
+        {CONSTANT_VALUES.AVAILABLE_MARGIN}: <Text style={amount}>{inRupees(available)}</Text>
+      </Text>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20, backgroundColor: c.AVAILABLE_TXT_BG },
+  label: { ...TYPE.caption, flexShrink: 1, color: c.GREY },
+  available: { flexGrow: 1, textAlign: 'right' },
+  amount: { color: c.HEADER_TEXT },
+  refresh: { width: 32, height: 36, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: c.TAB_INDICATOR },
+}));

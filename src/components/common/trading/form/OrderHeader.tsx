@@ -1,0 +1,145 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { LeaveButton } from '@/components/common/header/LeaveButton';
+import { Icon, Picture } from '@/components/common/icons';
+import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { useLive } from '@/components/common/live/useLive';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Caution } from '@/components/common/trading/Caution';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { goBack } from '@/services/navigation';
+import { priceTexts } from '@/services/streaming/liveFields';
+import { inrFormat } from '@/utils/numbers';
+import type { SymbolRecord } from '@/utils/symbols';
+
+interface OrderHeaderProps {
+  symbol: SymbolRecord;
+  /** Two or more bring the switch. */
+  exchanges: readonly string[] | undefined;
+  caution: string | undefined;
+  onExchange: (exch: string) => void;
+  onDepth: () => void;
+}
+
+/** What is traded, and at what price just now. Ticks draw only the texts that show them. */
+export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
+  const { symbol, exchanges = [], caution, onExchange, onDepth } = props;
+  const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
+  const { keyboardOpen } = useKeyboardDetails();
+  const { openPopUp } = useSheet();
+  return (
+    <View style={[styles.header, { paddingTop: top + 6 }]}>
+      <View style={styles.row}>
+        <LeaveButton onLeave={goBack} />
+        <View style={styles.names}>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.symbol}>
+            {symbol.symbol}
+          </Text>
+          {exchanges.length > 1 ? (
+            <SegmentToggle
+              label="Exchange"
+              options={exchanges.slice(0, 2).map((exch) => ({ key: exch, label: exch }))}
+              chosen={symbol.exch}
+              style={styles.toggle}
+              onChoose={onExchange}
+            />
+          ) : (
+            <Text style={styles.small}>{symbol.exch}</Text>
+          )}
+        </View>
+        <LastPrice symbol={symbol} />
+      </View>
+      <View style={[styles.row, styles.details]}>
+        <View style={styles.grown}>
+          {symbol.symDetails2 && symbol.symDetails2 !== symbol.compName ? (
+            <Text style={styles.small}>{symbol.symDetails2}</Text>
+          ) : null}
+          <UpdateTime symbol={symbol} />
+        </View>
+        <Change symbol={symbol} />
+      </View>
+      {!keyboardOpen && (
+        <Touchable accessibilityLabel="Market depth" style={[styles.row, styles.offers]} onPress={onDepth}>
+          <BestOffer symbol={symbol} side="BUY" />
+          <BestOffer symbol={symbol} side="SELL" />
+          <Icon name="DownArrow" size={20} color={styles.small.color} />
+        </Touchable>
+      )}
+      {!keyboardOpen && caution !== undefined && (
+        <Touchable
+          style={[styles.row, styles.caution]}
+          onPress={() => openPopUp(Caution, { cautionMsg: caution }, { label: 'Caution' })}
+        >
+          <Picture name="Caution_Small" size={16} />
+          <Text style={styles.cautionText}>{CONSTANT_VALUES.CAUTION_TXT}</Text>
+        </Touchable>
+      )}
+    </View>
+  );
+});
+
+type Leaf = Pick<OrderHeaderProps, 'symbol'>;
+
+function LastPrice({ symbol }: Leaf) {
+  const styles = useStyles(sheet);
+  const price = useLive(symbol, (live) => live.LAST_TRADE_PRICE ?? symbol.ltp);
+  return <Text style={styles.price}>{inrFormat(price, Number(symbol.precision))}</Text>;
+}
+
+function Change({ symbol }: Leaf) {
+  const texts = useLive(symbol, ({ CHANGE: change, CHANGE_PERCENTAGE: changePercent = 0 }) =>
+    change === undefined ? undefined : priceTexts({ ltp: 0, change, changePercent }, Number(symbol.precision)),
+  );
+  const { change = '0.00', changePercent = '0.00' } = texts ?? symbol;
+  return <SignedText value={change} text={`${change}\u00a0(${changePercent}%)`} style={TYPE.caption} />;
+}
+
+function UpdateTime({ symbol }: Leaf) {
+  const styles = useStyles(sheet);
+  const time = useLive(symbol, (live) => live.LAST_UPDATE_TIME ?? symbol.lastUpdateTime);
+  return <Text style={styles.small}>{time || '--.--'}</Text>;
+}
+
+function BestOffer({ symbol, side }: Leaf & { side: 'BUY' | 'SELL' }) {
+  const styles = useStyles(sheet);
+  const offer = useLive(symbol, (live) => {
+    const price = inrFormat(live[`${side}_PRICE`], Number(symbol.precision));
+    return `${price} (${live[`BEST_FIVE_${side}`]?.[0]?.QUANTITY ?? 0})`;
+  });
+  return (
+    <View style={styles.grown}>
+      <Text style={styles.small}>{side === 'BUY' ? CONSTANT_VALUES.BID_TXT : CONSTANT_VALUES.ASK_TXT}</Text>
+      <Text style={styles.offer}>{offer}</Text>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  header: { paddingHorizontal: 20, paddingBottom: 4 },
+  row: { flexDirection: 'row', alignItems: 'center' },
+  names: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginRight: 8 },
+  symbol: { ...TYPE.heading, flexShrink: 1, color: c.HEADER_TEXT },
+  toggle: { alignSelf: 'center' },
+  price: { ...TYPE.bodyStrong, color: c.LTP },
+  details: { alignItems: 'flex-start', paddingLeft: 34 },
+  grown: { flex: 1 },
+  small: { ...TYPE.caption, color: c.GREY },
+  offers: {
+    marginTop: 12,
+    paddingVertical: 8,
+    paddingHorizontal: 14,
+    borderRadius: 10,
+    backgroundColor: c.LIGHTGREYBG,
+  },
+  offer: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  caution: { alignSelf: 'flex-start', height: 36, gap: 6 },
+  cautionText: { ...TYPE.captionStrong, color: c.PENDING_YELLOW_TXT },
+}));

@@ -1,0 +1,86 @@
+import { useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { type Direction, stepPrice, stepQuantity } from '@/services/orders/formFields';
+import type { OrderField } from '@/services/orders/orderForm';
+import type { OrderEntry } from './useOrderForm';
+
+interface StepperBarProps {
+  entry: OrderEntry;
+  focused: OrderField | undefined;
+  onDepth: () => void;
+}
+
+const REPEAT_TIME = 200;
+
+/** In a browser a press would take the focus from the field, and the bar with it. */
+const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() };
+
+/** Plus and minus for the quantity or the price, while that is being typed. */
+export function StepperBar({ entry, focused, onDepth }: StepperBarProps) {
+  const styles = useStyles(sheet);
+  const { keyboardOpen } = useKeyboardDetails();
+  // Android's back key puts the keyboard away and leaves the field in focus.
+  useEffect(() => {
+    if (!keyboardOpen) dismissKeyboard();
+  }, [keyboardOpen]);
+
+  if (focused !== 'quantity' && focused !== 'price') return null;
+  return (
+    <View style={styles.bar} {...KEEPS_FOCUS}>
+      <Step entry={entry} field={focused} direction={1} />
+      <Step entry={entry} field={focused} direction={-1} />
+      {focused === 'price' && (
+        <Touchable accessibilityLabel="Take a price from the depth" style={styles.button} onPress={onDepth}>
+          <Picture name="DepthIcon" size={20} />
+        </Touchable>
+      )}
+    </View>
+  );
+}
+
+function Step(props: { entry: OrderEntry; field: 'quantity' | 'price'; direction: Direction }) {
+  const { entry, field, direction } = props;
+  const styles = useStyles(sheet);
+  const step = field === 'price' ? stepPrice : stepQuantity;
+  const [held, setHeld] = useState(false);
+  const repeated = useRef(false);
+  useEffect(() => {
+    if (!held) return;
+    const timer = setInterval(() => {
+      repeated.current = true;
+      entry.type((form) => step(form, direction));
+    }, REPEAT_TIME);
+    return () => clearInterval(timer);
+  }, [held, entry, step, direction]);
+  return (
+    <Touchable
+      accessibilityLabel={`${direction > 0 ? 'Raise' : 'Lower'} the ${field}`}
+      style={styles.button}
+      onPressIn={() => setHeld(true)}
+      onPressOut={() => setHeld(false)}
+      onPress={() => {
+        entry.choose((form) => (repeated.current ? form : step(form, direction)));
+        repeated.current = false;
+      }}
+    >
+      <Picture name={direction > 0 ? 'PlusIcon' : 'MinusIcon'} size={20} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  bar: { flexDirection: 'row', gap: 12, paddingVertical: 6, paddingHorizontal: 20 },
+  button: {
+    flex: 1,
+    height: 40,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 10,
+    backgroundColor: c.LIGHTGREYBG,
+  },
+}));

@@ -1,0 +1,22 @@
+import { useCallback } from 'react';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { BestFiveTable } from '@/components/common/trading/depth/BestFiveTable';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { takeDepthRow } from '@/services/orders/formChoices';
+import type { OrderEntry } from './useOrderForm';
+
+/** Gives the function that opens the depth, whose tapped row goes into the form. */
+export function useDepthSheet(entry: OrderEntry): () => void {
+  const { openPopUp } = useSheet();
+  return useCallback(() => {
+    dismissKeyboard();
+    openPopUp(
+      BestFiveTable,
+      {
+        symbol: entry.current().symbol,
+        sendPriceData: (price, side) => entry.choose((form) => takeDepthRow(form, price, side)),
+      },
+      { label: 'Market Depth' },
+    );
+  }, [entry, openPopUp]);
+}

@@ -1,0 +1,28 @@
+import type { Load } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { goBack } from '@/services/navigation';
+import { takeDetails } from '@/services/orders/formChoices';
+import { offeredTabs } from '@/services/orders/orderForm';
+import type { OrderPadDetailsReply } from '@/services/orders/orderRecords';
+import type { OrderEntry } from './useOrderForm';
+
+/** Loads what the exchanges allow into the form. When the server allows no order, it says why and the form is left. */
+export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise<OrderPadDetailsReply>) {
+  const { showAlertBox } = useScreen();
+  return useServerData({
+    load: async (loading) => {
+      const details = await load(loading);
+      if (details.orderAllowed !== 'false' && offeredTabs({ ...entry.current(), details }).length === 0)
+        throw new Error('The details offer no kind of order');
+      return details;
+    },
+    reloadOn: ['online'],
+    emptyInfoIDs: [],
+    clearOn: () => true,
+    onData: (details) => {
+      if (details.orderAllowed !== 'false') entry.take((form, quote) => takeDetails(form, details, quote));
+      else showAlertBox({ text: details.reason, button: 'OK', cancel: '', dismissable: false, onPress: goBack });
+    },
+  });
+}

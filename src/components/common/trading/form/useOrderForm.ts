@@ -1,0 +1,79 @@
+import { useMemo, useRef, useState } from 'react';
+import { useOnTick } from '@/components/common/live/useLive';
+import { useSubscription } from '@/components/common/live/useStreaming';
+import { type Quote, takeLastPrice } from '@/services/orders/formChoices';
+import type { OrderField, OrderForm } from '@/services/orders/orderForm';
+import { liveValues } from '@/services/streaming/liveFields';
+import { removeComma } from '@/utils/numbers';
+import type { SymbolRecord } from '@/utils/symbols';
+
+type FormEvent = (form: OrderForm, quote: Quote) => OrderForm;
+
+interface FormState {
+  form: OrderForm;
+  /** A quantity or a price is half typed: what depends on it isn't asked of the server yet. */
+  typing: boolean;
+  focused?: OrderField;
+}
+
+/** The ways into a form; the same for as long as it is open. */
+export interface OrderEntry {
+  /** Also with the events that aren't drawn yet. */
+  current(): OrderForm;
+  quote(): Quote;
+  /** A choice of the client's, which also ends typing. */
+  choose(event: FormEvent): void;
+  type(event: FormEvent): void;
+  /** Whatever else arrives, which leaves typing as it is. */
+  take(event: FormEvent): void;
+  focus(field: OrderField): void;
+  blur(field: OrderField): void;
+}
+
+const handedPrice = ({ ltp }: SymbolRecord) => (ltp && removeComma(ltp)) || undefined;
+
+function quoteOf(symbol: SymbolRecord): Quote {
+  const live = liveValues(symbol);
+  return {
+    lastPrice: live.LAST_TRADE_PRICE ?? handedPrice(symbol),
+    lowerCircuit: live.LOWER_CIRCUIT,
+    upperCircuit: live.UPPER_CIRCUIT,
+  };
+}
+
+/** Holds an order's form and streams its symbol. A tick draws the form only while that waits for a price. */
+export function useOrderForm(start: () => OrderForm): FormState & { entry: OrderEntry } {
+  const [state, setState] = useState<FormState>(() => {
+    const form = start();
+    // What the price table holds may be hours old: without a price from the caller, the form waits for the feed.
+    return { form: takeLastPrice(form, { lastPrice: handedPrice(form.symbol) }), typing: false };
+  });
+  const latest = useRef(state);
+
+  const entry = useMemo<OrderEntry>(() => {
+    const put = (change: Partial<FormState>) => {
+      latest.current = { ...latest.current, ...change };
+      setState(latest.current);
+    };
+    const current = () => latest.current.form;
+    const quote = () => quoteOf(current().symbol);
+    const apply = (event: FormEvent, typing: boolean) => {
+      const form = event(current(), quote());
+      if (form !== current() || typing !== latest.current.typing) put({ form, typing });
+    };
+    return {
+      current,
+      quote,
+      choose: (event) => apply(event, false),
+      type: (event) => apply(event, true),
+      take: (event) => apply(event, latest.current.typing),
+      focus: (focused) => put({ focused }),
+      blur: (field) => latest.current.focused === field && put({ focused: undefined }),
+    };
+  }, []);
+
+  const { symbol } = state.form;
+  useSubscription([symbol], 'depth');
+  useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(takeLastPrice));
+  return { ...state, entry };
+}

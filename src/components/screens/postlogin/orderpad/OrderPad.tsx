@@ -1,0 +1,103 @@
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FormFoot } from '@/components/common/keyboard/Form';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { screen } from '@/components/common/screen/screen';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
+import { MarginBar } from '@/components/common/trading/form/MarginBar';
+import { OrderHeader } from '@/components/common/trading/form/OrderHeader';
+import { SideButtons } from '@/components/common/trading/form/SideButtons';
+import { StepperBar } from '@/components/common/trading/form/StepperBar';
+import { useDepthSheet } from '@/components/common/trading/form/useDepthSheet';
+import { useOrderDetails } from '@/components/common/trading/form/useOrderDetails';
+import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
+import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
+import { SCREEN_ID } from '@/constants/screens';
+import { goBack, goTo, useParams } from '@/services/navigation';
+import { chooseTab, switchExchange } from '@/services/orders/formChoices';
+import { orderpadDetails } from '@/services/orders/orderCalls';
+import { cautionOf, offeredTabs } from '@/services/orders/orderForm';
+import { marginQuery } from '@/services/orders/orderTicket';
+import { detailsQuery, startForm } from '@/services/orders/startForm';
+import { closeSearch } from '@/store/orderPadStore';
+import { useAppDispatch } from '@/store/rootStore';
+import type { OrderHandOff } from '@/utils/orders';
+import { OrderPage } from './OrderPage';
+import { useLegRanges } from './useLegRanges';
+import { usePlacement } from './usePlacement';
+import { useSubmitOrder } from './useSubmitOrder';
+
+/** One order for one symbol, from the first digit to the server's answer. */
+function OrderPad({ handOff }: { handOff: OrderHandOff }) {
+  const { form, typing, focused, entry } = useOrderForm(() => startForm(handOff));
+  const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(handOff)));
+  const ranges = useLegRanges(form, typing, entry);
+  const placement = usePlacement(entry, details.update);
+  const submit = useSubmitOrder(entry, ranges, placement.begin);
+  const openDepth = useDepthSheet(entry);
+  // Nothing that the feed has said so far is a price on the other exchange.
+  const chooseExchange = useCallback(
+    (exch: string) => entry.choose((now) => switchExchange(now, exch, {})),
+    [entry],
+  );
+  const [footHeight, setFootHeight] = useState(0);
+
+  const tabs = offeredTabs(form);
+  const failed = details.state === 'failed';
+  return (
+    <>
+      <OrderHeader
+        symbol={form.symbol}
+        exchanges={form.details?.associateExch}
+        caution={cautionOf(form)}
+        onExchange={chooseExchange}
+        onDepth={openDepth}
+      />
+      <View style={styles.body}>
+        {tabs.length === 0 && <ListStates list={details} empty={null} />}
+        <TopTabs
+          key={form.symbol.exch}
+          tabs={tabs.map((tab) => ({
+            key: tab,
+            label: tab,
+            page: (
+              <OrderPage tab={tab} form={form} entry={entry} footHeight={footHeight} onLeavePrice={ranges.renew} />
+            ),
+          }))}
+          chosen={form.tab}
+          onChoose={(tab) => entry.choose((now, quote) => chooseTab(now, tab, quote))}
+        />
+      </View>
+      <FormFoot onHeight={setFootHeight}>
+        <StepperBar entry={entry} focused={focused} onDepth={openDepth} />
+        {form.details?.showOrderMargin === 'true' && <MarginBar query={marginQuery(form)} typing={typing} />}
+        <SideButtons
+          form={form}
+          entry={entry}
+          disabled={!failed && (tabs.length === 0 || details.state === 'loading')}
+          onPress={failed ? details.reload : submit}
+        />
+      </FormFoot>
+      <OrderMsgScreen
+        outcome={placement.outcome}
+        navigateOrderStatus={() => goTo(SCREEN_ID.ORDERS_BASE, { resetOrderBook: true })}
+        navigateNewTrade={() => goTo(SCREEN_ID.WATCHLIST, { clearSearch: true })}
+      />
+    </>
+  );
+}
+
+function OrderPadRoute() {
+  const dispatch = useAppDispatch();
+  const { handOff } = useParams<typeof SCREEN_ID.ORDERPAD>();
+  useBackKey(goBack);
+  useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
+  // A pad that is still in the stack may be handed another order.
+  return handOff ? <OrderPad key={JSON.stringify(handOff)} handOff={handOff} /> : null;
+}
+
+export const OrderPadScreen = screen(OrderPadRoute);
+
+const styles = StyleSheet.create({ body: { flex: 1 } });

@@ -1,0 +1,172 @@
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import { View } from 'react-native';
+import Animated, { FadeIn } from 'react-native-reanimated';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { Form, type FormScroller } from '@/components/common/keyboard/Form';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Chips } from '@/components/common/trading/form/Chips';
+import { MainFields, PriceField } from '@/components/common/trading/form/MainFields';
+import { type FormProps, OrderInput } from '@/components/common/trading/form/OrderInput';
+import { ProductTypes } from '@/components/common/trading/form/ProductTypes';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { chooseIoc, chooseStopLoss } from '@/services/orders/formChoices';
+import { currentRanges, forcedChoices, offersDiscQty, targetPercentage } from '@/services/orders/orderForm';
+import type { OrderKind, PriceRange } from '@/services/orders/orderRecords';
+
+interface OrderPageProps extends FormProps {
+  tab: OrderKind;
+  footHeight: number;
+  onLeavePrice: () => void;
+}
+
+const NORMAL = { key: false, label: 'NRML' };
+const STOP_LOSS = { key: true, label: 'SL' };
+const VALIDITIES = [
+  { key: false, label: CONSTANT_VALUES.DAY_TXT },
+  { key: true, label: CONSTANT_VALUES.IOC_TXT },
+];
+
+/** The fields of one kind of order. */
+export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPageProps) {
+  const { form, entry } = props;
+  const styles = useStyles(sheet);
+  const scroller = useRef<FormScroller>(null);
+  const wrong = Object.keys(form.errors)[0];
+  useEffect(() => {
+    if (wrong === 'trigger' || wrong === 'discQty') scroller.current?.scrollToEnd();
+    else if (wrong) scroller.current?.scrollTo({ y: 0 });
+  }, [wrong]);
+
+  const withLegs = tab === 'BRACKET' || tab === 'COVER';
+  return (
+    <Form ref={scroller} footHeight={footHeight} keyboardDismissMode="none" contentContainerStyle={styles.page}>
+      <MainFields {...props}>
+        {tab === 'GTC' ? (
+          <OrderInput
+            {...props}
+            field="gtcTarget"
+            label="Target Price"
+            placeholder="0.00"
+            hint={`Value% ${targetPercentage(form)}%`}
+          />
+        ) : (
+          <PriceField {...props} onLeave={onLeavePrice} />
+        )}
+      </MainFields>
+      {tab === 'BRACKET' && <BracketLegs {...props} />}
+      {tab === 'COVER' && <Halves left={<LegTrigger {...props} field="coverTrigger" />} />}
+      <View style={withLegs ? styles.row : styles.column}>
+        <View style={withLegs && styles.half}>
+          <ProductTypes {...props} tab={tab} />
+        </View>
+        <View style={withLegs && styles.half}>
+          <Chips
+            label="Order Type"
+            options={tab === 'REGULAR' ? [NORMAL, STOP_LOSS] : [NORMAL]}
+            chosen={form.stopLoss}
+            locked={forcedChoices(form).stopLoss !== undefined && (tab === 'REGULAR' || form.mode !== 'new')}
+            onChoose={(stopLoss) => entry.choose((now, quote) => chooseStopLoss(now, stopLoss, quote))}
+          />
+        </View>
+      </View>
+      {form.stopLoss && (
+        <Animated.View entering={FadeIn}>
+          <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
+        </Animated.View>
+      )}
+      {tab === 'REGULAR' && <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd()} />}
+    </Form>
+  );
+}
+
+function Halves({ left, right }: { left: ReactNode; right?: ReactNode }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.row}>
+      {left}
+      {right || <View style={styles.half} />}
+    </View>
+  );
+}
+
+const rangeLine = (range: PriceRange | undefined) => `Price (${range?.low ?? ''} - ${range?.high ?? ''})`;
+
+/** Also speaks for the stop-loss price, which has no field of its own. */
+function LegTrigger(props: FormProps & { field: 'bracketTrigger' | 'coverTrigger' }) {
+  const { form, field } = props;
+  const ranges = currentRanges(form);
+  return (
+    <OrderInput
+      {...props}
+      label="Stop Loss Trigger"
+      error={form.errors[field] ?? form.errors.slPrice}
+      hint={rangeLine((ranges?.bracket ?? ranges?.cover)?.slTrigPrice)}
+    />
+  );
+}
+
+function BracketLegs(props: FormProps) {
+  const { form } = props;
+  return (
+    <View>
+      <Halves
+        left={
+          <OrderInput
+            {...props}
+            field="target"
+            label={`Target ${form.side === 'BUY' ? 'Sell' : 'Buy'} Price`}
+            hint={rangeLine(currentRanges(form)?.bracket?.profitPrice)}
+          />
+        }
+        right={<LegTrigger {...props} field="bracketTrigger" />}
+      />
+      <Halves left={<OrderInput {...props} field="trailing" label="Trailing Stop Loss" />} />
+    </View>
+  );
+}
+
+/** Validity and disclosed quantity, folded away until they are wanted or wrong. */
+function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) {
+  const { form, entry } = props;
+  const styles = useStyles(sheet);
+  const [open, setOpen] = useState(false);
+  if (!open && form.errors.discQty) setOpen(true);
+  return (
+    <View>
+      <Touchable accessibilityState={{ expanded: open }} style={styles.more} onPress={() => setOpen(!open)}>
+        <Text style={styles.moreText}>{open ? 'View Less' : 'View More'}</Text>
+        <Icon name={open ? 'UpArrow' : 'DownArrow'} size={18} color={styles.moreText.color} />
+      </Touchable>
+      {open && (
+        <Animated.View entering={FadeIn} onLayout={onShown}>
+          <Halves
+            left={
+              <View style={styles.half}>
+                <Chips
+                  label="Validity"
+                  options={VALIDITIES}
+                  chosen={form.ioc}
+                  locked={form.stopLoss}
+                  onChoose={(ioc) => entry.choose((now) => chooseIoc(now, ioc))}
+                />
+              </View>
+            }
+            right={offersDiscQty(form) && <OrderInput {...props} field="discQty" label="Disclosed Qty" />}
+          />
+        </Animated.View>
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { gap: 12, paddingVertical: 16, paddingHorizontal: 20 },
+  column: { gap: 12 },
+  row: { flexDirection: 'row', gap: 16 },
+  half: { flex: 1 },
+  more: { height: 44, flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4 },
+  moreText: { ...TYPE.smallStrong, color: c.VIEW_MORE },
+}));

@@ -1,0 +1,133 @@
+import { useRef, useState } from 'react';
+import { useAsk } from '@/components/common/load/useAsk';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { Caution } from '@/components/common/trading/Caution';
+import { useEdis } from '@/components/common/trading/edis/useEdis';
+import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
+import type { OrderOutcome } from '@/components/common/trading/result/OrderMsgScreen';
+import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { serverWrite } from '@/services/api/serverWrite';
+import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
+import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
+import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
+import type { OrderResult } from '@/services/orders/orderRecords';
+import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
+import { removeComma } from '@/utils/numbers';
+import { EdisAuthentication } from './EdisAuthentication';
+import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
+
+/** Stands for all eight calls, which share its lock. */
+const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder as OrderTicket['call'], {
+  doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
+  changes: ['orders', 'funds', 'holdings'],
+  holdsBack: true,
+});
+
+/** The road of a valid order: caution, authorisation of a sale, confirmation, and the server's answer. */
+export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
+  const { showToastMessage } = useScreen();
+  const { openPopUp } = useSheet();
+  const { theme } = useTheme();
+  const ask = useAsk();
+  const { send, busy } = useWrite(PLACE_ORDER, { loader: false });
+  const [outcome, setOutcome] = useState<OrderOutcome>();
+  useOnBlur(() => setOutcome(undefined));
+
+  const place = ({ call, data }: OrderTicket) => {
+    const sent = send(data, {
+      via: call,
+      shows: ['done', 'refused', 'unknown'],
+      onDone: ({ data: result }) => setOutcome(result),
+      onFailure: (failure) => {
+        setOutcome(failure.kind === 'unknown' ? 'unknown' : undefined);
+        if (failure.kind !== 'refused' || failure.infoID === ERROR_INFOID.DUPLICATE_ORDER) return;
+        const mode = failure.toastMode === 'error' ? TOAST_MSG_MODES.ERROR : TOAST_MSG_MODES.INFORMATION;
+        showToastMessage(failure.infoMsg || ALERT_MESSAGES.STATUS_ERROR, mode);
+      },
+    });
+    if (sent) setOutcome('waiting');
+  };
+
+  const askCharges = async ({ order }: OrderTicket) => {
+    const page = await ask((call) =>
+      call(brokerageInfo, {
+        symObj: { symbolToken: order.symObj.symbolToken },
+        orderAction: order.orderAction,
+        orderType: order.orderType,
+        Qty: order.orderQty,
+        price: String(entry.quote().lastPrice ?? 0),
+        productType: order.productType,
+        theme: theme === 'dark' ? 'D' : 'L',
+      }),
+    );
+    if (page && !page.url) showToastMessage(ALERT_MESSAGES.UNABLE_LOAD_DATA, TOAST_MSG_MODES.ERROR);
+    return page?.url;
+  };
+
+  const confirm = (ticket: OrderTicket) => {
+    const preview = openPopUp(
+      OrderConfirmPopup,
+      {
+        ticket,
+        placeOrderConfirm: () => {
+          // The button is still there while the sheet fades out.
+          if (!preview.isOpen()) return;
+          preview.close();
+          place(ticket);
+        },
+        callBrokerage: async () => {
+          const url = await askCharges(ticket);
+          if (!url) preview.close();
+          else if (preview.isOpen())
+            openPopUp(ChargesPage, { url }, { label: 'Applicable charges', list: true, maxHeight: '80%' });
+        },
+      },
+      { label: 'Confirmation Preview' },
+    );
+  };
+
+  const awaitsAuthorisation = useRef<OrderTicket>(undefined);
+  const openDepository = useEdis(
+    SCREEN_ID.EDIS_WEB,
+    () => awaitsAuthorisation.current && confirm(awaitsAuthorisation.current),
+    onNotAuthorised,
+  );
+
+  const authorise = async (form: OrderForm, isStillWanted = () => true) => {
+    const ticket = orderTicket(form);
+    const sale = { symObj: ticket.order.symObj, qty: ticket.order.orderQty };
+    const approved = form.placed?.pendingQty ?? 0;
+    if (form.details?.isPOAUser === 'True' || form.side !== 'SELL' || Number(sale.qty) <= removeComma(`${approved}`))
+      return confirm(ticket);
+
+    const offer = await ask(
+      (call) => call(getEDISAuthorizationDetails, { ...sale, productType: form.productType, modifyApprovedQty: approved }),
+    );
+    if (!offer || !isStillWanted()) return;
+    if (offer.isAuthRequired !== 'true') return confirm(ticket);
+    awaitsAuthorisation.current = ticket;
+    openPopUp(
+      EdisAuthentication,
+      { offer, onProceed: (all) => openDepository(all ? 'all' : [sale]) },
+      { label: 'Authorize to sell stock' },
+    );
+  };
+
+  const begin = async (form: OrderForm) => {
+    const cautionMsg = cautionOf(form);
+    if (cautionMsg === undefined) return authorise(form);
+    const caution = openPopUp(
+      Caution,
+      { cautionMsg, onPressProceed: () => void (caution.isOpen() && authorise(form, caution.isOpen)) },
+      { label: 'Caution' },
+    );
+  };
+
+  return { begin, outcome: outcome ?? (busy ? ('waiting' as const) : undefined) };
+}
