@@ -78,7 +78,8 @@ test('a swipe offers an order in one row at a time, and hands the symbol to the 
   await swipe(page, rows(page).nth(2));
   await expect(phone.button('SELL')).toHaveCount(1);
   await phone.button('SELL').tap();
-  await expect(page.getByText('SELL CHITRANK NSE')).toBeVisible();
+  await expect(page.getByRole('heading', { name: 'CHITRANK' })).toBeVisible();
+  await expect(phone.button('Switch to BUY')).toBeVisible();
 
   await phone.pressBack();
   await expect(rows(page).first()).toBeVisible();

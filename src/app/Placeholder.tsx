@@ -4,8 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { SCREEN_ID } from '@/constants/screens';
-import { goBack, useParams } from '@/services/navigation';
+import { goBack } from '@/services/navigation';
 
 /** Stands where a feature isn't built yet. */
 export function Placeholder() {
@@ -15,25 +14,14 @@ export function Placeholder() {
     <View style={styles.screen}>
       <NavigationHeader title={name} onLeave={goBack} />
       <View style={styles.body}>
-        {name === SCREEN_ID.ORDERPAD && <HandedOrder />}
         <Text style={styles.text}>This part of the app is on its way.</Text>
       </View>
     </View>
   );
 }
 
-/** Whoever opens the order pad has handed it an order. */
-function HandedOrder() {
-  const styles = useStyles(sheet);
-  const { handOff } = useParams<'ORDERPAD'>();
-  if (handOff?.mode !== 'new') return null;
-  const { orderAction, symbolObj } = handOff;
-  return <Text style={styles.order}>{[orderAction, symbolObj.symbol, symbolObj.exch].join(' ')}</Text>;
-}
-
 const sheet = themedStyles((c) => ({
   screen: { flex: 1, backgroundColor: c.BG_COLOR },
   body: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 12 },
-  order: { ...TYPE.heading, color: c.HEADER_TEXT },
   text: { ...TYPE.small, color: c.SUB_TEXT },
 }));

@@ -134,7 +134,10 @@ export interface RouteParams {
   [SCREEN_ID.MPIN_SETTINGS]: MpinParams;
   [SCREEN_ID.SETTINGS_BASE]: { settingsMsg?: string };
   [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
-  [SCREEN_ID.ORDERS_BASE]: { screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER };
+  [SCREEN_ID.ORDERS_BASE]: {
+    resetOrderBook?: boolean;
+    screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER;
+  };
   [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
   [SCREEN_ID.BASE_QUOTE]: { parentComp: string; symbol: SymbolRecord; exch: string };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };

@@ -23,13 +23,13 @@ export interface EdisOffer {
 export const getEDISAuthorizationDetails = serverCall<
   EdisApproval & { productType: ProductType; modifyApprovedQty: string | 0 },
   EdisOffer
->(URL_PATHS.EDIS_AUTHORISATION_DETAILS);
+>(URL_PATHS.EDIS_AUTHORISATION_DETAILS, { needs: { isAuthRequired: 'text' } });
 
 /** The address of the depository's page for these approvals. */
 export const edisConfigDetails = serverCall<
   { isApproveAll: FlagText; isHoldingsFlow: FlagText; approvalDetails: EdisApproval[] },
   { url: string }
->(URL_PATHS.EDIS_CONFIG);
+>(URL_PATHS.EDIS_CONFIG, { needs: { url: 'text' } });
 
 /** Has the depository send the client a T-PIN. */
 export const generateTPin = serverCall<Empty, Empty>(URL_PATHS.GENERATE_TPIN);

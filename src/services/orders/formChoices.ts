@@ -50,7 +50,9 @@ export function chooseTab(form: OrderForm, tab: OrderKind, quote: Quote): OrderF
 }
 
 export function chooseProductType(form: OrderForm, productType: string, quote: Quote): OrderForm {
-  const next = keepToOffer(withoutErrors({ ...form, productType, ioc: false }, ...LEG_FIELDS));
+  const next = keepToOffer(
+    withoutErrors({ ...form, productType, ioc: false, ranges: undefined }, ...LEG_FIELDS),
+  );
   return hasLegs(next) ? atLastPrice(next, quote) : next;
 }
 

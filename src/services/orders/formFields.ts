@@ -11,7 +11,7 @@ import {
   withValues,
 } from './orderForm';
 
-export const MAX_QUANTITY_DIGITS = 10;
+const MAX_QUANTITY_DIGITS = 10;
 const TRAILING_LIMIT = 100;
 
 /** Emptying one of these doesn't answer what its error complains of. */

@@ -45,10 +45,12 @@ export interface RangePrices {
   slTrigPrice: string;
 }
 
+const RANGE = { low: 'text', high: 'text' } as const;
+
 export const advanceOrderPadDetails = serverCall<
   Subject & { bracketOrderDetails: RangePrices },
   BracketOrderRanges
->(URL_PATHS.GET_ADVANCE_ORDERPAD);
+>(URL_PATHS.GET_ADVANCE_ORDERPAD, { needs: { slPrice: RANGE, slTrigPrice: RANGE, profitPrice: RANGE } });
 
 /** Succeeds when a cover order may be placed at all. */
 export const coverOrderDetails = serverCall<Subject & { price: string }, Empty>(
@@ -57,6 +59,7 @@ export const coverOrderDetails = serverCall<Subject & { price: string }, Empty>(
 
 export const coverOrderRanges = serverCall<Subject & { coverOrderDetails: RangePrices }, CoverOrderRanges>(
   URL_PATHS.GET_COVER_ORDER_RANGES,
+  { needs: { slPrice: RANGE, slTrigPrice: RANGE, firstLegPrice: 'text' } },
 );
 
 interface Costing {

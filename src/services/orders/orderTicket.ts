@@ -18,7 +18,7 @@ import type { OrderKind, OrderResult } from './orderRecords';
 import { placedPrice } from './startForm';
 
 interface Placement {
-  call: ServerCall<unknown, OrderResult>;
+  call: ServerCall<object, OrderResult>;
   data: object;
 }
 

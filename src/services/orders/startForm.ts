@@ -42,9 +42,11 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       const { order } = handOff;
       const placedLegs = legsOf(order)?.modifyOrderDetails;
       const form = filledForm(order, mainSide(order), placedLegs);
+      // Of an executed bracket or cover order nothing is pending, and its legs may still change.
+      const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
-        { quantity: wholeText(order.pendingQty), price: form.market ? '' : placedPrice(order) },
+        { quantity, price: form.market ? '' : placedPrice(order) },
       );
     }
   }

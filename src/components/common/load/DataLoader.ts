@@ -222,7 +222,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 }
 
 /** An error in reading a reply means that it wasn't what it should be. */
-function failureOf(error: unknown): RequestFailure {
+export function failureOf(error: unknown): RequestFailure {
   if (error instanceof CallFailed) return error.failure;
   recordError('Load', String(error));
   return { kind: 'incomplete' };

@@ -2,6 +2,7 @@ import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite } from '@/services/api/sendWrite';
+import type { ServerCall } from '@/services/api/serverCall';
 import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
 import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
@@ -17,7 +18,9 @@ interface WriteOptions extends Pick<SendOptions, 'id'> {
 }
 
 /** The handlers run only while the client still sees the component that sent the write. */
-interface Sending<Reply> extends Omit<SendOptions, 'id'> {
+interface Sending<Data, Reply> extends Omit<SendOptions, 'id'> {
+  /** For one write with several paths, such as an order of any kind: goes there, under the same lock. */
+  via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
   onFailure?(failure: WriteFailure): void;
   /** The outcomes that these handlers show themselves. Every other is told for them, after they have run. */
@@ -49,10 +52,14 @@ export function useWrite<Data extends object, Reply>(
 
   const shutUntil = useRef(0);
   const send = useCallback(
-    (data: Data | (() => Data), { onDone, onFailure, shows, ...options }: Sending<Reply> = {}): boolean => {
+    (
+      data: Data | (() => Data),
+      { onDone, onFailure, shows, via, ...options }: Sending<Data, Reply> = {},
+    ): boolean => {
       const pressed = performance.now();
       if (isLocked(lock) || pressed < shutUntil.current) return false;
-      void sendWrite(write, data, { ...options, id }).then((outcome) => {
+      const entry = via ? { lock: write.call.path, ...write, call: via } : write;
+      void sendWrite(entry, data, { ...options, id }).then((outcome) => {
         if (!outcome) return;
         if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;

@@ -25,7 +25,13 @@ export function BestFiveTable({ symbol, sendPriceData }: BestFiveTableProps) {
     [sendPriceData, closePopUp],
   );
   return (
-    <Touchable accessibilityRole="none" accessible={false} tabIndex={-1} activeOpacity={1} onPress={closePopUp}>
+    <Touchable
+      accessibilityRole="none"
+      accessible={false}
+      tabIndex={-1}
+      activeOpacity={1}
+      onPress={closePopUp}
+    >
       <Text accessibilityRole="header" style={styles.title}>
         Market Depth
       </Text>

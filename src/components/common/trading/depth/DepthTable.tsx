@@ -2,18 +2,17 @@ import { memo } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import type { DepthEntry, StreamingData } from '@/services/streaming/recordFields';
+import type { DepthEntry } from '@/services/streaming/recordFields';
 import { inrFormat } from '@/utils/numbers';
 import type { OrderAction } from '@/utils/orders';
-
-type Depth = Pick<StreamingData, 'BEST_FIVE_BUY' | 'BEST_FIVE_SELL' | 'TOTAL_BUY_QTY' | 'TOTAL_SELL_QTY'>;
+import type { SymbolRecord } from '@/utils/symbols';
 
 interface DepthTableProps {
-  /** Undefined until the first record: the rows then show zeros and hand nothing on. */
-  depth: Depth | undefined;
-  precision: number;
+  /** Its host subscribes its depth. Until that arrives the rows show zeros and hand nothing on. */
+  symbol: SymbolRecord;
   /** In a sheet, or as a page of the quote. */
   look: 'sheet' | 'page';
   /** A bid row gives "BUY", an ask row "SELL". Keep it stable: rows that haven't changed are then not drawn. */
@@ -27,22 +26,24 @@ const ROW_HEIGHT = 42;
 const CRORE = 1e7;
 
 /** The best bids and asks side by side. */
-export function DepthTable({ depth, ...shared }: DepthTableProps) {
+export function DepthTable(props: DepthTableProps) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.table}>
-      <Side side="BUY" levels={depth?.BEST_FIVE_BUY} total={depth?.TOTAL_BUY_QTY} {...shared} />
+      <Side side="BUY" {...props} />
       <View style={styles.divider} />
-      <Side side="SELL" levels={depth?.BEST_FIVE_SELL} total={depth?.TOTAL_SELL_QTY} {...shared} />
+      <Side side="SELL" {...props} />
     </View>
   );
 }
 
-type Shared = Omit<DepthTableProps, 'depth'> & { side: OrderAction };
+type Shared = DepthTableProps & { side: OrderAction };
 
-function Side({ levels = NO_LEVELS, total, ...shared }: Shared & { levels?: DepthEntry[]; total?: number }) {
+function Side(shared: Shared) {
   const styles = useStyles(sheet);
-  const { side, look } = shared;
+  const { symbol, side, look } = shared;
+  const levels = useLive(symbol, (live) => live[`BEST_FIVE_${side}`]) ?? NO_LEVELS;
+  const total = useLive(symbol, (live) => live[`TOTAL_${side}_QTY`]);
   const buy = side === 'BUY';
   return (
     <View style={styles.side}>
@@ -70,10 +71,10 @@ function Side({ levels = NO_LEVELS, total, ...shared }: Shared & { levels?: Dept
 }
 
 const Level = memo(function Level(props: Shared & DepthEntry) {
-  const { PRICE, NO_OF_ORDERS, QUANTITY, side, look, precision, onPick, onPickNothing } = props;
+  const { PRICE, NO_OF_ORDERS, QUANTITY, side, look, symbol, onPick, onPickNothing } = props;
   const styles = useStyles(sheet);
   const text = [TYPE.captionStrong, styles[`${look}${side}`]];
-  const price = inrFormat(PRICE, PRICE ? precision : 2);
+  const price = inrFormat(PRICE, PRICE ? Number(symbol.precision) : 2);
   const quantity = inrFormat(QUANTITY, 0);
   return (
     <Touchable

@@ -2,6 +2,7 @@ import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -12,6 +13,8 @@ import { edisOutcome, HEADING_SCRIPT, type PageEvent } from './edisOutcome';
 interface EdisPageProps {
   /** Empty while it is being asked for. */
   address: string;
+  /** Given when the address couldn't be had. */
+  retry?: () => void;
   /** Once, at the first outcome. Going back is no authorisation. */
   onLeave: (authorised: boolean) => void;
   /** Anything but undefined ends the page. */
@@ -19,7 +22,12 @@ interface EdisPageProps {
 }
 
 /** The depository's page, on which the client authorises a sale. */
-export function EdisPage({ address, onLeave, rule = (event) => edisOutcome(event, phoneOS) }: EdisPageProps) {
+export function EdisPage({
+  address,
+  retry,
+  onLeave,
+  rule = (event) => edisOutcome(event, phoneOS),
+}: EdisPageProps) {
   const styles = useStyles(sheet);
   const left = useRef(false);
   const leave = (authorised: boolean | undefined) => {
@@ -31,19 +39,23 @@ export function EdisPage({ address, onLeave, rule = (event) => edisOutcome(event
   return (
     <>
       <NavigationHeader title="EDIS" onLeave={() => leave(false)} />
-      <WebFrame
-        address={address}
-        returnsToBroker
-        script={HEADING_SCRIPT}
-        loadingView={
-          <View style={styles.loading}>
-            <ActivityIndicator size="large" color={styles.text.color} />
-            <Text style={styles.text}>Loading</Text>
-          </View>
-        }
-        onMessage={(heading) => leave(rule({ heading }))}
-        onNavigate={(navigation) => leave(rule(navigation))}
-      />
+      {retry ? (
+        <RequestFailedView refresh={retry} />
+      ) : (
+        <WebFrame
+          address={address}
+          returnsToBroker
+          script={HEADING_SCRIPT}
+          loadingView={
+            <View style={styles.loading}>
+              <ActivityIndicator size="large" color={styles.text.color} />
+              <Text style={styles.text}>Loading</Text>
+            </View>
+          }
+          onMessage={(heading) => leave(rule({ heading }))}
+          onNavigate={(navigation) => leave(rule(navigation))}
+        />
+      )}
     </>
   );
 }

@@ -14,17 +14,24 @@ type EdisRoute = typeof SCREEN_ID.EDIS_WEB | typeof SCREEN_ID.EDIS_AUTH_BASKET_O
  * Gives the function that opens the depository's page for these sales, or for all holdings. Only the screen that
  * opened the page hears how it ended; a failure is told to the client here.
  */
-export function useEdis(route: EdisRoute, onAuthorised: () => void): (sales: EdisApproval[] | 'all') => void {
+export function useEdis(
+  route: EdisRoute,
+  onAuthorised: () => void,
+  onFailed?: () => void,
+): (sales: EdisApproval[] | 'all') => void {
   const { showToastMessage } = useScreen();
-  const latest = useRef(onAuthorised);
-  latest.current = onAuthorised;
+  const latest = useRef({ onAuthorised, onFailed });
+  latest.current = { onAuthorised, onFailed };
   const opened = useRef(false);
   useWhileFocused(
     useCallback(() => {
       if (!opened.current) return;
       opened.current = false;
-      if (rootStore.getState().edisStore.authStatus) latest.current();
-      else showToastMessage('Transaction Failed. Please try again.', TOAST_MSG_MODES.ERROR);
+      if (rootStore.getState().edisStore.authStatus) latest.current.onAuthorised();
+      else {
+        showToastMessage('Transaction Failed. Please try again.', TOAST_MSG_MODES.ERROR);
+        latest.current.onFailed?.();
+      }
     }, [showToastMessage]),
   );
   return useCallback(

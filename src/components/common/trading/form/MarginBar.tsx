@@ -43,7 +43,7 @@ export function MarginBar({ query, typing }: MarginBarProps) {
     key: JSON.stringify(query),
     paused: typing || !query,
     reloadOn: [],
-    load: async ({ ask }) => (query ? ask(getOrderMarginRequest, query) : {}),
+    load: async ({ ask }) => (query ? ask(getOrderMarginRequest, query) : { requiredMargin: '' }),
     onData: ({ requiredMargin }) => requiredMargin && setAnswered(String(requiredMargin)),
     onFailure: keepLastValue,
   });
@@ -55,7 +55,12 @@ export function MarginBar({ query, typing }: MarginBarProps) {
       <Text style={styles.label}>
         {CONSTANT_VALUES.APPROX_MARGIN}: <Text style={amount}>{inRupees(required)}</Text>
       </Text>
-      <Touchable accessibilityLabel="Refresh margin" hitSlop={6} style={styles.refresh} onPress={margin.refresh}>
+      <Touchable
+        accessibilityLabel="Refresh margin"
+        hitSlop={6}
+        style={styles.refresh}
+        onPress={margin.refresh}
+      >
         {margin.refreshing ? (
           <Picture name="Refresh_Gif" size={15} />
         ) : (
@@ -70,7 +75,12 @@ export function MarginBar({ query, typing }: MarginBarProps) {
 }
 
 const sheet = themedStyles((c) => ({
-  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: 20, backgroundColor: c.AVAILABLE_TXT_BG },
+  bar: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 20,
+    backgroundColor: c.AVAILABLE_TXT_BG,
+  },
   label: { ...TYPE.caption, flexShrink: 1, color: c.GREY },
   available: { flexGrow: 1, textAlign: 'right' },
   amount: { color: c.HEADER_TEXT },

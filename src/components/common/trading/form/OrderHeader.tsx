@@ -96,7 +96,9 @@ function LastPrice({ symbol }: Leaf) {
 
 function Change({ symbol }: Leaf) {
   const texts = useLive(symbol, ({ CHANGE: change, CHANGE_PERCENTAGE: changePercent = 0 }) =>
-    change === undefined ? undefined : priceTexts({ ltp: 0, change, changePercent }, Number(symbol.precision)),
+    change === undefined
+      ? undefined
+      : priceTexts({ ltp: 0, change, changePercent }, Number(symbol.precision)),
   );
   const { change = '0.00', changePercent = '0.00' } = texts ?? symbol;
   return <SignedText value={change} text={`${change}\u00a0(${changePercent}%)`} style={TYPE.caption} />;

@@ -25,7 +25,6 @@ interface OrderInputProps extends FormProps {
   error?: string;
   /** Shows the placeholder and takes no input. */
   blank?: boolean;
-  dimmed?: boolean;
   onLeave?: () => void;
 }
 
@@ -55,7 +54,7 @@ export function OrderInput(props: OrderInputProps) {
           styles.input,
           focused && styles.focused,
           error !== undefined && styles.wrong,
-          (!editable || props.dimmed) && styles.dimmed,
+          !editable && styles.dimmed,
         ]}
         onChangeText={(text) => send((now, { lastPrice }) => typeInto(now, field, text, lastPrice))}
         onFocus={() => {

@@ -22,7 +22,8 @@ export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise
     clearOn: () => true,
     onData: (details) => {
       if (details.orderAllowed !== 'false') entry.take((form, quote) => takeDetails(form, details, quote));
-      else showAlertBox({ text: details.reason, button: 'OK', cancel: '', dismissable: false, onPress: goBack });
+      else
+        showAlertBox({ text: details.reason, button: 'OK', cancel: '', dismissable: false, onPress: goBack });
     },
   });
 }

@@ -73,7 +73,12 @@ export function EdisAuthentication({ offer, onProceed }: EdisAuthenticationProps
           </View>
         </Touchable>
       ))}
-      <Button label=" SELECT & PROCEED" disabled={offered.length === 0} style={styles.button} onPress={proceed} />
+      <Button
+        label=" SELECT & PROCEED"
+        disabled={offered.length === 0}
+        style={styles.button}
+        onPress={proceed}
+      />
     </View>
   );
 }

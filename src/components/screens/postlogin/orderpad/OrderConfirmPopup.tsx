@@ -50,7 +50,9 @@ export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: 
         {ticket.lines.map(({ label, value }) => (
           <View key={label} role="listitem" style={styles.line}>
             <Text style={styles.label}>{`${label}    :`}</Text>
-            <Text style={[styles.value, (value === 'BUY' || value === 'SELL') && styles[value]]}>{value}</Text>
+            <Text style={[styles.value, (value === 'BUY' || value === 'SELL') && styles[value]]}>
+              {value}
+            </Text>
           </View>
         ))}
       </View>

@@ -63,7 +63,13 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
             key: tab,
             label: tab,
             page: (
-              <OrderPage tab={tab} form={form} entry={entry} footHeight={footHeight} onLeavePrice={ranges.renew} />
+              <OrderPage
+                tab={tab}
+                form={form}
+                entry={entry}
+                footHeight={footHeight}
+                onLeavePrice={ranges.renew}
+              />
             ),
           }))}
           chosen={form.tab}

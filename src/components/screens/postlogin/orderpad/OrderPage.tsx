@@ -42,7 +42,12 @@ export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPage
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (
-    <Form ref={scroller} footHeight={footHeight} keyboardDismissMode="none" contentContainerStyle={styles.page}>
+    <Form
+      ref={scroller}
+      footHeight={footHeight}
+      keyboardDismissMode="none"
+      contentContainerStyle={styles.page}
+    >
       <MainFields {...props}>
         {tab === 'GTC' ? (
           <OrderInput

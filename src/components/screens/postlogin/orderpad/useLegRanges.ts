@@ -8,7 +8,14 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { goBack } from '@/services/navigation';
 import { chooseTab } from '@/services/orders/formChoices';
 import { advanceOrderPadDetails, coverOrderDetails, coverOrderRanges } from '@/services/orders/orderCalls';
-import { currentRanges, kindOf, legBasePrice, type OrderForm, offeredTabs, rangeKey } from '@/services/orders/orderForm';
+import {
+  currentRanges,
+  kindOf,
+  legBasePrice,
+  type OrderForm,
+  offeredTabs,
+  rangeKey,
+} from '@/services/orders/orderForm';
 import { productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 
@@ -37,7 +44,9 @@ async function loadRanges(ask: Asking['ask'], form: OrderForm, withLegs: boolean
   const prices = { price: legBasePrice(form) || '0', slPrice: '', slTrigPrice: '' };
   if (kindOf(form) === 'BRACKET') {
     const legs = withLegs && { slPrice: form.values.slPrice, slTrigPrice: form.values.bracketTrigger };
-    return { bracket: await ask(advanceOrderPadDetails, { ...subject, bracketOrderDetails: { ...prices, ...legs } }) };
+    return {
+      bracket: await ask(advanceOrderPadDetails, { ...subject, bracketOrderDetails: { ...prices, ...legs } }),
+    };
   }
   if (!form.ranges) await ask(coverOrderDetails, { ...subject, price: prices.price });
   return { cover: await ask(coverOrderRanges, { ...subject, coverOrderDetails: prices }) };
@@ -58,7 +67,13 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
     const { infoID, infoMsg = '' } = failure;
     if (infoID !== ERROR_INFOID.ERROR_MSG) onFailureResp(failure);
     else if (infoMsg.trim().toUpperCase() !== PRICE_REFUSED)
-      showAlertBox({ text: infoMsg, button: 'OK', cancel: '', dismissable: false, onPress: leaveRefusedKind });
+      showAlertBox({
+        text: infoMsg,
+        button: 'OK',
+        cancel: '',
+        dismissable: false,
+        onPress: leaveRefusedKind,
+      });
     else if (pressed) showToastMessage(infoMsg, TOAST_MSG_MODES.ERROR);
   };
 

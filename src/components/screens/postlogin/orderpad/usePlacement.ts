@@ -23,7 +23,7 @@ import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 
 /** Stands for all eight calls, which share its lock. */
-const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder as OrderTicket['call'], {
+const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['orders', 'funds', 'holdings'],
   holdsBack: true,
@@ -103,11 +103,19 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
     const ticket = orderTicket(form);
     const sale = { symObj: ticket.order.symObj, qty: ticket.order.orderQty };
     const approved = form.placed?.pendingQty ?? 0;
-    if (form.details?.isPOAUser === 'True' || form.side !== 'SELL' || Number(sale.qty) <= removeComma(`${approved}`))
+    if (
+      form.details?.isPOAUser === 'True' ||
+      form.side !== 'SELL' ||
+      Number(sale.qty) <= removeComma(`${approved}`)
+    )
       return confirm(ticket);
 
-    const offer = await ask(
-      (call) => call(getEDISAuthorizationDetails, { ...sale, productType: form.productType, modifyApprovedQty: approved }),
+    const offer = await ask((call) =>
+      call(getEDISAuthorizationDetails, {
+        ...sale,
+        productType: form.productType,
+        modifyApprovedQty: approved,
+      }),
     );
     if (!offer || !isStillWanted()) return;
     if (offer.isAuthRequired !== 'true') return confirm(ticket);

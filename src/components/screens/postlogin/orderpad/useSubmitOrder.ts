@@ -7,7 +7,11 @@ import { currentRanges, hasLegs, kindOf, type OrderForm } from '@/services/order
 import type { LegRanges } from './useLegRanges';
 
 /** Gives what the place button does: checks the form, with the server's help where it has legs, and hands it on. */
-export function useSubmitOrder(entry: OrderEntry, ranges: LegRanges, onValid: (form: OrderForm) => Promise<void>) {
+export function useSubmitOrder(
+  entry: OrderEntry,
+  ranges: LegRanges,
+  onValid: (form: OrderForm) => Promise<void>,
+) {
   const { showToastMessage } = useScreen();
   const running = useRef(false);
 
@@ -25,7 +29,9 @@ export function useSubmitOrder(entry: OrderEntry, ranges: LegRanges, onValid: (f
       if (!passes(validateMainOrder) || !(await ranges.askAtPress({ withLegs: false }))) return false;
     }
     if (!passes(validateOrder)) return false;
-    return kindOf(form) !== 'BRACKET' || ((await ranges.askAtPress({ withLegs: true })) && passes(validateOrder));
+    return (
+      kindOf(form) !== 'BRACKET' || ((await ranges.askAtPress({ withLegs: true })) && passes(validateOrder))
+    );
   };
 
   return async () => {
