@@ -4,6 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -132,10 +133,12 @@ export function SortFilterSheet(props: SortFilterSheetProps) {
         </View>
       )}
       {hasButtons && (
-        <View style={styles.buttons}>
-          <Button outlined label="Clear All" style={styles.button} onPress={clear} />
-          <Button label="Apply" style={styles.button} onPress={applyAndClose} />
-        </View>
+        <SheetFoot>
+          <View style={[styles.content, styles.buttons]}>
+            <Button outlined label="Clear All" style={styles.button} onPress={clear} />
+            <Button label="Apply" style={styles.button} onPress={applyAndClose} />
+          </View>
+        </SheetFoot>
       )}
     </View>
   );
