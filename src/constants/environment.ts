@@ -14,6 +14,8 @@ export const REQUIRED_SETTINGS = {
   REQUEST_KEY: process.env.EXPO_PUBLIC_REQUEST_KEY || 'sandbox-only-key',
   /** Key id handed to the payment gateway's checkout. */
   PAYMENT_KEY_ID: process.env.EXPO_PUBLIC_PAYMENT_KEY_ID || 'sandbox',
+  /** The payment gateway's checkout page. Only what its own site says counts as a payment's outcome. */
+  CHECKOUT_URL: process.env.EXPO_PUBLIC_CHECKOUT_URL || '/pages/checkout',
   /** Pages the login screen opens when the server has named none. */
   OPEN_ACCOUNT_URL: process.env.EXPO_PUBLIC_OPEN_ACCOUNT_URL || '/pages/open-account',
   TERMS_URL: process.env.EXPO_PUBLIC_TERMS_URL || '/pages/terms',

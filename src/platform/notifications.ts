@@ -3,6 +3,7 @@ import {
   addNotificationReceivedListener,
   addNotificationResponseReceivedListener,
   clearLastNotificationResponse,
+  dismissAllNotificationsAsync,
   getDevicePushTokenAsync,
   getLastNotificationResponse,
   getPermissionsAsync,
@@ -97,6 +98,11 @@ export async function showNotification(
     content: { title: data.title, body: data.body, data: { ...data, [DEAF]: !pressable } },
     trigger: { channelId: CHANNEL },
   });
+}
+
+/** Before a payment: on Android a tap on one of them would put the app over the gateway's own window. */
+export function clearShownNotifications(): void {
+  if (phoneOS === 'android') dismissAllNotificationsAsync().catch(() => {});
 }
 
 export async function notificationsAllowed(): Promise<boolean> {

@@ -1,6 +1,7 @@
 import type { PushData, TapListener } from './notifications';
 import { phoneBase } from './phoneBase.web';
-import { showNotice } from './phoneNotice.web';
+import { removeNotices, showNotice } from './phoneNotice.web';
+import { phoneOS } from './phoneOS';
 import { isSwitchedOn } from './phoneSettings.web';
 
 export type { PushData, ShownBy, TapListener } from './notifications';
@@ -28,6 +29,10 @@ export async function showNotification(data: PushData, pressable: boolean): Prom
   showNotice(data, () => {
     if (pressable) tapped(data, 'app');
   });
+}
+
+export function clearShownNotifications(): void {
+  if (phoneOS === 'android') removeNotices();
 }
 
 export async function notificationsAllowed(): Promise<boolean> {

@@ -9,10 +9,14 @@ export interface MarginLimit {
   balance: string;
 }
 
-/** The row "Funds available for trading" holds the balance. */
 export const getMarginReport = serverCall<{ fundType: 'Equity' }, { limits: MarginLimit[] }>(
   URL_PATHS.MARGIN_REPORT,
 );
+
+/** What the client may spend, as display text; undefined when the statement lacks that row. */
+export function tradingBalance(limits: readonly MarginLimit[] | undefined): string | undefined {
+  return limits?.find(({ desc }) => desc === 'Funds available for trading')?.balance;
+}
 
 /** The address of a web page made for this client. */
 export interface PageLink {

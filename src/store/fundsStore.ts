@@ -1,9 +1,10 @@
+import { SCREEN_ID } from '@/constants/screens';
 import { makeAction, makeSlice } from './makeSlice';
 import { anotherClient } from './resetActions';
 
 interface Funds {
   /** Route of the screen that opened the payment, and to which it returns. */
-  parentScreen: string;
+  parentScreen: typeof SCREEN_ID.FUNDS_BASE | typeof SCREEN_ID.MARGIN_REPORT;
   /** Available for trading, as display text. */
   balance: string;
   /** The client's banks with their ways to pay, as the server gave them. */
@@ -14,7 +15,7 @@ interface Funds {
 }
 
 const funds = makeSlice<Funds>({
-  parentScreen: '',
+  parentScreen: SCREEN_ID.FUNDS_BASE,
   balance: '0',
   bankDetails: {},
   withdrawFunds: {},

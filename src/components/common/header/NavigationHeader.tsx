@@ -12,16 +12,25 @@ interface NavigationHeaderProps extends LeaveButtonProps {
   /** A text action at the right end. */
   action?: { label: string; onPress: () => void; disabled?: boolean };
   disableBorder?: boolean;
+  /** Over a picture: without colour or border. */
+  seeThrough?: boolean;
   /** Between the title and the action. */
   children?: ReactNode;
 }
 
 export function NavigationHeader(props: NavigationHeaderProps) {
-  const { title, leave, onLeave, action, disableBorder, children } = props;
+  const { title, leave, onLeave, action, disableBorder, seeThrough, children } = props;
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   return (
-    <View style={[styles.bar, { paddingTop: top }, !disableBorder && styles.border]}>
+    <View
+      style={[
+        styles.bar,
+        { paddingTop: top },
+        !disableBorder && styles.border,
+        seeThrough && styles.seeThrough,
+      ]}
+    >
       <View style={styles.row}>
         <LeaveButton leave={leave} onLeave={onLeave} />
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
@@ -41,6 +50,7 @@ export function NavigationHeader(props: NavigationHeaderProps) {
 const sheet = themedStyles((c) => ({
   bar: { width: '100%', backgroundColor: c.HEADER },
   border: { borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
+  seeThrough: { backgroundColor: 'transparent', borderBottomWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, width: '90%', alignSelf: 'center' },
   title: { flex: 1, marginLeft: 4, ...TYPE.heading, color: c.HEADER_TEXT },
   action: { height: 44, justifyContent: 'center', paddingLeft: 16 },

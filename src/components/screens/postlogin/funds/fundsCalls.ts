@@ -23,34 +23,42 @@ export const getVpaValidation = serverCall<{ vpa: string }, { status: FlagText; 
 );
 
 /** Opens an order with the gateway. No money moves before the client pays it in the checkout. */
-export const getFundsPayInDetails = serverCall<PayInRequest, PayInDetailsReply>(URL_PATHS.PAYINDETAILS);
+export const getFundsPayInDetails = serverCall<PayInRequest, PayInDetailsReply>(URL_PATHS.PAYINDETAILS, {
+  needs: { echoDetails: { pgOrderId: 'text' }, pgData: {} },
+});
 
 /** The same outcome may be posted again: it is credited once. */
 export const sendTransactionResponse = serverCall<TransactionResponseData, { msg: string }>(
   URL_PATHS.POST_TRANSACTION,
 );
 
-export const getBeneficiaryDetails = serverCall<Empty, BeneficiaryDetails>(URL_PATHS.GET_BENEFICIARY_DETAILS);
+export const getBeneficiaryDetails = serverCall<Empty, BeneficiaryDetails>(
+  URL_PATHS.GET_BENEFICIARY_DETAILS,
+  { needs: { beneficiaryInfo: {} } },
+);
 
 // Withdrawing
 
 const ENCRYPTED = { encrypted: true };
 
-/** An entry of `segmentList`; left out when that is empty. */
+/** An entry of `segmentList`. */
 interface Segment {
-  segmentType?: string;
+  segmentType: string;
 }
 
-export const getPayInDetails = serverCall<Empty, { segmentList: string[] }>(
-  URL_PATHS.FUND_PAYIN_DETAILS,
-  ENCRYPTED,
-);
+export const getPayInDetails = serverCall<Empty, { segmentList: string[] }>(URL_PATHS.FUND_PAYIN_DETAILS, {
+  ...ENCRYPTED,
+  needs: { segmentList: 'list' },
+});
 
-export const getBankList = serverCall<Segment, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, ENCRYPTED);
+export const getBankList = serverCall<Segment, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, {
+  ...ENCRYPTED,
+  needs: { bankList: [{}] },
+});
 
 export const getWithdrawalAmount = serverCall<Segment, { withdrawalDetails: WithdrawalDetails }>(
   URL_PATHS.FUND_WITHDRAWABLE_AMOUNT,
-  ENCRYPTED,
+  { ...ENCRYPTED, needs: { withdrawalDetails: { withdrawableAmt: {} } } },
 );
 
 export const getWithdraw = serverCall<WithdrawalRequest, { disclaimer: string }>(
@@ -67,11 +75,11 @@ export const cancelWithdrawTransaction = serverCall<
 
 export const getTransactionFilter = serverCall<Empty, { transactionFilter: TransactionFilter }>(
   URL_PATHS.FUND_TRANSFER_FILTER,
-  ENCRYPTED,
+  { ...ENCRYPTED, needs: { transactionFilter: { dateFilter: { fromDate: 'text', toDate: 'text' } } } },
 );
 
 /** A period without transactions is refused with "no data". */
 export const getViewTransaction = serverCall<HistoryRequest, { transactions: FundsTransaction[] }>(
   URL_PATHS.FUND_VIEW_TRANSACTION,
-  ENCRYPTED,
+  { ...ENCRYPTED, needs: { transactions: [{}] } },
 );

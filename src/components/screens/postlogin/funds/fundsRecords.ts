@@ -1,3 +1,4 @@
+import type { PaymentProof } from '@/platform/checkout';
 import type { FlagText } from '@/services/api/serverCall';
 
 export interface PaymentModeRecord {
@@ -38,9 +39,6 @@ export interface PayInDetailsReply {
   pgData: Record<'amount' | 'email' | 'contact' | 'method' | 'currency' | 'bank' | 'vpa', string>;
 }
 
-/** The gateway's proof of a payment. */
-export type PaymentProof = Record<'razorpay_payment_id' | 'razorpay_order_id' | 'razorpay_signature', string>;
-
 export type TransactionResponseData = Pick<PayInDetailsReply, 'echoDetails'> &
   ({ status: 'true'; pgPayload: PaymentProof } | { status: 'false'; pgPayload: { description: unknown } });
 
@@ -69,7 +67,7 @@ export interface WithdrawalDetails {
 }
 
 export interface WithdrawalRequest {
-  segmentType?: string;
+  segmentType: string;
   /** With exactly two decimals. */
   amt: string;
   referenceNo: string;

@@ -1,3 +1,25 @@
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { FundsBaseScreen } from './FundsBase';
+import { ViewTransactionScreen } from './history/ViewTransaction';
+import { MarginReportScreen } from './MarginReport';
+import { AddFundsScreen } from './payIn/AddFunds';
+import { NeftModeScreen } from './payIn/NeftMode';
+import { PaymentModeScreen } from './payIn/PaymentMode';
+import { WithdrawFundsScreen } from './withdraw/WithdrawFunds';
 
-export const FUNDS_SCREENS: ScreenTable = {};
+declare module '@/constants/routes' {
+  interface RouteParams {
+    [SCREEN_ID.PAYMENT_MODE]: { addAmount: string };
+  }
+}
+
+export const FUNDS_SCREENS: ScreenTable = {
+  [SCREEN_ID.MARGIN_REPORT]: () => MarginReportScreen,
+  [SCREEN_ID.FUNDS_BASE]: () => FundsBaseScreen,
+  [SCREEN_ID.ADD_FUNDS]: () => AddFundsScreen,
+  [SCREEN_ID.PAYMENT_MODE]: () => PaymentModeScreen,
+  [SCREEN_ID.NEFT_TRANSFER]: () => NeftModeScreen,
+  [SCREEN_ID.TRANSFER_FUNDS]: () => WithdrawFundsScreen,
+  [SCREEN_ID.TRANSACTION_HISTORY]: () => ViewTransactionScreen,
+};

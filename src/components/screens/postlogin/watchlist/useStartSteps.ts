@@ -3,7 +3,7 @@ import { useCallback, useEffect, useRef } from 'react';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
-import { getMarginReport } from '@/services/accountCalls';
+import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { registerFcm, requestNotificationPermission } from '@/services/notifications/notifications';
@@ -14,8 +14,6 @@ import { storeFundsBalance } from '@/store/fundsStore';
 import { showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { RiskDisclosure } from './RiskDisclosure';
-
-const TRADING_BALANCE = 'Funds available for trading';
 
 /** What the first screen after a login does for the whole app. */
 export function useStartSteps(): void {
@@ -74,8 +72,8 @@ function fetchBalance(): void {
     { fundType: 'Equity' },
     {
       onSuccess: ({ data }) => {
-        const row = data.limits.find(({ desc }) => desc === TRADING_BALANCE);
-        if (row) rootStore.dispatch(storeFundsBalance(row.balance));
+        const balance = tradingBalance(data.limits);
+        if (balance !== undefined) rootStore.dispatch(storeFundsBalance(balance));
       },
       onFailure: () => rootStore.dispatch(storeFundsBalance('')),
     },

@@ -1,0 +1,94 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { Backdrop } from '@/components/common/icons';
+import { useServerData } from '@/components/common/load/useServerData';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TYPE, WEIGHT } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { getMarginReport, tradingBalance } from '@/services/accountCalls';
+import { goBack, goTo } from '@/services/navigation';
+import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
+import { rootStore, useAppSelector } from '@/store/rootStore';
+import { formStyles } from './formStyles';
+import { useLoaderWhile } from './waiting';
+
+function showStatement() {
+  goTo(SCREEN_ID.MARGIN_REPORT);
+  logAnalyticsEvent(ANALYTICS_IDS.FUNDS_MARGIN_STATEMENT);
+}
+
+function addFunds() {
+  rootStore.dispatch(storeFundsParent(SCREEN_ID.FUNDS_BASE));
+  goTo(SCREEN_ID.ADD_FUNDS);
+}
+
+function showHistory() {
+  goTo(SCREEN_ID.TRANSACTION_HISTORY);
+  logAnalyticsEvent(ANALYTICS_IDS.FUNDS_TRANSACTION_HISTORY);
+}
+
+function FundsBase() {
+  const styles = useStyles(sheet);
+  const { green } = useStyles(formStyles);
+  const { bottom } = useSafeAreaInsets();
+  const { onFailureResp } = useScreen();
+  const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
+  const margin = useServerData({
+    load: async ({ ask }) =>
+      tradingBalance((await ask(getMarginReport, { fundType: 'Equity' })).limits) ?? '',
+    onData: (text) => rootStore.dispatch(storeFundsBalance(text)),
+    onFailure: onFailureResp,
+  });
+  useLoaderWhile(margin.pending !== undefined);
+
+  return (
+    <Backdrop name="Funds_Bg1" style={styles.half}>
+      <View style={styles.half}>
+        <NavigationHeader seeThrough leave="close" title="Funds" onLeave={goBack} />
+        <View style={styles.margin}>
+          <Text style={styles.label}>Margin Available to Trade</Text>
+          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.balance}>
+            {Number.isNaN(Number.parseFloat(balance)) ? (
+              ' '
+            ) : (
+              <>
+                <Text style={TYPE.figure}>{'₹ '}</Text>
+                {balance}
+              </>
+            )}
+          </Text>
+          <Touchable accessibilityRole="link" style={styles.link} onPress={showStatement}>
+            <Text style={styles.linkText}>Margin Statement</Text>
+          </Touchable>
+        </View>
+      </View>
+      <View style={styles.half}>
+        <View style={[styles.panel, { paddingBottom: bottom }]}>
+          <Button label="ADD FUNDS" style={green} onPress={addFunds} />
+          <Button label="WITHDRAW FUNDS" onPress={() => goTo(SCREEN_ID.TRANSFER_FUNDS)} />
+          <Button outlined label="TRANSACTION HISTORY" onPress={showHistory} />
+        </View>
+      </View>
+    </Backdrop>
+  );
+}
+
+export const FundsBaseScreen = screen(FundsBase);
+
+const sheet = themedStyles((c) => ({
+  half: { flex: 1 },
+  margin: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 10, paddingHorizontal: '5%' },
+  label: { ...TYPE.body, color: c.DEVICEAUTH_DESCTXT },
+  balance: { ...TYPE.display, ...WEIGHT.bold, color: c.HEADER_TEXT },
+  link: { minHeight: 44, justifyContent: 'center' },
+  linkText: { ...TYPE.item, textDecorationLine: 'underline', color: c.INDICATOR },
+  panel: { flex: 1, justifyContent: 'center', gap: 18, paddingHorizontal: '5%' },
+}));

@@ -1,0 +1,97 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Button } from '@/components/common/base/Button';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TYPE } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { getMarginReport, tradingBalance } from '@/services/accountCalls';
+import { goBack, goTo } from '@/services/navigation';
+import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
+import { rootStore } from '@/store/rootStore';
+import { useLoaderWhile } from './waiting';
+
+function MarginReport() {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const list = useServerList({
+    load: ({ ask }) => ask(getMarginReport, { fundType: 'Equity' }),
+    rows: ({ limits }) => limits ?? [],
+    onReply: ({ limits }) => {
+      const balance = tradingBalance(limits);
+      if (balance !== undefined) rootStore.dispatch(storeFundsBalance(balance));
+    },
+  });
+  useLoaderWhile(list.pending !== undefined && !list.refreshing);
+
+  const addFunds = () => {
+    rootStore.dispatch(storeFundsParent(SCREEN_ID.MARGIN_REPORT));
+    goTo(SCREEN_ID.ADD_FUNDS);
+    logAnalyticsEvent(ANALYTICS_IDS.MARGIN_REPORT_TO_ADD_FUND);
+  };
+  return (
+    <>
+      <NavigationHeader leave="close" title={CONSTANT_VALUES.MARGIN_REPORTS_TXT} onLeave={goBack} />
+      <FlatList
+        data={list.rows}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        contentContainerStyle={{ paddingBottom: bottom }}
+        ListHeaderComponent={
+          <View style={styles.row}>
+            <Text style={styles.column}>{CONSTANT_VALUES.DESCRIPTION_TXT}</Text>
+            <Text style={styles.column}>{CONSTANT_VALUES.BALANCE_TXT}</Text>
+          </View>
+        }
+        renderItem={({ item, index }) => (
+          <View
+            accessible
+            role="listitem"
+            style={[styles.row, index === list.rows.length - 1 && styles.last]}
+          >
+            <Text style={styles.name}>{item.desc}</Text>
+            <Text style={styles.balance}>{item.balance}</Text>
+          </View>
+        )}
+        ListEmptyComponent={list.state === 'failed' ? <RequestFailedView refresh={list.reload} /> : null}
+        ListFooterComponent={
+          <Button
+            outlined
+            icon="AddFunds"
+            label={CONSTANT_VALUES.ADD_FUNDS_TXT}
+            style={styles.add}
+            onPress={addFunds}
+          />
+        }
+      />
+    </>
+  );
+}
+
+export const MarginReportScreen = screen(MarginReport);
+
+const sheet = themedStyles((c) => ({
+  row: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    gap: 16,
+    paddingHorizontal: '5%',
+    paddingVertical: 15,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  last: { backgroundColor: c.AVAILABLE_TXT_BG },
+  column: { ...TYPE.small, color: c.SUB_TEXT },
+  name: { flex: 1, ...TYPE.small, color: c.HEADER_TEXT },
+  balance: { ...TYPE.item, color: c.HEADER_TEXT },
+  add: { alignSelf: 'center', marginVertical: 28 },
+}));

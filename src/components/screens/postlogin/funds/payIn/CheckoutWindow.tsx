@@ -1,0 +1,31 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { WebFrame } from '@/components/common/web/WebFrame';
+import { TYPE } from '@/constants/fonts';
+import type { CheckoutPage } from '@/platform/checkout';
+
+/** The gateway's page. Every way back waits meanwhile, so it has its own way out for when it never loads. */
+export function CheckoutWindow({ page }: { page: CheckoutPage }) {
+  const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
+  return (
+    <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
+      <View style={styles.bar}>
+        <Touchable style={styles.cancel} onPress={page.dismiss}>
+          <Text style={styles.cancelText}>Cancel payment</Text>
+        </Touchable>
+      </View>
+      <WebFrame address={page.address} onMessage={page.hear} />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  window: { flex: 1 },
+  bar: { alignItems: 'flex-end', borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
+  cancel: { height: 56, justifyContent: 'center', paddingHorizontal: 20 },
+  cancelText: { ...TYPE.item, color: c.INDICATOR },
+}));

@@ -1,0 +1,36 @@
+import { useState } from 'react';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { placeRequest } from '@/services/api/placeRequest';
+import { storeBankDetailsAndModes } from '@/store/fundsStore';
+import { rootStore } from '@/store/rootStore';
+import { getBankListAndModes } from '../fundsCalls';
+import type { BankList } from '../fundsRecords';
+import { useLoaderWhile } from '../waiting';
+
+const keep = (reply: Partial<BankList>) => rootStore.dispatch(storeBankDetailsAndModes(reply));
+const keptBanks = () => (rootStore.getState().fundsStore.bankDetails as Partial<BankList>).bankList;
+
+/** Silently, while the client still types the amount. What it returns gives the call up. */
+export function fetchBanksAhead(): () => void {
+  return placeRequest(
+    getBankListAndModes,
+    {},
+    { onSuccess: ({ data }) => keep(data), onFailure: ({ kind }) => kind !== 'canceled' && keep({}) },
+  ).cancel;
+}
+
+/** The banks that were fetched ahead, or else fetched now. Once there, the list stays as the client sees it. */
+export function useBanks() {
+  const { onFailureResp } = useScreen();
+  const [ahead] = useState(keptBanks);
+  const { data, state, pending, reload } = useServerData({
+    load: ({ ask }) => ask(getBankListAndModes, {}),
+    paused: ahead !== undefined,
+    reloadOn: [],
+    onData: keep,
+    onFailure: onFailureResp,
+  });
+  useLoaderWhile(pending !== undefined);
+  return { banks: ahead ?? data?.bankList ?? [], failed: state === 'failed', reload };
+}

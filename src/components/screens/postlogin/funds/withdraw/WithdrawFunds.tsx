@@ -1,0 +1,152 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { FormError } from '@/components/common/input/FormError';
+import { Form } from '@/components/common/keyboard/Form';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TIMEOUT_VALUES } from '@/constants/codes';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goBack } from '@/services/navigation';
+import { heightPer } from '@/utils/sizes';
+import { AmountBox, PendingAmountBox } from '../AmountBox';
+import { hasAmount, withdrawalError } from '../amountRules';
+import { BankRow, maskedAccount } from '../BankAccounts';
+import { formStyles } from '../formStyles';
+import { BUTTON_AWAY, RetryLine, useBriefly } from '../waiting';
+import { type RESULTS, ResultBar } from './ResultBar';
+import { cancelWithdrawal, useWithdrawal, withdraw } from './useWithdrawal';
+
+function WithdrawFunds() {
+  const styles = useStyles(sheet);
+  const form = useStyles(formStyles);
+  const { showCustomToast } = useScreen();
+  const [{ amount, error }, setEntry] = useState({ amount: '', error: '' });
+  const enter = (text: string) => setEntry({ amount: text, error: '' });
+  const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);
+  const [resultShown, markResultShown] = useBriefly(TIMEOUT_VALUES.CUSTOM_TOAST_TIME);
+  const { chain, details, banks, bank, setBank, segmentType } = useWithdrawal({
+    loaded: () => enter(''),
+    failed: sendButtonAway,
+  });
+  const placing = useWrite(withdraw);
+  const cancelling = useWrite(cancelWithdrawal);
+  const request = details?.withdrawReqDtls;
+  const isPending = details?.pendingWReq === 'true';
+
+  const showResult = (kind: keyof typeof RESULTS) => {
+    enter('');
+    showCustomToast(<ResultBar kind={kind} />);
+    markResultShown();
+  };
+  const proceed = () => {
+    dismissKeyboard();
+    const complaint = withdrawalError(amount, details?.withdrawableAmt.amt);
+    setEntry({ amount, error: complaint });
+    if (complaint || !details || segmentType === undefined || !bank?.bankAccount || !bank.bankName) return;
+    placing.send(
+      {
+        segmentType,
+        amt: Number(amount).toFixed(2),
+        referenceNo: details.referenceNo,
+        bankAccountNo: bank.bankAccount,
+        bankName: bank.bankName,
+      },
+      { shows: ['done'], onDone: () => showResult('placed'), onFailure: sendButtonAway },
+    );
+  };
+  const cancel = () => {
+    if (!details || !request) return;
+    cancelling.send(
+      { transId: request.transId, refNo: details.referenceNo },
+      {
+        shows: ['done'],
+        onDone: () => showResult('cancelled'),
+        onFailure: ({ infoID }) => {
+          sendButtonAway();
+          // The server says no to a request that has moved on meanwhile.
+          if (infoID === '0') chain.update();
+        },
+      },
+    );
+  };
+
+  const ready = segmentType !== undefined && !placing.busy && (isPending || hasAmount(amount));
+  const button = (
+    <Button
+      label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
+      disabled={!ready}
+      style={[form.button, !ready && form.grey]}
+      onPress={isPending ? cancel : proceed}
+    />
+  );
+  return (
+    <>
+      <NavigationHeader title={CONSTANT_VALUES.TRANSFER_FUNDS_TXT} onLeave={goBack} />
+      {chain.state !== 'loading' && (
+        <Form contentContainerStyle={form.form} foot={!buttonAway && button}>
+          {chain.state === 'failed' && <RetryLine what="The latest figures" onRetry={chain.reload} />}
+          <View style={styles.figures}>
+            <Figure label="Withdrawable" amount={details?.withdrawableAmt.dispAmt} />
+            <View style={styles.rule} />
+            <Figure label="Available" amount={details?.availableAmt?.dispAmt} />
+          </View>
+          {isPending ? (
+            <PendingAmountBox amount={request?.amount ?? ''} />
+          ) : (
+            <AmountBox label="Amount to Withdraw" amount={amount} editable={!resultShown} onChange={enter} />
+          )}
+          {isPending && request?.pendingDisclaimer ? (
+            <Text style={[styles.note, styles.pendingNote]}>{request.pendingDisclaimer}</Text>
+          ) : (
+            <FormError text={error} />
+          )}
+          <BankRow
+            label="Select Your Account"
+            text={bank && maskedAccount(bank.bankName, bank.bankAccount)}
+            banks={banks}
+            chosen={bank}
+            onPick={setBank}
+          />
+          {!!request?.disclaimer && (
+            <ScrollView nestedScrollEnabled style={[styles.disclaimer, { maxHeight: heightPer(30) }]}>
+              <Text style={[styles.note, styles.padded]}>{request.disclaimer}</Text>
+            </ScrollView>
+          )}
+        </Form>
+      )}
+    </>
+  );
+}
+
+function Figure({ label, amount = '0' }: { label: string; amount: string | undefined }) {
+  const styles = useStyles(sheet);
+  return (
+    <View accessible style={styles.figure}>
+      <Text style={styles.note}>{label}</Text>
+      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
+        {amount}
+      </Text>
+    </View>
+  );
+}
+
+export const WithdrawFundsScreen = screen(WithdrawFunds);
+
+const sheet = themedStyles((c) => ({
+  figures: { flexDirection: 'row', marginBottom: 28 },
+  figure: { flex: 1, alignItems: 'center', gap: 4 },
+  rule: { width: 1, backgroundColor: c.SEPERATOR_LINE },
+  amount: { ...TYPE.figure, color: c.HEADER_TEXT },
+  note: { ...TYPE.small, color: c.SUB_TEXT },
+  pendingNote: { marginTop: 12, marginBottom: 24, textAlign: 'center' },
+  disclaimer: { flexGrow: 0, marginTop: 28, borderRadius: 12, backgroundColor: c.DISCLAIMER_BG },
+  padded: { padding: 16 },
+}));

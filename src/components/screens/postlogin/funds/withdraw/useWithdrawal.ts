@@ -1,0 +1,70 @@
+import { useState } from 'react';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { serverWrite } from '@/services/api/serverWrite';
+import { storeFundsWithdrawResponse } from '@/store/fundsStore';
+import { rootStore, useAppSelector } from '@/store/rootStore';
+import {
+  cancelWithdrawTransaction,
+  getBankList,
+  getPayInDetails,
+  getWithdraw,
+  getWithdrawalAmount,
+} from '../fundsCalls';
+import type { BankAccountRecord, WithdrawalDetails } from '../fundsRecords';
+import { useLoaderWhile } from '../waiting';
+import { RESULTS } from './ResultBar';
+
+const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', holdsBack: true } as const;
+
+export const withdraw = serverWrite(getWithdraw, { ...MOVES_MONEY, doneText: RESULTS.placed.line });
+
+export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
+  ...MOVES_MONEY,
+  doneText: RESULTS.cancelled.line,
+  refusal: ({ cancelDetails: { isCancelled, msg } }) =>
+    isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',
+});
+
+/** What may be withdrawn, to which account, and whether a request is pending: a chain of three calls. */
+export function useWithdrawal(on: { loaded(): void; failed(): void }) {
+  const { onFailureResp } = useScreen();
+  const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
+  const [bank, setBank] = useState<BankAccountRecord>();
+  // From the store, so that a visit whose chain fails still has the figures of the last.
+  const details = useAppSelector(
+    ({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails as WithdrawalDetails | undefined,
+  );
+  const chain = useServerData({
+    load: async ({ ask }) => {
+      const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
+      if (segmentType === undefined) return { reply: {} };
+      const { bankList } = await ask(getBankList, { segmentType });
+      setBanks(bankList);
+      setBank(bankList[0]);
+      return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
+    },
+    changedBy: 'funds',
+    emptyInfoIDs: [],
+    clearOn: () => true,
+    onData: ({ reply }) => {
+      rootStore.dispatch(storeFundsWithdrawResponse(reply));
+      on.loaded();
+    },
+    onFailure: (failure) => {
+      onFailureResp(failure);
+      on.failed();
+    },
+  });
+  useLoaderWhile(chain.pending !== undefined);
+
+  return {
+    chain,
+    details,
+    banks,
+    bank,
+    setBank,
+    /** Only while what is shown is the server's latest word. Without it no money is moved. */
+    segmentType: chain.pending ? undefined : chain.data?.segmentType,
+  };
+}

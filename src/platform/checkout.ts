@@ -1,0 +1,53 @@
+import { ENVIRONMENT } from '@/constants/environment';
+
+/** By the gateway's own names. */
+export interface CheckoutOptions
+  extends Record<'order_id' | 'key_id' | 'amount' | 'email' | 'contact' | 'method' | 'currency', string> {
+  bank?: string;
+  vpa?: string;
+}
+
+/** The gateway's proof of a payment, which the broker's server checks. */
+export type PaymentProof = Record<'razorpay_payment_id' | 'razorpay_order_id' | 'razorpay_signature', string>;
+
+export type CheckoutOutcome = { paid: PaymentProof } | { failure: unknown };
+
+/** The gateway's page while it is open. */
+export interface CheckoutPage {
+  address: string;
+  /** For what the page says: `{"result": <proof>}` or `{"error": <anything>}`. All else is passed over. */
+  hear(message: string): void;
+  /** The client gives up. */
+  dismiss(): void;
+}
+
+/**
+ * Lets the client pay. Here the gateway is a web page, which `show` draws over the screen.
+ * The options travel in the address's fragment, which reaches no server and no log.
+ */
+export function openCheckout(
+  options: CheckoutOptions,
+  show: (page: CheckoutPage) => void,
+): Promise<CheckoutOutcome> {
+  return new Promise<CheckoutOutcome>((end) => {
+    show({
+      address: `${ENVIRONMENT.CHECKOUT_URL}#${encodeURIComponent(JSON.stringify(options))}`,
+      hear: (message) => {
+        const outcome = readOutcome(message);
+        if (outcome) end(outcome);
+      },
+      dismiss: () => end({ failure: 'Payment cancelled' }),
+    });
+  });
+}
+
+function readOutcome(message: string): CheckoutOutcome | undefined {
+  try {
+    const { result, error } = JSON.parse(message);
+    if (!result) return error === undefined ? undefined : { failure: error };
+    const { razorpay_payment_id, razorpay_order_id, razorpay_signature } = result;
+    return { paid: { razorpay_payment_id, razorpay_order_id, razorpay_signature } };
+  } catch {
+    return undefined;
+  }
+}
