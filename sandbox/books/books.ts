@@ -209,9 +209,10 @@ export class Books {
   }
 
   /** A payment that is reported twice is credited once. */
-  payIn(amount: Paise, note: string, reference?: string): CashEntry {
-    const known = reference && this.cash.find((entry) => entry.reference === reference);
-    return known || this.enter({ kind: 'payIn', status: 'done', amount, note, reference });
+  payIn(amount: Paise, note: string, reference?: string, status: 'done' | 'failed' = 'done'): CashEntry {
+    const known =
+      reference && this.cash.find((entry) => entry.reference === reference && entry.status === status);
+    return known || this.enter({ kind: 'payIn', status, amount, note, reference });
   }
 
   withdraw(amount: Paise): CashEntry {

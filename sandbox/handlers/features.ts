@@ -1,10 +1,13 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
 export { analyticsFeature } from './analytics';
 export { booksDesk } from './books';
+export { fundsHistoryAnswers } from './fundsHistory';
 export { loginAnswers } from './login';
 export { marginAnswers } from './margin';
 export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
+export { payInFeature } from './payIn';
 export { secureLoginAnswers } from './secureLogin';
 export { startAnswers } from './start';
 export { watchlistAnswers } from './watchlists';
+export { withdrawalAnswers } from './withdrawals';

@@ -1,0 +1,72 @@
+import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { banksOf } from '@sandbox/banks';
+import { fundsOf } from '@sandbox/books/margin';
+import { moneyText, toPaise } from '@sandbox/books/money';
+import {
+  cancelWithdrawTransaction,
+  getPayInDetails,
+  getWithdraw,
+  getWithdrawalAmount,
+} from '@/components/screens/postlogin/funds/fundsCalls';
+import { flagText } from '@/services/api/serverCall';
+
+const REFUSED = 'EGN002';
+const SEGMENT = 'Equity';
+const DISCLAIMER =
+  'Requests placed before 5 pm on a working day are paid out on the next. Money from shares sold today can be withdrawn once the trade is settled.';
+
+function withdrawalsOf({ broker, client }: ClientAsker) {
+  const books = broker.booksOf(client);
+  const pending = books.cash.find(({ kind, status }) => kind === 'withdrawal' && status === 'pending');
+  return { books, pending, referenceNo: `WR${client.loginID}` };
+}
+
+function checkSegment(segmentType: string): void {
+  if (segmentType !== SEGMENT) refuse(REFUSED, 'There is no such segment.');
+}
+
+export const withdrawalAnswers = [
+  answer(getPayInDetails).by(() => ({ segmentList: [SEGMENT] })),
+
+  answer(getWithdrawalAmount).by(({ segmentType }, asker) => {
+    checkSegment(segmentType);
+    const { books, pending, referenceNo } = withdrawalsOf(asker);
+    const { withdrawable, available } = fundsOf(books);
+    return {
+      withdrawalDetails: {
+        withdrawableAmt: { amt: (withdrawable / 100).toFixed(2), dispAmt: `₹ ${moneyText(withdrawable)}` },
+        availableAmt: { dispAmt: `₹ ${moneyText(available)}` },
+        referenceNo,
+        pendingWReq: flagText(!!pending),
+        withdrawReqDtls: {
+          transId: pending?.id ?? '',
+          amount: pending ? `₹ ${moneyText(pending.amount)}` : '',
+          disclaimer: DISCLAIMER,
+          pendingDisclaimer: pending ? 'You can cancel this request until it is paid out.' : '',
+        },
+      },
+    };
+  }),
+
+  answer(getWithdraw).by((request, asker) => {
+    checkSegment(request.segmentType);
+    const { books, pending, referenceNo } = withdrawalsOf(asker);
+    const isOwn = banksOf(asker.client).some(
+      ({ bankAccount, bankName }) => bankAccount === request.bankAccountNo && bankName === request.bankName,
+    );
+    if (!isOwn) refuse(REFUSED, 'This bank account is not registered with us.');
+    if (request.referenceNo !== referenceNo || !/^\d+\.\d\d$/.test(request.amt))
+      refuse(REFUSED, 'The request is not valid.');
+    if (pending) refuse(REFUSED, 'Another withdrawal is still under process.');
+    books.withdraw(toPaise(Number(request.amt)));
+    return { disclaimer: DISCLAIMER };
+  }),
+
+  answer(cancelWithdrawTransaction).by(({ transId, refNo }, asker) => {
+    const { books, pending, referenceNo } = withdrawalsOf(asker);
+    const isCancelled = pending?.id === transId && refNo === referenceNo;
+    if (isCancelled) books.cancelWithdrawal(transId);
+    const msg = isCancelled ? 'Your request has been cancelled.' : 'This request is no longer pending.';
+    return { cancelDetails: { isCancelled: flagText(isCancelled), msg } };
+  }),
+];

@@ -1,0 +1,219 @@
+import type { Page } from '@playwright/test';
+import { expect, type Phone, test } from './support/phone';
+
+const OUTCOME = '/Payment/TransactionResponse';
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const gateway = (page: Page, button: string) =>
+  page.frameLocator('iframe').getByRole('button', { name: button, exact: true });
+const rows = (page: Page) => page.getByRole('listitem');
+
+async function askToPay(page: Page, phone: Phone, amount: string): Promise<void> {
+  await page.getByLabel('Amount to Transfer').fill(amount);
+  await phone.button('PROCEED').tap();
+  await page.getByRole('radio', { name: 'NET BANKING' }).tap();
+  await phone.button(`ADD ₹ ${amount}`).tap();
+}
+
+async function askToWithdraw(page: Page, phone: Phone, amount: string): Promise<void> {
+  await page.getByLabel('Amount to Withdraw').fill(amount);
+  await phone.button('PROCEED').tap();
+}
+
+test('a UPI payment whose outcome loses its reply twice is credited once and shown as paid', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('empty');
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await page.getByLabel('Amount to Transfer').fill('99.99');
+  await phone.button('PROCEED').tap();
+  await expect(shown(page, 'Amount should be greater than Rs.100')).toBeVisible();
+  await page.getByLabel('Amount to Transfer').fill('2500.5');
+  await phone.button('PROCEED').tap();
+
+  for (const [upiID, complaint] of [
+    ['a@bny', 'Please enter a valid UPI ID'],
+    ['nobody', 'This UPI ID does not exist.'],
+  ] as const) {
+    await page.getByLabel('UPI ID').fill(upiID);
+    await phone.button('ADD ₹ 2500.5').tap();
+    await expect(shown(page, complaint)).toBeVisible();
+  }
+  await page.getByLabel('UPI ID').fill('asha@banyan');
+  await phone.fail(OUTCOME, { kind: 'lostReply' }, 2);
+  await phone.button('ADD ₹ 2500.5').tap();
+  await expect(page.frameLocator('iframe').getByText('upi, asha@banyan')).toBeVisible();
+  await phone.pressBack();
+  await gateway(page, 'Pay').tap();
+  await expect(shown(page, 'Confirming your transaction')).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('alert')).toContainText(/Success₹ 2500.5Funds have been added.*ID: PG\d+/, {
+    timeout: 20_000,
+  });
+  await phone.button('OK').tap();
+  await expect(shown(page, '₹ 2,500.50')).toHaveCount(1);
+
+  await phone.button('ADD FUNDS').tap();
+  await expect(shown(page, 'Margin Available : ₹ 2,500.50')).toBeVisible();
+  await page.getByLabel('Amount to Transfer').fill('100');
+  await phone.button('PROCEED').tap();
+  await expect(page.getByLabel('UPI ID')).toHaveValue('asha@banyan');
+});
+
+test('a checkout that fails or is closed credits nothing, and the next try leads back to the margin report', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('empty');
+  await phone.choose('Margin');
+  await phone.button('Add Funds').tap();
+  await askToPay(page, phone, '700');
+  for (const wayOut of [gateway(page, 'Fail'), gateway(page, 'Close'), phone.button('Cancel payment')]) {
+    await wayOut.tap();
+    await expect(page.getByRole('alert')).toContainText(/Transaction FailedID: PG\d+/);
+    await phone.button('TRY AGAIN').tap();
+    await phone.button('ADD ₹ 700').tap();
+  }
+  await gateway(page, 'Pay').tap();
+  await phone.button('OK').tap();
+  await expect(rows(page).filter({ hasText: 'Funds available for trading' })).toHaveText(/trading700\.00$/);
+  await expect.poll(() => phone.events('Margin_report_to_click_add_funds')).toHaveLength(1);
+});
+
+test('a payment that the server never answers waits with its ID, also for a later visit', async ({
+  page,
+  phone,
+}) => {
+  test.slow();
+  await phone.enter('empty');
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await phone.fail(OUTCOME, { kind: 'status', status: 503 }, 5);
+  await askToPay(page, phone, '300');
+  await gateway(page, 'Pay').tap();
+  await expect(page.getByRole('alert')).toContainText(/Confirmation Pending.*ID: PG\d+/, { timeout: 30_000 });
+  await phone.button('LATER').tap();
+
+  await phone.button('ADD FUNDS').tap();
+  await page.getByLabel('Amount to Transfer').fill('999');
+  await phone.button('PROCEED').tap();
+  await phone.button('CONFIRM AGAIN').tap();
+  await expect(page.getByRole('alert')).toContainText('Success₹ 300');
+  await phone.button('OK').tap();
+  await expect(shown(page, '₹ 300.00')).toHaveCount(1);
+});
+
+test('the broker’s account is copied, and the chosen bank keeps its own mode on the way back', async ({
+  page,
+  phone,
+  context,
+}) => {
+  await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  await phone.enter('empty');
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await page.getByLabel('Amount to Transfer').fill('100');
+  await phone.button('PROCEED').tap();
+  await phone.button('Select Bank Account: Banyan Bank, XX4821').tap();
+  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
+  await expect(page.getByLabel('UPI ID')).toBeHidden();
+
+  await phone.button('NEFT / RTGS / IMPS').tap();
+  await expect(shown(page, 'BNYN0000060')).toBeVisible();
+  await phone.button('Having problem in adding this ?').tap();
+  await phone.button('Copy second account number').tap();
+  await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('00600340027781');
+  await phone.pressBack();
+  await expect(page.getByRole('radio', { name: 'NET BANKING' })).toBeChecked();
+});
+
+test('exactly the limit can be withdrawn but not a paisa more, and the request can be cancelled', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  const { funds } = await phone.books(loginID);
+  const rupees = (paise: number) => (paise / 100).toFixed(2);
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await askToWithdraw(page, phone, '-500');
+  await expect(shown(page, 'Please enter a valid amount')).toBeVisible();
+  await askToWithdraw(page, phone, rupees(funds.withdrawable + 1));
+  await expect(shown(page, "Amount can't be more than withdrawable.")).toBeVisible();
+  await askToWithdraw(page, phone, rupees(funds.withdrawable));
+  await expect(shown(page, 'Withdrawal request has been placed')).toBeVisible();
+  await expect(shown(page, /^Under Process$/)).toBeVisible();
+  expect((await phone.books(loginID)).funds.withdrawing).toBe(funds.withdrawable);
+
+  await phone.button('CANCEL REQUEST').tap();
+  await expect(shown(page, 'Fund withdrawal request has been cancelled')).toBeVisible();
+  await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('');
+  expect((await phone.books(loginID)).funds.withdrawing).toBe(0);
+});
+
+test('after a withdrawal without an answer nothing can be sent until the pending state is known', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await page.getByLabel('Amount to Withdraw').waitFor();
+  await phone.fail('/Funds/WithdrawRequest', { kind: 'lostReply' });
+  await phone.fail('/Funds/WithdrawableAmount', { kind: 'status', status: 503 }, 1);
+  await askToWithdraw(page, phone, '1500');
+  await expect(shown(page, 'The latest figures could not be loaded.')).toBeVisible();
+  await expect(shown(page, 'No answer from the server.')).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(phone.button('PROCEED')).toBeDisabled();
+  await page.getByRole('button', { name: 'Try Again' }).tap();
+  await expect(shown(page, '₹ 1,500.00')).toBeVisible();
+  await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
+});
+
+test('the history goes back to the server’s earliest day, and is filtered and sorted', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.choose('Funds');
+  await phone.fail('/Funds/FilterList', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Request Failed' }, 1);
+  await phone.button('TRANSACTION HISTORY').tap();
+  await phone.button('Try Again').tap();
+  await page.getByRole('button', { name: /^Period \d/ }).tap();
+
+  // The first of April, two financial years back.
+  const today = new Date(Date.now() + 5.5 * 3_600_000);
+  const year = today.getUTCFullYear() - (today.getUTCMonth() < 3 ? 3 : 2);
+  await expect(phone.button(String(year - 1))).toBeDisabled();
+  await phone.button(String(year)).tap();
+  await page.getByRole('button', { name: /^apr$/i }).tap();
+  await expect(phone.button('Mar')).toBeDisabled();
+  await phone.button(`01 Apr ${year}`).tap();
+  await phone.button('Done').tap();
+  await expect(page.getByRole('button', { name: `Period 01 Apr ${year} - ` })).toBeVisible();
+  await expect(rows(page).filter({ hasText: 'WITHDRAW' }).first()).toContainText('- ₹');
+
+  await phone.button('Filter').tap();
+  await page.getByRole('checkbox', { name: 'Pay In' }).tap();
+  await phone.button('Amount').tap();
+  await phone.button('Amount, Ascending').tap();
+  await phone.button('Apply').tap();
+  await expect(rows(page).filter({ hasText: 'WITHDRAW' })).toHaveCount(0);
+  await expect(rows(page).nth(1)).toContainText('+ ₹');
+  const amounts = (await rows(page).allInnerTexts()).map((row) =>
+    Number(/₹ ([\d,.]+)/.exec(row)?.[1]?.replaceAll(',', '')),
+  );
+  expect(amounts).toEqual(amounts.toSorted((a, b) => b - a));
+
+  await phone.button('Filter, in use').tap();
+  await phone.button('Clear All').tap();
+  await phone.pressBack();
+  await phone.button('Filter, in use').tap();
+  await expect(page.getByRole('checkbox', { name: 'Pay In' })).toBeChecked();
+  await phone.button('Clear All').tap();
+  await phone.button('Apply').tap();
+  await expect(phone.button('Filter')).toBeVisible();
+});
