@@ -23,6 +23,7 @@ const config: ExpoConfig = {
   plugins: [
     './plugins/withPermissionsInUse',
     './plugins/withSandboxHttp',
+    './plugins/withSendOnce',
     'expo-secure-store',
     ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],
