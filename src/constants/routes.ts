@@ -132,7 +132,6 @@ export interface RouteParams {
   [SCREEN_ID.FINGERPRINT_DRELM_SECURE]: FingerprintParams;
   [SCREEN_ID.MPIN]: MpinParams;
   [SCREEN_ID.MPIN_SETTINGS]: MpinParams;
-  [SCREEN_ID.SETTINGS_BASE]: { settingsMsg?: string };
   [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
   [SCREEN_ID.ORDERS_BASE]: {
     resetOrderBook?: boolean;

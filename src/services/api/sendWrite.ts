@@ -10,14 +10,16 @@ export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' |
   id?: string;
 }
 
+/** Data that builds on what the server holds is a function: it is asked after a `reload` that was owed. */
+export type WriteData<Data> = Data | ((reloaded: boolean) => Data);
+
 /**
  * Sends a write, once, and tells how it ended. Undefined when there is nothing to tell: its lock was taken, so
- * nothing was sent, or the login that sent it is over. Data that builds on what the server holds is given as a
- * function, which is asked after a `reload` that was still owed.
+ * nothing was sent, or the login that sent it is over.
  */
 export async function sendWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
-  data: Data | (() => Data),
+  data: WriteData<Data>,
   { id, ...options }: SendOptions = {},
 ): Promise<WriteOutcome<Reply> | undefined> {
   const lock = takeLock(lockName(write, id), write.holdsBack);
@@ -26,7 +28,8 @@ export async function sendWrite<Data extends object, Reply>(
     // A call whose answer ends the session is never answered.
     const outcome = await Promise.race([carryOut(write, data, options, lock), lock.lost]);
     if (!outcome || !lock.isHeld()) return undefined;
-    if (outcome.kind === 'done' || outcome.kind === 'unknown') announceWritten(write.changes ?? []);
+    if (outcome.kind === 'done' || outcome.kind === 'unknown')
+      announceWritten(write.changes ?? [], outcome.kind);
     return outcome;
   } finally {
     lock.release();
@@ -35,16 +38,18 @@ export async function sendWrite<Data extends object, Reply>(
 
 async function carryOut<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
-  source: Data | (() => Data),
+  source: WriteData<Data>,
   options: SendOptions,
   lock: Lock,
 ): Promise<WriteOutcome<Reply> | undefined> {
   const network = await networkState().catch(() => undefined);
   if (network?.type === 'none') return notSent(ALERT_MESSAGES.NETWORK_ERROR_2);
-  if (!(await lock.caughtUp())) return notSent(ALERT_MESSAGES.SERVER_ERROR);
+  const standing = await lock.catchUp();
+  if (standing === 'behind') return notSent(ALERT_MESSAGES.SERVER_ERROR);
   if (!lock.isHeld()) return undefined;
 
-  const data = typeof source === 'function' ? (source as () => Data)() : source;
+  const data =
+    typeof source === 'function' ? (source as (reloaded: boolean) => Data)(standing === 'reloaded') : source;
   const outcome = await new Promise<WriteOutcome<Reply>>((resolve) =>
     placeRequest(write.call, data, {
       ...options,

@@ -9,16 +9,17 @@ export interface Lock {
   release(): void;
   /** The phone no longer knows what the server holds: starts reading it anew. */
   fallBehind(reload: Reload): void;
-  /** Waits for that reading, and tries it once more if it failed. */
-  caughtUp(): Promise<boolean>;
+  /** Reads it once more before the next write: a call that timed out may land after the first reading. */
+  catchUp(): Promise<'level' | 'reloaded' | 'behind'>;
 }
 
+type WrittenEnd = 'done' | 'unknown';
 type Reload = () => Promise<boolean>;
 
 const held = new Map<string, { holdsBack: boolean; lose(): void }>();
-const behind = new Map<string, { reload: Reload; reading: Promise<boolean> }>();
+const behind = new Map<string, Reload>();
 const lockListeners = new Set<() => void>();
-const writtenListeners = new Set<(subjects: readonly Subject[]) => void>();
+const writtenListeners = new Set<(subjects: readonly Subject[], end: WrittenEnd) => void>();
 
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
@@ -53,13 +54,16 @@ export function takeLock(name: string, holdsBack = false): Lock | undefined {
       held.delete(name);
       locksChanged();
     },
-    fallBehind: (reload) => behind.set(name, { reload, reading: read(reload) }),
-    caughtUp: async () => {
-      const owed = behind.get(name);
-      if (!owed) return true;
-      const isRead = (await owed.reading) || (isHeld() && (await read(owed.reload)));
-      if (isRead && isHeld()) behind.delete(name);
-      return isRead;
+    fallBehind: (reload) => {
+      behind.set(name, reload);
+      void read(reload);
+    },
+    catchUp: async () => {
+      const reload = behind.get(name);
+      if (!reload) return 'level';
+      if (!(await read(reload))) return 'behind';
+      if (isHeld()) behind.delete(name);
+      return 'reloaded';
     },
   };
 }
@@ -75,12 +79,13 @@ export function onLocksChanged(listener: () => void): () => void {
 }
 
 /** Told when a write has changed the subject, or may have. */
-export function onWritten(subject: Subject, listener: () => void): () => void {
-  const entry = (subjects: readonly Subject[]) => subjects.includes(subject) && listener();
+export function onWritten(subject: Subject, listener: (end: WrittenEnd) => void): () => void {
+  const entry = (subjects: readonly Subject[], end: WrittenEnd) =>
+    subjects.includes(subject) && listener(end);
   writtenListeners.add(entry);
   return () => void writtenListeners.delete(entry);
 }
 
-export function announceWritten(subjects: readonly Subject[]): void {
-  for (const listener of [...writtenListeners]) listener(subjects);
+export function announceWritten(subjects: readonly Subject[], end: WrittenEnd): void {
+  for (const listener of [...writtenListeners]) listener(subjects, end);
 }

@@ -29,6 +29,7 @@ export function isAccepted(reply: LoginReply): reply is LoginReply & ClientReply
 
 /** Takes over a client whose password the server accepted. */
 export async function acceptLogin(client: Credentials, reply: ClientReply): Promise<void> {
+  beginLoginEpoch();
   await takeOver(client, reply, () =>
     placeUser({ USERNAME: reply.userName, LOGINID: client.loginID, ...tabsOf(reply) }, client.password),
   );
@@ -43,7 +44,6 @@ export async function acceptNewPassword(client: Credentials, reply: ClientReply)
 }
 
 async function takeOver(client: Credentials, reply: ClientReply, remember: () => Promise<void>) {
-  beginLoginEpoch();
   const { dispatch } = rootStore;
   const previous = await currentUser();
   if (previous?.LOGINID !== client.loginID) {

@@ -1,8 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
+import { sendWrite } from '@/services/api/sendWrite';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
-import { deleteList, renameList } from './changeWatchlists';
+import { deleteList, newName, renameList } from './changeWatchlists';
+import { namesOf } from './watchlistModel';
 
 interface Sent {
   data: object;
@@ -11,6 +13,7 @@ interface Sent {
 
 const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as object }));
 
+vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: (_: object, data: object, answer: Sent['answer']) => phone.sent.push({ data, answer }),
 }));
@@ -23,7 +26,11 @@ const list = (watchlistId: number, watchlistName: string) =>
 const [first, second, third] = [list(1, 'FIRST'), list(2, 'SECOND'), list(3, 'THIRD')];
 const broker = list(2, 'Dhruva 50');
 const store = () => rootStore.getState().watchlistStore;
-const answer = (data: object) => phone.sent.at(-1)?.answer.onSuccess({ data });
+async function answered<Outcome>(write: Promise<Outcome>, data: object): Promise<Outcome> {
+  await new Promise((settled) => setTimeout(settled));
+  phone.sent.at(-1)?.answer.onSuccess({ data });
+  return write;
+}
 
 function show(own: WatchlistGroup[], preDefined: WatchlistGroup[], current: WatchlistGroup): void {
   rootStore.dispatch(
@@ -42,14 +49,12 @@ test.each([
   ['the only one of the client makes way for the broker’s', [first], [broker], first, first, broker],
   ['no list at all is left', [first], [], first, first, undefined],
   ['another list stays open', [first, second], [broker], broker, second, broker],
-])('deleting: %s', (_, own, preDefined, current, deleted, opened) => {
+])('deleting: %s', async (_, own, preDefined, current, deleted, opened) => {
   show(own, preDefined, current);
-  const onDeleted = vi.fn();
-  deleteList(deleted, { onDeleted, onFailure: vi.fn() });
+  const deletion = sendWrite(deleteList, namesOf(deleted));
   expect(store().watchlistGroups).toContain(deleted);
 
-  answer({});
-  expect(onDeleted).toHaveBeenCalledTimes(1);
+  await answered(deletion, {});
   expect(store().watchlistGroups).toEqual([...own, ...preDefined].filter((each) => each !== deleted));
   expect([store().currentWatchlistID, store().currentWatchlistName]).toEqual([
     opened?.watchlistId ?? 0,
@@ -61,21 +66,21 @@ test.each([
   expect(phone.user).toEqual(remembered);
 });
 
-test('a new name counts once the server has taken it, and the open list stays open under it', () => {
+test('a new name counts once the server has taken it, and the open list stays open under it', async () => {
   show([first, second], [broker], second);
-  const onAnswer = vi.fn();
-  renameList(second, 'Banks', { onAnswer, onFailure: vi.fn() });
+  const rename = () => sendWrite(renameList, newName(second, 'Banks'));
+  const refused = await answered(rename(), { isValidWatchListName: 'false', msg: 'No.' });
+  expect(refused).toMatchObject({ kind: 'refused', infoMsg: 'No.' });
   expect(phone.sent[0]?.data).toEqual({
     watchlistId: '2',
     watchlistName: 'SECOND',
     newWatchlistName: 'Banks',
     echoForAPI: 'e2',
   });
-  answer({ isValidWatchListName: 'false', msg: 'No.' });
   expect(store().userDefinedWatchlist).toEqual([first, second]);
 
-  answer({ isValidWatchListName: 'true', msg: 'Done.' });
+  const taken = await answered(rename(), { isValidWatchListName: 'true', msg: 'Done.' });
+  expect(taken).toMatchObject({ kind: 'done', text: 'Done.' });
   expect(store().watchlistGroups).toEqual([first, { ...second, watchlistName: 'BANKS' }, broker]);
   expect(store()).toMatchObject({ currentWatchlistID: 2, currentWatchlistName: 'BANKS' });
-  expect(onAnswer.mock.calls).toEqual([['No.'], ['Done.']]);
 });

@@ -1,4 +1,7 @@
-import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { serverWrite } from '@/services/api/serverWrite';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import {
@@ -7,48 +10,67 @@ import {
   selectWatchlist,
   type WatchlistGroup,
 } from '@/store/watchlistStore';
-import { deleteWatchlistRequest, renameWatchlistRequest } from './watchlistCalls';
+import { outdateWatchlists, reloadWatchlists } from './loadWatchlists';
+import {
+  createWatchlistRequest,
+  deleteWatchlistRequest,
+  type NameReply,
+  renameWatchlistRequest,
+} from './watchlistCalls';
 import { isCurrent, namesOf } from './watchlistModel';
 
-interface RenameAnswer {
-  /** The server's own words, whether it took the name or not. */
-  onAnswer(text: string): void;
-  onFailure(failure: RequestFailure): void;
+/** One at a time: each names a list as the last has left it. */
+export const WATCHLIST_WRITE = {
+  lock: 'watchlists',
+  changes: ['watchlists'],
+  reload: reloadWatchlists,
+} as const;
+
+const refusedName = ({ isValidWatchListName, msg }: NameReply) =>
+  isValidWatchListName === 'true' ? undefined : msg || ALERT_MESSAGES.UNEXPECTED_ERROR;
+
+export const createList = serverWrite(createWatchlistRequest, {
+  ...WATCHLIST_WRITE,
+  doneText: ALERT_MESSAGES.WATCHLIST_CREATED,
+  refusal: refusedName,
+  keep: (_, { watchlistName }) => {
+    // Only the server knows the new list's ID.
+    outdateWatchlists();
+    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_CREATE, { watchlistName: watchlistName.toUpperCase() });
+  },
+});
+
+export const renameList = serverWrite(renameWatchlistRequest, {
+  ...WATCHLIST_WRITE,
+  doneText: ({ msg }) => msg,
+  refusal: refusedName,
+  keep: (_, { watchlistId, newWatchlistName }) => {
+    const group = ownList(watchlistId);
+    if (group) keepName(group, newWatchlistName.toUpperCase());
+  },
+});
+
+export function newName(group: WatchlistGroup, newWatchlistName: string) {
+  const { watchlistId, watchlistName, echoForAPI } = asNamedNow(group);
+  return { watchlistId, watchlistName, newWatchlistName, echoForAPI };
 }
 
-export function renameList(
-  group: WatchlistGroup,
-  newName: string,
-  { onAnswer, onFailure }: RenameAnswer,
-): void {
-  const { watchlistId, watchlistName, echoForAPI } = namesOf(group);
-  placeRequest(
-    renameWatchlistRequest,
-    { watchlistId, watchlistName, newWatchlistName: newName, echoForAPI },
-    {
-      onSuccess: ({ data }) => {
-        if (data.isValidWatchListName === 'true') keepName(group, newName.toUpperCase());
-        onAnswer(data.msg);
-      },
-      onFailure,
-    },
-  );
+export const deleteList = serverWrite(deleteWatchlistRequest, {
+  ...WATCHLIST_WRITE,
+  doneText: ALERT_MESSAGES.WATCHLIST_DELETE,
+  keep: (_, { watchlistId }) => {
+    const group = ownList(watchlistId);
+    if (group) forget(group);
+  },
+});
+
+export function ownList(id: number | string): WatchlistGroup | undefined {
+  const { userDefinedWatchlist } = rootStore.getState().watchlistStore;
+  return userDefinedWatchlist.find(({ watchlistId }) => watchlistId === Number(id));
 }
 
-interface DeleteAnswer {
-  onDeleted(): void;
-  onFailure(failure: RequestFailure): void;
-}
-
-export function deleteList(group: WatchlistGroup, { onDeleted, onFailure }: DeleteAnswer): void {
-  placeRequest(deleteWatchlistRequest, namesOf(group), {
-    onSuccess: () => {
-      forget(group);
-      onDeleted();
-    },
-    onFailure,
-  });
-}
+/** What a write says of one of the client's lists, which may have been renamed since a screen took it up. */
+export const asNamedNow = (group: WatchlistGroup) => namesOf(ownList(group.watchlistId) ?? group);
 
 function keepName(renamed: WatchlistGroup, watchlistName: string): void {
   const lists = rootStore.getState().watchlistStore;

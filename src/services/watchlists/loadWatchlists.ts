@@ -4,43 +4,67 @@ import {
   type RequestHandle,
   type Response,
 } from '@/services/api/placeRequest';
+import { loginEpoch } from '@/services/api/sessionExpiry';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist } from '@/store/watchlistStore';
 import { getWatchList, type WatchlistsReply } from './watchlistCalls';
-import { parseWatchlists, watchlistToOpen } from './watchlistModel';
+import { currentGroup, parseWatchlists, watchlistToOpen } from './watchlistModel';
 
 interface Answer {
   onLoaded(): void;
   onFailure(failure: RequestFailure): void;
-  /** Opens the client's list of this name, in any case. */
-  open?: string;
 }
 
 /** Reads the watchlists anew. The one on screen stays, if it still exists; else the one shown last is opened. */
-export function loadWatchlists({ onLoaded, onFailure, open }: Answer): RequestHandle {
+export function loadWatchlists({ onLoaded, onFailure }: Answer): RequestHandle {
+  const epoch = loginEpoch();
+  const unreadable = () => onFailure({ kind: 'unreadable' });
   return placeRequest(
     getWatchList,
     {},
-    { onSuccess: (reply) => void keepWatchlists(reply, open).then(onLoaded), onFailure },
+    { onSuccess: (reply) => void keepWatchlists(reply, epoch).then(onLoaded, unreadable), onFailure },
   );
 }
 
-async function keepWatchlists({ data, serverTime }: Response<WatchlistsReply>, open?: string): Promise<void> {
-  const user = await currentUser();
-  const lists = parseWatchlists(data);
-  const { currentWatchlistID, currentWatchlistName } = rootStore.getState().watchlistStore;
-  const named = lists.userDefined.find(
-    ({ watchlistName }) => watchlistName.toUpperCase() === open?.toUpperCase(),
+/** The server's lists have changed, or may have, and no reading of them has worked since. */
+let isOutdated = false;
+
+export function outdateWatchlists(): void {
+  isOutdated = true;
+}
+
+/** Without a word to the client. Tells whether it worked. */
+export function reloadWatchlists(): Promise<boolean> {
+  outdateWatchlists();
+  return new Promise((resolve) =>
+    loadWatchlists({ onLoaded: () => resolve(true), onFailure: () => resolve(false) }),
   );
+}
+
+export function refreshOutdatedWatchlists(): void {
+  if (isOutdated) void reloadWatchlists();
+}
+
+async function keepWatchlists({ data, serverTime }: Response<WatchlistsReply>, epoch: number): Promise<void> {
+  const user = await currentUser();
+  if (epoch !== loginEpoch()) return;
+  const lists = parseWatchlists(data);
+  const store = rootStore.getState().watchlistStore;
+  const { currentWatchlistID, currentWatchlistName } = store;
+  // A list of the client's own stays open under a new name.
+  const same =
+    currentGroup(store)?.preDefined === false &&
+    lists.userDefined.find(({ watchlistId }) => watchlistId === currentWatchlistID);
   const shown =
-    named ??
+    same ||
     watchlistToOpen(
       lists,
       { watchlistID: currentWatchlistID, watchlistName: currentWatchlistName },
       user?.['Profile Watchlist'],
     );
+  isOutdated = false;
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));
   rootStore.dispatch(
     storeWatchlist(

@@ -1,11 +1,13 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { RequestOptions } from '@/services/api/placeRequest';
+import { sendWrite } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
-import { saveSymbols } from './saveSymbols';
+import { editedSymbols, saveSymbols } from './saveSymbols';
 
 interface Sent {
   path: string;
@@ -15,6 +17,7 @@ interface Sent {
 
 const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as object }));
 
+vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: ({ path }: ServerCall<object, unknown>, data: Sent['data'], answer: Sent['answer']) =>
     phone.sent.push({ path, data, answer }),
@@ -30,13 +33,20 @@ const group = {
   echoForAPI: 'e4',
   sortingChoice: CONSTANT_VALUES.SORTING_TYPE_LTP,
 } as WatchlistGroup;
-const symbol = (symbolToken: string) => ({ symbolToken, symbol: symbolToken }) as SymbolRecord;
+const symbol = (symbolToken: string) =>
+  ({
+    symbolToken,
+    symbol: symbolToken,
+    streamInfo: { exchSeg: '1', token: symbolToken },
+  }) as unknown as SymbolRecord;
 const priced = { ...symbol('a'), ltp: '1.00', BEST_FIVE_BUY: [], chartData: [1] };
 const settled = () => new Promise((done) => setTimeout(done));
-const answer = () => ({ onSaved: vi.fn(), onFailure: vi.fn() });
+const save = (before: SymbolRecord[], after: SymbolRecord[]) =>
+  sendWrite(saveSymbols, editedSymbols(group, before, after));
 const store = () => rootStore.getState().watchlistStore;
 
-beforeEach(async () => {
+beforeEach(() => {
+  beginLoginEpoch();
   phone.sent = [];
   phone.user = { WATCHLIST_PREFERENCE: {} };
   rootStore.dispatch(storeWatchlist([group], [group], [], 'MINE', 4));
@@ -44,8 +54,7 @@ beforeEach(async () => {
 });
 
 test('sends the whole list without prices, ends the sorting and forgets the copy kept on the phone', async () => {
-  const told = answer();
-  saveSymbols(group, [priced, symbol('b')], told);
+  const saved = save([symbol('old')], [priced, symbol('b')]);
   await settled();
   expect(phone.sent[0]?.data).toEqual({
     watchlistId: '4',
@@ -54,36 +63,41 @@ test('sends the whole list without prices, ends the sorting and forgets the copy
     echoForAPI: 'e4',
   });
   expect(priced.ltp).toBe('1.00');
-  expect(store().watchlistGroups[0]).not.toHaveProperty('sortingChoice');
 
   phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'false' } });
-  expect(told.onSaved).toHaveBeenCalledTimes(1);
+  await saved;
+  expect(store().watchlistGroups[0]).not.toHaveProperty('sortingChoice');
   expect(store().currentSymbols).toEqual([symbol('a'), symbol('b')]);
   await settled();
   expect(phone.user).toEqual({ WATCHLIST_PREFERENCE: undefined });
 });
 
-test('saves one after the other; one that fails changes nothing and holds up none', async () => {
-  const [first, second] = [answer(), answer()];
-  saveSymbols(group, [symbol('a')], first);
-  saveSymbols(group, [symbol('b')], second);
+test('a save that lands after its time-out is not undone by the next', async () => {
+  const [old, kept, late, next] = [symbol('old'), symbol('kept'), symbol('late'), symbol('next')];
+  const serverHolds = async (symbolList: SymbolRecord[]) => {
+    await settled();
+    const userDefined = [{ watchlistId: '4', watchlistName: 'MINE', echoForAPI: 'e4' }];
+    phone.sent.at(-1)?.answer.onSuccess({ data: { watchlists: { userDefined } } });
+    await settled();
+    phone.sent.at(-1)?.answer.onSuccess({ data: { symbolList } });
+    await settled();
+  };
+  void save([old, kept], [kept, late]);
   await settled();
-  expect(phone.sent).toHaveLength(1);
-  phone.sent[0]?.answer.onFailure({ kind: 'network' });
-  expect(store().currentSymbols).toEqual([symbol('old')]);
-  expect(first.onFailure).toHaveBeenCalledTimes(1);
-  await settled();
-  phone.sent[1]?.answer.onSuccess({ data: { reloadOnUpdate: 'false' } });
-  expect(store().currentSymbols).toEqual([symbol('b')]);
+  phone.sent[0]?.answer.onFailure({ kind: 'timeout' });
+  await serverHolds([old, kept]);
+
+  void save([old, kept], [next, old, kept]);
+  await serverHolds([kept, late]);
+  expect(phone.sent.at(-1)?.data.symbolList).toEqual([next, kept, late]);
 });
 
 test('reads the lists again when the server asks for it, and counts as saved even if that fails', async () => {
-  const told = answer();
-  saveSymbols(group, [], told);
+  const saved = save([symbol('old')], []);
   await settled();
   phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'true' } });
+  await settled();
   expect(phone.sent[1]?.path).toBe('/Watchlist/GetWatchlist/1.0.1');
-  expect(told.onSaved).not.toHaveBeenCalled();
   phone.sent[1]?.answer.onFailure({ kind: 'refused', infoID: 'EGN002' });
-  expect(told.onSaved).toHaveBeenCalledTimes(1);
+  expect((await saved)?.kind).toBe('done');
 });

@@ -1,63 +1,69 @@
-import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
-import { loginEpoch } from '@/services/api/sessionExpiry';
+import { ERROR_INFOID } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { placeRequest } from '@/services/api/placeRequest';
+import { serverWrite } from '@/services/api/serverWrite';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { updateSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+import { asNamedNow, ownList, WATCHLIST_WRITE } from './changeWatchlists';
 import { keepSortChoice } from './keepSortChoice';
-import { loadWatchlists } from './loadWatchlists';
-import { updateWatchlist } from './watchlistCalls';
+import { reloadWatchlists } from './loadWatchlists';
+import { getSymbols, updateWatchlist } from './watchlistCalls';
 import { isCurrent, namesOf } from './watchlistModel';
+import { withEdits } from './watchlistRules';
 
-interface Answer {
-  onSaved(): void;
-  onFailure(failure: RequestFailure): void;
-}
+/** What the server held when it was last asked because of an unknown outcome. */
+let reread: { watchlistId: number; symbols: SymbolRecord[] } | undefined;
 
-/** A save starts when the one before it has ended, so that the server keeps what was asked for last. */
-let latest: Promise<void> = Promise.resolve();
-let epoch = loginEpoch();
+/** Replaces all the symbols of a list; `editedSymbols` makes its data. An order of the client's own ends the sorting. */
+export const saveSymbols = serverWrite(updateWatchlist, {
+  ...WATCHLIST_WRITE,
+  doneText: ALERT_MESSAGES.WATCHLIST_UPDATED_SUCCESSFULLY,
+  keep: async ({ reloadOnUpdate }, { watchlistId, symbolList }) => {
+    reread = undefined;
+    const group = ownList(watchlistId);
+    if (group) keepSaved(group, symbolList);
+    // The save is done, whether or not the lists can be read again.
+    if (reloadOnUpdate === 'true') await reloadWatchlists();
+  },
+  reload: async ({ watchlistId }) => {
+    reread = undefined;
+    if (!(await reloadWatchlists())) return false;
+    const group = ownList(watchlistId);
+    return !group || rereadSymbols(group);
+  },
+});
 
 /**
- * Makes these the symbols of the watchlist, in this order. The server replaces the whole list: give all of
- * it, and only once the server's own content has arrived. An order of the client's own ends the sorting.
+ * The save that turns `before`, which the server has told, into `after`. Where an earlier save turns out to have
+ * gone through since, that one stays.
  */
-export function saveSymbols(group: WatchlistGroup, symbols: readonly SymbolRecord[], answer: Answer): void {
-  // A save that met the end of its session is never answered.
-  if (epoch !== loginEpoch()) latest = Promise.resolve();
-  epoch = loginEpoch();
-  latest = latest.then(() => new Promise((ended) => send(group, symbols, answer, ended)));
-}
+export const editedSymbols =
+  (group: WatchlistGroup, before: readonly SymbolRecord[], after: readonly SymbolRecord[]) =>
+  (reloaded: boolean) => {
+    const held = reloaded && reread?.watchlistId === group.watchlistId ? reread.symbols : before;
+    reread = undefined;
+    const { watchlistId, watchlistName, echoForAPI } = asNamedNow(group);
+    const symbolList = withEdits(held, before, after).map(rmvStreamingFields);
+    return { watchlistId, watchlistName, symbolList, echoForAPI };
+  };
 
-function send(
-  group: WatchlistGroup,
-  symbols: readonly SymbolRecord[],
-  { onSaved, onFailure }: Answer,
-  ended: () => void,
-): void {
-  const symbolList = symbols.map(rmvStreamingFields);
-  const { watchlistId, watchlistName, echoForAPI } = namesOf(group);
-  keepSortChoice(group, undefined);
-  placeRequest(
-    updateWatchlist,
-    { watchlistId, watchlistName, symbolList, echoForAPI },
-    {
-      onSuccess: ({ data }) => {
-        ended();
-        keepSaved(group, symbolList);
-        // The save is done, whether or not the lists can be read again.
-        if (data.reloadOnUpdate === 'true') loadWatchlists({ onLoaded: onSaved, onFailure: onSaved });
-        else onSaved();
-      },
-      onFailure: (failure) => {
-        ended();
-        onFailure(failure);
-      },
-    },
-  );
+function rereadSymbols(group: WatchlistGroup): Promise<boolean> {
+  return new Promise((resolve) => {
+    const take = (symbols: SymbolRecord[] | undefined) => {
+      reread = symbols && { watchlistId: group.watchlistId, symbols };
+      resolve(reread !== undefined);
+    };
+    placeRequest(getSymbols, namesOf(group), {
+      onSuccess: ({ data }) => take(data.symbolList),
+      onFailure: ({ infoID }) => take(infoID === ERROR_INFOID.NO_DATA ? [] : undefined),
+    });
+  });
 }
 
 function keepSaved(group: WatchlistGroup, symbols: SymbolRecord[]): void {
+  keepSortChoice(group, undefined);
   if (isCurrent(group, rootStore.getState().watchlistStore)) rootStore.dispatch(updateSymbols(symbols));
   // The copy kept for the next start shows what the list was.
   void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));

@@ -1,8 +1,8 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { failureText } from '@/services/session/failureText';
 import { onSessionEnd } from '@/services/session/sessionEnd';
+import { useWhileFocused } from './focus';
 import { useScreen } from './useScreen';
 
 export interface Submission {
@@ -15,8 +15,8 @@ export interface Submission {
 }
 
 /**
- * Sends what a form holds, under the loader and once at a time. When the client leaves the screen meanwhile,
- * the answers still to come run none of these handlers.
+ * Asks the server what a form needs to go on (a login, a check), under the loader and once at a time. When the
+ * client leaves meanwhile, the answers run none of these handlers: so it is not for writes, see `useWrite`.
  */
 export function useSubmission() {
   const { startLoading, stopLoading, onFailureResp } = useScreen();
@@ -29,7 +29,7 @@ export function useSubmission() {
     current.current = undefined;
     stopLoading();
   }, [stopLoading]);
-  useFocusEffect(useCallback(() => end, [end]));
+  useWhileFocused(useCallback(() => end, [end]));
   // A call whose answer ends the session runs no handler.
   useEffect(() => onSessionEnd(end), [end]);
 
@@ -58,8 +58,7 @@ export function useSubmission() {
     },
     [end, startLoading, onFailureResp],
   );
-  const isRunning = useCallback(() => current.current !== undefined, []);
-  return useMemo(() => ({ submit, isRunning, formError, setFormError }), [submit, isRunning, formError]);
+  return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
 }
 
 export type Submit = ReturnType<typeof useSubmission>['submit'];

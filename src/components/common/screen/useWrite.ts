@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
-import { type SendOptions, sendWrite } from '@/services/api/sendWrite';
+import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
 import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
 import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
@@ -53,7 +53,7 @@ export function useWrite<Data extends object, Reply>(
   const shutUntil = useRef(0);
   const send = useCallback(
     (
-      data: Data | (() => Data),
+      data: WriteData<Data>,
       { onDone, onFailure, shows, via, ...options }: Sending<Data, Reply> = {},
     ): boolean => {
       const pressed = performance.now();

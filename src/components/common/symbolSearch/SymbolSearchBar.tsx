@@ -13,7 +13,7 @@ interface SymbolSearchBarProps {
   onChangeText: (text: string) => void;
   placeholder?: string;
   /** The text button beside the field. */
-  action: { label: string; onPress: () => void };
+  action: { label: string; onPress: () => void; disabled?: boolean };
 }
 
 /** Stands in place of a screen's header; the keyboard opens with it. */
@@ -51,7 +51,7 @@ export function SymbolSearchBar({
           </Touchable>
         )}
       </View>
-      <Touchable style={styles.action} onPress={action.onPress}>
+      <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
         <Text style={styles.actionText}>{action.label}</Text>
       </Touchable>
     </View>

@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -6,15 +7,11 @@ import { Form } from '@/components/common/keyboard/Form';
 import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { useSubmission } from '@/components/common/screen/useSubmission';
-import { ALERT_MESSAGES } from '@/constants/messages';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
-import { changePasswordRequest } from '@/services/session/sessionCalls';
-import { streamingManager } from '@/services/streaming/manager';
-import { changeUser } from '@/services/userPreferences/userPreferences';
+import { changePassword } from '@/services/session/accountWrites';
 import { rootStore } from '@/store/rootStore';
 
 const LABELS = [
@@ -27,32 +24,21 @@ const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 
 function ChangePassword() {
   const form = usePasswords({ old: '', new: '', confirm: '' });
-  const { submit, formError, setFormError } = useSubmission();
+  const { send } = useWrite(changePassword);
+  const [formError, setFormError] = useState('');
   useBackKey(toSettings);
 
   const save = () => {
     if (!form.check()) return;
-    submit(({ done, fail }) => {
-      const { loginID } = rootStore.getState().loginStore;
-      const { old, new: newPwd } = form.passwords;
-      placeRequest(
-        changePasswordRequest,
-        { userID: loginID, password: old, newPwd },
-        {
-          // The password has changed, whether or not the client is still here: the feed needs the new one.
-          onSuccess: async ({ data }) => {
-            await changeUser({ USERNAME: data.userName, LOGINID: loginID }, newPwd);
-            streamingManager.stop();
-            streamingManager.start(data.broadcastInfo?.ip, data.broadcastInfo?.port);
-            done(() => goTo(SCREEN_ID.SETTINGS_BASE, { settingsMsg: ALERT_MESSAGES.PASSWORD_UPDATED }))();
-          },
-          onFailure: (failure) => {
-            setFormError('');
-            fail(failure);
-          },
-        },
-      );
-    });
+    const { old: password, new: newPwd } = form.passwords;
+    send(
+      { userID: rootStore.getState().loginStore.loginID, password, newPwd },
+      {
+        shows: ['refused'],
+        onDone: toSettings,
+        onFailure: ({ kind, infoMsg }) => setFormError(kind === 'refused' ? infoMsg : ''),
+      },
+    );
   };
   return (
     <>

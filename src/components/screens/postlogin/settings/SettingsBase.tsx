@@ -1,5 +1,3 @@
-import { useFocusEffect } from '@react-navigation/native';
-import { useCallback } from 'react';
 import { View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
@@ -14,12 +12,11 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { goTo, goToTabs, useParams, useSetParams } from '@/services/navigation';
+import { goTo, goToTabs } from '@/services/navigation';
 
 function SettingsBase() {
   const styles = useStyles(sheet);
   useBackKey(goToTabs);
-  useMessageOnce();
   return (
     <>
       <NavigationHeader leave="close" title="Settings" onLeave={goToTabs} />
@@ -84,20 +81,6 @@ function ThemeChoice() {
         </Touchable>
       ))}
     </View>
-  );
-}
-
-/** What another screen wants said here. */
-function useMessageOnce() {
-  const { settingsMsg } = useParams<'Settings Base'>();
-  const setParams = useSetParams<'Settings Base'>();
-  const { showToastMessage } = useScreen();
-  useFocusEffect(
-    useCallback(() => {
-      if (!settingsMsg) return;
-      showToastMessage(settingsMsg);
-      setParams({ settingsMsg: undefined });
-    }, [settingsMsg, showToastMessage, setParams]),
   );
 }
 

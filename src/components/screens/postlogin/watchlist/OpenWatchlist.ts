@@ -1,6 +1,7 @@
 import { DataLoader, type LoadState, needsMessage } from '@/components/common/load/DataLoader';
 import { ERROR_INFOID } from '@/constants/codes';
 import type { RequestFailure, RequestHandle } from '@/services/api/placeRequest';
+import { onWritten } from '@/services/api/writeLocks';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
 import { getSymbols } from '@/services/watchlists/watchlistCalls';
@@ -60,6 +61,8 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     const stops = [
       this.loader.subscribe(() => this.redraw()),
       rootStore.subscribe(() => this.followStore()),
+      // Until the server has said what the list holds now, nothing must be built on its rows.
+      onWritten('watchlists', (end) => end === 'unknown' && this.group && this.open(this.group)),
       () => this.lists?.cancel(),
       () => this.loader.cancel(),
     ];

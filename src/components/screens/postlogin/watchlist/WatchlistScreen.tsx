@@ -13,6 +13,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
 import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
+import { refreshOutdatedWatchlists } from '@/services/watchlists/loadWatchlists';
 import { currentGroup, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
@@ -70,6 +71,7 @@ function Watchlist() {
       { label: 'Sorting' },
     );
   const pick = () => {
+    refreshOutdatedWatchlists();
     if (group && choice) keepSortChoice(group, undefined);
     const onPick = (next: WatchlistGroup) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId));
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });

@@ -1,6 +1,6 @@
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
 import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchList';
@@ -12,7 +12,7 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo } from '@/services/navigation';
 import { rememberSymbol } from '@/services/recentSymbols';
-import { saveSymbols } from '@/services/watchlists/saveSymbols';
+import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { whyNotToggle } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
@@ -29,8 +29,8 @@ interface WatchlistSearchProps {
 
 /** Finds symbols, and puts them into the open watchlist or takes them out; nothing changes until it's saved. */
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
-  const { showAlertBox, onFailureResp } = useScreen();
-  const { submit, isRunning } = useSubmission();
+  const { showAlertBox } = useScreen();
+  const { send, busy } = useWrite(saveSymbols);
   const search = useSymbolSearch();
   const recent = useAppSelector(WATCHLIST_RECENTS.read);
   const remembered = search.state === 'idle' ? undefined : WATCHLIST_RECENTS;
@@ -46,18 +46,11 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
       onClose();
       return;
     }
-    submit(({ done }) =>
-      saveSymbols(group, symbols, {
-        onSaved: done(onClose),
-        onFailure: done((failure) => {
-          onClose();
-          onFailureResp(failure);
-        }),
-      }),
-    );
+    // The list tells of the change once it has it from the server.
+    send(editedSymbols(group, saved, symbols), { shows: ['done'], onDone: onClose, onFailure: onClose });
   };
   useBackKey(() => {
-    if (isRunning()) return;
+    if (busy) return;
     if (!changed) onClose();
     else
       showAlertBox({

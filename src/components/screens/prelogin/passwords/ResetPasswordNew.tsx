@@ -6,18 +6,17 @@ import { MsgScreen } from '@/components/common/message/MsgScreen';
 import { PasswordFields, usePasswords } from '@/components/common/password/PasswordFields';
 import { StepPage } from '@/components/common/screen/StepPage';
 import { screen } from '@/components/common/screen/screen';
-import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
-import { placeRequest } from '@/services/api/placeRequest';
 import { goTo, useParams } from '@/services/navigation';
-import { acceptNewPassword } from '@/services/session/acceptLogin';
+import { PASSWORD_CHANGED, replaceExpiredPassword } from '@/services/session/accountWrites';
 import { askForMore } from '@/services/session/askForMore';
 import { completeLogin } from '@/services/session/completeLogin';
-import { type ClientReply, changePasswordRequest } from '@/services/session/sessionCalls';
+import type { ClientReply } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 
 const LABELS = [
@@ -30,28 +29,23 @@ function ResetPasswordNew() {
   const { colorPalette } = useTheme();
   const { currentPassword = '' } = useParams<'Reset password new screen'>();
   const form = usePasswords({ new: '', confirm: '' });
-  const { submit, formError, setFormError } = useSubmission();
+  const replacement = useWrite(replaceExpiredPassword);
+  const [formError, setFormError] = useState('');
   const [accepted, setAccepted] = useState<ClientReply>();
   useFocusEffect(useCallback(() => logScreenName(SCREEN_ID.RESET_PASSWORD_NEW), []));
 
   const send = () => {
     if (!form.check()) return;
-    submit(({ step, done, fail }) => {
-      const { loginID } = rootStore.getState().loginStore;
-      const password = form.passwords.new;
-      logAnalyticsEvent(ANALYTICS_IDS.SUBMIT_RESET_PASSWRD, { userId: loginID });
-      placeRequest(
-        changePasswordRequest,
-        { userID: loginID, password: currentPassword, newPwd: password },
-        {
-          onSuccess: step(async ({ data }) => {
-            await acceptNewPassword({ loginID, password }, data);
-            done(setAccepted)(data);
-          }),
-          onFailure: fail,
-        },
-      );
-    });
+    const { loginID } = rootStore.getState().loginStore;
+    const isSent = replacement.send(
+      { userID: loginID, password: currentPassword, newPwd: form.passwords.new },
+      {
+        shows: ['done', 'refused'],
+        onDone: ({ data }) => setAccepted(data),
+        onFailure: ({ kind, infoMsg }) => setFormError(kind === 'refused' ? infoMsg : ''),
+      },
+    );
+    if (isSent) logAnalyticsEvent(ANALYTICS_IDS.SUBMIT_RESET_PASSWRD, { userId: loginID });
   };
   return (
     <StepPage
@@ -64,7 +58,7 @@ function ResetPasswordNew() {
       <MsgScreen
         visible={accepted !== undefined}
         fontVal={<Icon name="Success" size={120} color={colorPalette.GREEN} />}
-        message1="Your Password has been changed successfully"
+        message1={PASSWORD_CHANGED}
         buttonMsg="CONTINUE"
         buttonPress={() => {
           setAccepted(undefined);

@@ -7,6 +7,7 @@ import { TwoTabs } from '@/components/common/tabs/TwoTabs';
 import { SCREEN_ID } from '@/constants/screens';
 import { logScreenName } from '@/platform/analytics';
 import { goTo, useParams } from '@/services/navigation';
+import { PASSWORD_SENT } from '@/services/session/accountWrites';
 import { BirthDateInput } from './BirthDateInput';
 import { ProofInput } from './ProofInput';
 import { MOBILE_NUMBER, PAN } from './proofs';
@@ -73,7 +74,7 @@ function ForgottenPassword() {
       <MsgScreen
         visible={sent}
         heading="Password Sent"
-        message1="A new password has been sent to your registered mobile number"
+        message1={PASSWORD_SENT}
         buttonMsg="OK"
         buttonPress={() => {
           setSent(false);

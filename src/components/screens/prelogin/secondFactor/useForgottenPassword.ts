@@ -1,8 +1,8 @@
 import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
 import { useSubmission } from '@/components/common/screen/useSubmission';
-import { placeRequest } from '@/services/api/placeRequest';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { useParams } from '@/services/navigation';
-import { forgotPasswordRequest } from '@/services/session/sessionCalls';
+import { askForNewPassword } from '@/services/session/accountWrites';
 import { isPrepared } from '@/services/session/startApp';
 
 /** Has the server send a new password to whoever proves to be the client. */
@@ -10,15 +10,21 @@ export function useForgottenPassword(onSent: () => void) {
   const { userID = '' } = useParams<'Twofactorauthentication'>();
   const { submit, ...form } = useSubmission();
   const repeatStart = useRepeatedStart();
+  const { send } = useWrite(askForNewPassword);
 
-  const ask = (proof: { phoneNo: string; pan: string }) =>
-    submit((submission) => {
-      const onSuccess = submission.done(onSent);
-      const send = () =>
-        placeRequest(forgotPasswordRequest, { userID, ...proof }, { onSuccess, onFailure: submission.fail });
-      if (isPrepared()) send();
-      else repeatStart(submission, send);
-    });
+  const ask = (proof: { phoneNo: string; pan: string }) => {
+    const sendProof = () =>
+      send(
+        { userID, ...proof },
+        {
+          shows: ['done', 'refused'],
+          onDone: onSent,
+          onFailure: ({ kind, infoMsg }) => form.setFormError(kind === 'refused' ? infoMsg : ''),
+        },
+      );
+    if (isPrepared()) sendProof();
+    else submit((submission) => repeatStart(submission, submission.done(sendProof)));
+  };
 
   return { ask, ...form };
 }

@@ -1,22 +1,22 @@
-import { type Submission, useSubmission } from '@/components/common/screen/useSubmission';
+import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useWrite } from '@/components/common/screen/useWrite';
 import type { MpinParams } from '@/constants/routes';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { placeRequest, type RequestFailure, type Response } from '@/services/api/placeRequest';
+import { placeRequest } from '@/services/api/placeRequest';
 import { flagText } from '@/services/api/serverCall';
+import type { WriteFailure } from '@/services/api/serverWrite';
+import { createMpin, replaceMpin, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
 import { welcomeBack } from '@/services/session/secureLogin';
-import {
-  advanceLoginEnable,
-  advanceLoginRegistration,
-  forgotMpinRequest,
-  getAdvanceLoginAuth,
-  type SecureLoginReply,
-} from '@/services/session/sessionCalls';
+import { getAdvanceLoginAuth, type SecureLoginReply } from '@/services/session/sessionCalls';
 import { useAppDispatch } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
 import { toDrelmSecure } from './ways';
 
 const MPIN = CONSTANT_VALUES.FP_OR_MPIN_MPIN;
+
+/** To the server this is no failure, but it lets nobody in. */
+const isBlocked = ({ status }: SecureLoginReply) => status === CONSTANT_VALUES.MPIN_BLOCKED;
 
 interface MpinAnswers {
   onCreated: () => void;
@@ -31,51 +31,59 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
   const { fromDrelmSecure, changeMpin, enableDisableMpin } = params;
   const { submit, formError, setFormError } = useSubmission();
   const dispatch = useAppDispatch();
+  const creation = useWrite(createMpin);
+  const replacement = useWrite(replaceMpin);
+  const switching = useWrite(switchSecureLogin);
 
-  const create = (mpin: string) =>
-    submit((submission) => {
-      const created = submission.done(answers.onCreated);
-      const options = {
-        onFailure: refusal(submission),
-        onSuccess: () => {
-          created();
-          dispatch(forgotMpin(false));
-        },
-      };
-      if (changeMpin) placeRequest(forgotMpinRequest, { mpin }, options);
-      else placeRequest(advanceLoginRegistration, { authType: MPIN, mpin }, options);
-    });
+  const shown = {
+    shows: ['done', 'refused'],
+    onFailure: ({ kind, infoMsg }: WriteFailure) => {
+      answers.onRefused();
+      setFormError(kind === 'refused' ? infoMsg : '');
+    },
+  } as const;
 
-  const enter = (mpin: string) =>
-    submit((submission) => {
-      const { step, done } = submission;
+  const create = (mpin: string) => {
+    const handlers = { ...shown, onDone: answers.onCreated };
+    if (changeMpin) replacement.send({ mpin }, handlers);
+    else creation.send({ authType: MPIN, mpin }, handlers);
+  };
+
+  const turn = (mpin: string, on: boolean) =>
+    switching.send(
+      { authType: MPIN, active: flagText(on), mpin },
+      {
+        ...shown,
+        onDone: ({ data }) => (isBlocked(data) ? answers.onBlocked(data.remark ?? '') : toDrelmSecure()),
+      },
+    );
+
+  const prove = (mpin: string) =>
+    submit(({ step, done, fail }) => {
       const blocked = done(answers.onBlocked);
       const proven = done(changeMpin ? answers.onChange : toDrelmSecure);
       const letIn = done(completeLogin);
       const welcome = step((reply: SecureLoginReply) => void welcomeBack(reply).then(letIn));
-      const options = {
-        onFailure: refusal(submission),
-        onSuccess: ({ data }: Response<SecureLoginReply>) => {
-          // To the server this is no failure, but it lets nobody in.
-          if (data.status === CONSTANT_VALUES.MPIN_BLOCKED) {
-            dispatch(forgotMpin(true));
-            blocked(data.remark ?? '');
-          } else if (fromDrelmSecure) proven();
-          else welcome(data);
+      placeRequest(
+        getAdvanceLoginAuth,
+        { authType: MPIN, mpin },
+        {
+          onFailure: step((failure) => {
+            answers.onRefused();
+            fail(failure);
+          }),
+          onSuccess: ({ data }) => {
+            if (isBlocked(data)) {
+              dispatch(forgotMpin(true));
+              blocked(data.remark ?? '');
+            } else if (fromDrelmSecure) proven();
+            else welcome(data);
+          },
         },
-      };
-      if (enableDisableMpin === undefined)
-        placeRequest(getAdvanceLoginAuth, { authType: MPIN, mpin }, options);
-      else {
-        const active = flagText(enableDisableMpin);
-        placeRequest(advanceLoginEnable, { authType: MPIN, active, mpin }, options);
-      }
+      );
     });
 
-  const refusal = ({ step, fail }: Submission) =>
-    step((failure: RequestFailure) => {
-      answers.onRefused();
-      fail(failure);
-    });
+  const enter = (mpin: string) =>
+    enableDisableMpin === undefined ? prove(mpin) : turn(mpin, enableDisableMpin);
   return { create, enter, formError, setFormError };
 }

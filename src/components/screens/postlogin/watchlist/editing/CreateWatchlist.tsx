@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { SymbolResultRow } from '@/components/common/symbolSearch/SymbolResultRow';
@@ -15,11 +15,18 @@ import { useWatchlistCreation } from './useWatchlistCreation';
 import { WatchlistNameForm } from './WatchlistNameForm';
 
 const NO_SYMBOLS: readonly SymbolRecord[] = [];
+/** "Done" appears where "Add" was: the second half of a double tap must not make an empty list. */
+const SETTLING_TIME = 500;
 
 /** A new watchlist: first its name, then its symbols. */
 function CreateWatchlist() {
   /** Empty until the client has given a name that is free. */
   const [name, setName] = useState('');
+  const [settledName, setSettledName] = useState('');
+  useEffect(() => {
+    const timer = setTimeout(() => setSettledName(name), SETTLING_TIME);
+    return () => clearTimeout(timer);
+  }, [name]);
   const search = useSymbolSearch();
   const { symbols, isChosen, toggle } = useSymbolChoice({
     start: NO_SYMBOLS,
@@ -40,7 +47,7 @@ function CreateWatchlist() {
       <SymbolSearchBar
         text={search.text}
         onChangeText={search.type}
-        action={{ label: 'Done', onPress: finish }}
+        action={{ label: 'Done', onPress: finish, disabled: name !== settledName }}
       />
       <SymbolSearchList
         search={search}

@@ -4,7 +4,6 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
@@ -17,9 +16,8 @@ import { useRenaming } from './useRenaming';
 function EditWatchlists() {
   const styles = useStyles(sheet);
   const own = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
-  const { submit } = useSubmission();
-  const renaming = useRenaming(submit);
-  const askToDelete = useDeletion(submit);
+  const renaming = useRenaming();
+  const askToDelete = useDeletion();
   useBackKey(goBack);
 
   return (

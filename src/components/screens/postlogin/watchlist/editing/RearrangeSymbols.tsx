@@ -6,13 +6,13 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goBack } from '@/services/navigation';
-import { saveSymbols } from '@/services/watchlists/saveSymbols';
+import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { currentGroup } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -22,8 +22,8 @@ import { useSymbolOrder } from './useSymbolOrder';
 /** The open watchlist's symbols, to be dragged into another order or removed. */
 function RearrangeSymbols() {
   const styles = useStyles(sheet);
-  const { showAlertBox, onFailureResp } = useScreen();
-  const { submit, isRunning } = useSubmission();
+  const { showAlertBox } = useScreen();
+  const { send, busy } = useWrite(saveSymbols);
   const lists = useAppSelector((state) => state.watchlistStore);
   const group = currentGroup(lists);
   const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(lists.currentSymbols);
@@ -33,12 +33,15 @@ function RearrangeSymbols() {
       goBack();
       return;
     }
-    submit(({ done }) =>
-      saveSymbols(group, symbols, { onSaved: done(goBack), onFailure: done(onFailureResp) }),
-    );
+    send(editedSymbols(group, lists.currentSymbols, symbols), {
+      shows: ['done'],
+      onDone: goBack,
+      // The watchlist shows what became of it.
+      onFailure: ({ kind }) => kind === 'unknown' && goBack(),
+    });
   };
   const leave = () => {
-    if (isRunning()) return;
+    if (busy) return;
     if (!changed) goBack();
     else
       showAlertBox({

@@ -1,11 +1,11 @@
 import { useState } from 'react';
 import { useScreen } from '@/components/common/screen/useScreen';
-import type { Submit } from '@/components/common/screen/useSubmission';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { renameList } from '@/services/watchlists/changeWatchlists';
+import { newName, renameList } from '@/services/watchlists/changeWatchlists';
 import { checkNewName, isNameText } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
@@ -21,8 +21,9 @@ export interface Renaming {
 }
 
 /** Gives one watchlist at a time another name. */
-export function useRenaming(submit: Submit): Renaming {
-  const { showToastMessage, onFailureResp } = useScreen();
+export function useRenaming(): Renaming {
+  const { showToastMessage } = useScreen();
+  const rename = useWrite(renameList);
   const groups = useAppSelector((state) => state.watchlistStore.watchlistGroups);
   const [edited, setEdited] = useState<{ listId: number; name: string }>();
   const { listId, name = '' } = edited ?? {};
@@ -31,23 +32,14 @@ export function useRenaming(submit: Submit): Renaming {
     dismissKeyboard();
     setEdited(undefined);
   };
-  const send = (group: WatchlistGroup) =>
-    submit(({ done }) => {
-      renameList(group, name.trim(), {
-        onAnswer: done((text) => {
-          end();
-          showToastMessage(text);
-        }),
-        onFailure: done((failure) => {
-          end();
-          onFailureResp(failure);
-        }),
-      });
+  const send = (group: WatchlistGroup) => {
+    const watchlistNewName = name.trim();
+    if (rename.send(() => newName(group, watchlistNewName), { onDone: end, onFailure: end }))
       logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_RENAME, {
         watchlistOldName: group.watchlistName,
-        watchlistNewName: name.trim(),
+        watchlistNewName,
       });
-    });
+  };
 
   return {
     listId,

@@ -7,8 +7,8 @@ const UNDO_TIME = 3000;
 
 /** The symbols while the client moves and removes them. */
 export function useSymbolOrder(saved: readonly SymbolRecord[]) {
-  const [start] = useState(saved);
-  const [symbols, setSymbols] = useState(start);
+  const [edited, setSymbols] = useState<readonly SymbolRecord[]>();
+  const symbols = edited ?? saved;
   const [removed, setRemoved] = useState<{ symbol: SymbolRecord; position: number }>();
 
   useEffect(() => {
@@ -20,7 +20,7 @@ export function useSymbolOrder(saved: readonly SymbolRecord[]) {
   return {
     symbols,
     setSymbols,
-    changed: !compareSymbols(symbols, start),
+    changed: !compareSymbols(symbols, saved),
     /** The latest removal, as long as it can be undone. */
     removed: removed?.symbol,
     remove: (symbol: SymbolRecord) => {

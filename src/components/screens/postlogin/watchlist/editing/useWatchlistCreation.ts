@@ -1,56 +1,78 @@
 import { useRef, useState } from 'react';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
-import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { useWrite } from '@/components/common/screen/useWrite';
 import { SCREEN_ID } from '@/constants/screens';
-import { logAnalyticsEvent } from '@/platform/analytics';
-import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import type { RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
+import { createList } from '@/services/watchlists/changeWatchlists';
 import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
-import { createWatchlistRequest } from '@/services/watchlists/watchlistCalls';
-import type { SymbolRecord } from '@/utils/symbols';
+import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
+import { rootStore } from '@/store/rootStore';
+import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
 
 /** Has the server make a list, and opens it. */
 export function useWatchlistCreation(onRefused: () => void) {
-  const { showToastMessage, onFailureResp } = useScreen();
+  const { onFailureResp } = useScreen();
   const { submit } = useSubmission();
+  const creation = useWrite(createList);
+  const saving = useWrite(saveSymbols);
   const [failed, setFailed] = useState(false);
-  /** The list exists; only the way to it failed. Another press must not make it twice. */
-  const made = useRef(false);
+  /** What the list was made with, or may have been. Another press looks for it first, and saves what is new. */
+  const sent = useRef<SymbolRecord[]>(undefined);
 
-  const create = (watchlistName: string, symbolList: SymbolRecord[]) =>
-    submit(({ done }) => {
-      const onFailure = done((failure: RequestFailure) => {
-        setFailed(true);
-        onFailureResp(failure);
-      });
-      const onLoaded = done(() => goTo(SCREEN_ID.WATCHLIST, { updatedWatchlist: true }));
-      const openList = () => loadWatchlists({ open: watchlistName, onLoaded, onFailure });
-      const refuse = done((reason: string) => {
-        onRefused();
-        showToastMessage(reason);
-      });
+  const find = (name: string, then: (list: WatchlistGroup | undefined) => void) =>
+    submit(({ done }) =>
+      loadWatchlists({
+        onLoaded: done(() => then(listNamed(name))),
+        onFailure: done((failure: RequestFailure) => {
+          setFailed(true);
+          onFailureResp(failure);
+        }),
+      }),
+    );
 
-      if (made.current) {
-        openList();
-        return;
-      }
-      placeRequest(
-        createWatchlistRequest,
-        { watchlistName, symbolList },
-        {
-          onSuccess: ({ data }) => {
-            if (data.isValidWatchListName !== 'true') {
-              refuse(data.msg);
-              return;
-            }
-            made.current = true;
-            logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_CREATE, { watchlistName: watchlistName.toUpperCase() });
-            openList();
-          },
-          onFailure,
+  const make = (watchlistName: string, symbolList: SymbolRecord[]) =>
+    creation.send(
+      { watchlistName, symbolList },
+      {
+        shows: ['done'],
+        onDone: () => {
+          sent.current = symbolList;
+          find(watchlistName, open);
         },
-      );
-    });
+        onFailure: ({ kind, infoID }) => {
+          if (kind === 'unknown') sent.current = symbolList;
+          // The call went through, the name didn't.
+          if (infoID !== '0') setFailed(true);
+          else {
+            sent.current = undefined;
+            onRefused();
+          }
+        },
+      },
+    );
+
+  const create = (name: string, symbols: SymbolRecord[]) => {
+    const held = sent.current;
+    if (!held) make(name, symbols);
+    else
+      find(name, (list) => {
+        if (!list) make(name, symbols);
+        else if (compareSymbols(symbols, held)) open(list);
+        else saving.send(editedSymbols(list, held, symbols), { shows: ['done'], onDone: () => open(list) });
+      });
+  };
   return { create, failed };
+}
+
+function listNamed(name: string): WatchlistGroup | undefined {
+  const { userDefinedWatchlist } = rootStore.getState().watchlistStore;
+  return userDefinedWatchlist.find(({ watchlistName }) => watchlistName.toUpperCase() === name.toUpperCase());
+}
+
+function open(list: WatchlistGroup | undefined): void {
+  if (list) rootStore.dispatch(selectWatchlist(list.watchlistName, list.watchlistId));
+  goTo(SCREEN_ID.WATCHLIST, { updatedWatchlist: true });
 }

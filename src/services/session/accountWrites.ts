@@ -1,0 +1,63 @@
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { serverWrite } from '@/services/api/serverWrite';
+import { streamingManager } from '@/services/streaming/manager';
+import { changeUser } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
+import { forgotMpin, fpRegistered } from '@/store/secureLoginStore';
+import { acceptNewPassword } from './acceptLogin';
+import {
+  advanceLoginEnable,
+  advanceLoginRegistration,
+  changePasswordRequest,
+  forgotMpinRequest,
+  forgotPasswordRequest,
+} from './sessionCalls';
+
+/** The price feed logs on with the password, so it needs the new one. */
+export const changePassword = serverWrite(changePasswordRequest, {
+  doneText: ALERT_MESSAGES.PASSWORD_UPDATED,
+  keep: async ({ userName, broadcastInfo }, { userID, newPwd }) => {
+    await changeUser({ USERNAME: userName, LOGINID: userID }, newPwd);
+    streamingManager.stop();
+    streamingManager.start(broadcastInfo?.ip, broadcastInfo?.port);
+  },
+});
+
+export const PASSWORD_CHANGED = 'Your Password has been changed successfully';
+
+/** To the server this is a login as well. */
+export const replaceExpiredPassword = serverWrite(changePasswordRequest, {
+  doneText: PASSWORD_CHANGED,
+  keep: (reply, { userID, newPwd }) => acceptNewPassword({ loginID: userID, password: newPwd }, reply),
+});
+
+export const PASSWORD_SENT = 'A new password has been sent to your registered mobile number';
+
+export const askForNewPassword = serverWrite(forgotPasswordRequest, { doneText: PASSWORD_SENT });
+
+const MPIN_CREATED = {
+  lock: 'secureLogin',
+  doneText: 'Your MPIN has been created successfully',
+  keep: () => rootStore.dispatch(forgotMpin(false)),
+};
+
+export const createMpin = serverWrite(advanceLoginRegistration, MPIN_CREATED);
+
+export const replaceMpin = serverWrite(forgotMpinRequest, MPIN_CREATED);
+
+export const registerBiometrics = serverWrite(advanceLoginRegistration, {
+  lock: 'secureLogin',
+  doneText: 'Biometric login has been set up.',
+  keep: () => rootStore.dispatch(fpRegistered()),
+});
+
+/** Turns the MPIN or biometric login on or off. A blocked MPIN is no failure to the server, but turns nothing. */
+export const switchSecureLogin = serverWrite(advanceLoginEnable, {
+  lock: 'secureLogin',
+  doneText: ({ status, remark }, { active }) =>
+    status === CONSTANT_VALUES.MPIN_BLOCKED
+      ? remark
+      : `Secure login has been turned ${active === 'true' ? 'on' : 'off'}.`,
+  keep: ({ status }) => status === CONSTANT_VALUES.MPIN_BLOCKED && rootStore.dispatch(forgotMpin(true)),
+});

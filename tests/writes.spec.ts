@@ -1,0 +1,174 @@
+import type { Page } from '@playwright/test';
+import { expect, type Phone, test } from './support/phone';
+
+const UNKNOWN = 'No answer from the server. This may have gone through. Please check before you try again.';
+
+/** Holds the calls to a path back on their way to the server, until the returned function is called. */
+async function hold(page: Page, path: string): Promise<() => void> {
+  let release = () => {};
+  const released = new Promise<void>((resolve) => {
+    release = resolve;
+  });
+  await page.route(`**${path}/*`, (route) => released.then(() => route.continue()));
+  return release;
+}
+
+async function addSymbol(page: Page, phone: Phone, text: string, name: string): Promise<void> {
+  await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
+  await page.getByRole('textbox').fill(text);
+  await phone.button(`Add ${name}`).tap();
+  await phone.button('Done').tap();
+}
+
+async function openEditor(phone: Phone): Promise<void> {
+  await phone.button('MY WATCHLIST').tap();
+  await phone.button('Edit Watchlist').tap();
+}
+
+async function rename(page: Page, phone: Phone, from: string, to: string): Promise<void> {
+  await phone.button(`Rename ${from}`).tap();
+  await page.getByRole('textbox').fill(to);
+  await phone.button('Save name').tap();
+}
+
+async function nameNewList(page: Page, phone: Phone): Promise<void> {
+  await phone.button('MY WATCHLIST').tap();
+  await phone.button('Create Watchlist').tap();
+  await page.getByLabel('Enter Watchlist Name').fill('Banks');
+}
+
+test('a save whose reply is lost is told as unknown, and the next save keeps it', async ({ page, phone }) => {
+  await phone.enter();
+  await expect(page.getByText('(18/50)')).toBeVisible();
+  await phone.fail('/Watchlist/UpdateWatchlist', { kind: 'lostReply' });
+  await addSymbol(page, phone, 'arunvi', 'ARUNVI BSE');
+  await expect(page.getByText(UNKNOWN)).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(page.getByText('(19/50)')).toBeVisible();
+  await addSymbol(page, phone, 'setu', 'SETU BANK BSE');
+  await expect(page.getByText('(20/50)')).toBeVisible();
+});
+
+test('the word of an unknown outcome outlasts the failed loads after it; offline nothing is sent', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openEditor(phone);
+  await page.context().setOffline(true);
+  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
+  await expect(page.getByText('No internet connection. Try connecting again')).toBeVisible();
+  await page.context().setOffline(false);
+
+  await phone.fail('/Watchlist/RenameWatchlist', { kind: 'lostReply' });
+  await phone.fail('/Watchlist/GetWatchlist', { kind: 'status', status: 503 });
+  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
+  await expect(page.getByText(UNKNOWN)).toBeVisible();
+  await phone.button('OK').tap();
+  await rename(page, phone, 'NEW IDEAS', 'Good ideas');
+  await expect(page.getByText('Watchlist renamed.')).toBeVisible();
+
+  await phone.fail('/Watchlist/GetSymbols', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
+  await phone.button('Delete GOOD IDEAS').tap();
+  await expect(page.getByText('Not now.')).toBeVisible();
+});
+
+test('a write outlives its screen: it still runs on a return, and is told on another', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Watchlist/RenameWatchlist');
+  await openEditor(phone);
+  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
+  await phone.pressBack();
+  await openEditor(phone);
+  await expect(phone.button('Rename NEW IDEAS')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await phone.pressBack();
+  await expect(phone.button('MY WATCHLIST')).toBeVisible();
+  release();
+  await expect(page.getByText('Watchlist renamed.')).toBeVisible();
+});
+
+test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
+  await phone.enter();
+  await nameNewList(page, phone);
+  const add = await phone.button('Add').boundingBox();
+  for (const _ of ['first', 'second']) await page.touchscreen.tap((add?.x ?? 0) + 25, (add?.y ?? 0) + 25);
+
+  await page.getByPlaceholder(/search/i).fill('setu');
+  await phone.fail('/Watchlist/GetWatchlist', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'One moment.' });
+  await phone.button('Done').tap();
+  await expect(page.getByText('One moment.')).toBeVisible();
+  await phone.button('Add SETU BANK BSE').tap();
+  await phone.button('Done').tap();
+  await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
+  await expect(phone.button('SETU BANK BSE')).toBeVisible();
+  await expect(page.getByText('(1/50)')).toBeVisible();
+});
+
+test('a list that was made is in the picker, though the client left when its reload failed', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await nameNewList(page, phone);
+  await phone.button('Add').tap();
+  await phone.fail('/Watchlist/GetWatchlist', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'One moment.' });
+  await phone.button('Done').tap();
+  await expect(page.getByText('One moment.')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('MY WATCHLIST').tap();
+  await expect(page.getByRole('radio', { name: 'BANKS', exact: true })).toBeVisible();
+});
+
+test('a late reply to one client’s change of password does nothing to the next', async ({ page, phone }) => {
+  const [first, second] = await Promise.all([phone.enter(), phone.newClient('plain')]);
+  let release = () => {};
+  const changed = new Promise<void>((carriedOut) => {
+    void page.route('**/User/ChangePassword/*', async (route) => {
+      const response = await route.fetch();
+      release = () => void route.fulfill({ response });
+      carriedOut();
+    });
+  });
+  await phone.choose('Settings');
+  await phone.button('Change Password').tap();
+  await page.getByLabel('Current Password').fill(first.password);
+  await page.getByLabel('New Password', { exact: true }).fill('Monsoon7');
+  await page.getByLabel('Re-type New Password').fill('Monsoon7');
+  await phone.button('SAVE CHANGES').tap();
+  await changed;
+  await phone.pressBack();
+  await phone.button('Close').tap();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').tap();
+  await phone.logIn(second);
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+
+  const reply = page.waitForEvent('requestfinished', (request) => request.url().includes('ChangePassword'));
+  release();
+  await reply;
+  await phone.button('ENABLE NOW').tap();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+  const users = await page.evaluate(() =>
+    Object.entries(localStorage).find(([key]) => key.endsWith('USER PREFERENCES')),
+  );
+  expect(JSON.parse(users?.[1] ?? '')[0].LOGINID).toBe(second.loginID);
+});
+
+test('a client who leaves a slow reset learns that the password has changed', async ({ page, phone }) => {
+  const [client] = await Promise.all([phone.newClient('expired'), phone.start()]);
+  const release = await hold(page, '/User/ChangePassword');
+  await phone.logIn(client);
+  await phone.button('CHANGE PASSWORD').tap();
+  await page.getByLabel('New Password').fill('Monsoon7');
+  await page.getByLabel('Confirm Password').fill('Monsoon7');
+  await page.keyboard.press('Enter');
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await phone.pressBack();
+  await expect(phone.button('LOGIN')).toBeVisible();
+  release();
+  await expect(page.getByText('Your Password has been changed successfully')).toBeVisible();
+});
