@@ -20,11 +20,11 @@ interface Answer {
 /** Reads the watchlists anew. The one on screen stays, if it still exists; else the one shown last is opened. */
 export function loadWatchlists({ onLoaded, onFailure }: Answer): RequestHandle {
   const epoch = loginEpoch();
-  const unreadable = () => onFailure({ kind: 'unreadable' });
+  const incomplete = () => onFailure({ kind: 'incomplete' });
   return placeRequest(
     getWatchList,
     {},
-    { onSuccess: (reply) => void keepWatchlists(reply, epoch).then(onLoaded, unreadable), onFailure },
+    { onSuccess: (reply) => void keepWatchlists(reply, epoch).then(onLoaded, incomplete), onFailure },
   );
 }
 

@@ -37,7 +37,7 @@ const symbol = (symbolToken: string) =>
   ({
     symbolToken,
     symbol: symbolToken,
-    streamInfo: { exchSeg: '1', token: symbolToken },
+    streamInfo: { mktSegId: '1', token: symbolToken },
   }) as unknown as SymbolRecord;
 const priced = { ...symbol('a'), ltp: '1.00', BEST_FIVE_BUY: [], chartData: [1] };
 const settled = () => new Promise((done) => setTimeout(done));

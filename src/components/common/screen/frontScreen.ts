@@ -1,13 +1,12 @@
-import { NavigationContext } from '@react-navigation/native';
-import { useCallback, useContext } from 'react';
+import { useCallback } from 'react';
 import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { useWhileFocused } from './focus';
 import { type Screen, useScreen } from './useScreen';
 
 type Telling = (screen: Screen) => void;
 
-/** The latest first. One that is being left stays here until the navigator has drawn the next. */
-let focused: { screen: Screen; isLeft(): boolean }[] = [];
+/** The latest first. */
+let focused: Screen[] = [];
 let waiting: Telling[] = [];
 
 onLoginEpoch(() => {
@@ -16,24 +15,27 @@ onLoginEpoch(() => {
 
 /** Tells the client something on the screen that is in front; between two screens, on the next. */
 export function onFrontScreen(tell: Telling): void {
-  const front = focused.find(({ isLeft }) => !isLeft());
-  if (front) tell(front.screen);
-  else waiting.push(tell);
+  waiting.push(tell);
+  // A screen that the caller has just left keeps its focus until the navigator has drawn again.
+  setTimeout(tellWaiting);
+}
+
+function tellWaiting(): void {
+  const [front] = focused;
+  if (front) for (const tell of waiting.splice(0)) tell(front);
 }
 
 /** Offers the toasts and questions of the screen around it to `onFrontScreen`, while that has focus. */
 export function FrontScreen(): null {
   const screen = useScreen();
-  const navigation = useContext(NavigationContext);
   useWhileFocused(
     useCallback(() => {
-      const entry = { screen, isLeft: () => navigation?.isFocused() === false };
-      focused = [entry, ...focused];
-      for (const tell of waiting.splice(0)) tell(screen);
+      focused = [screen, ...focused];
+      if (waiting.length > 0) setTimeout(tellWaiting);
       return () => {
-        focused = focused.filter((other) => other !== entry);
+        focused = focused.filter((other) => other !== screen);
       };
-    }, [screen, navigation]),
+    }, [screen]),
   );
   return null;
 }

@@ -42,7 +42,7 @@ export function useDeletion(): (group: WatchlistGroup) => void {
         onSuccess: done(({ data }) =>
           Array.isArray(data.symbolList)
             ? ask(group, data.symbolList.length)
-            : notCounted({ kind: 'status' }),
+            : notCounted({ kind: 'incomplete' }),
         ),
         onFailure: done((failure) =>
           failure.infoID === ERROR_INFOID.NO_DATA ? ask(group, 0) : notCounted(failure),
