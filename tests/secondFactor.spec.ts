@@ -141,7 +141,8 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
 
   await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
   await page.keyboard.press('Enter');
-  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
+  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await phone.button('OK').tap();
   await page.getByLabel('Confirm Password').press('Enter');
   await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
