@@ -43,8 +43,9 @@ test('biometric login counts as set up only once the server has agreed', async (
   await phone.turn('faults', { kind: 'status', status: 500, path: '/User/AdvanceLoginRegistration' });
   await phone.button('Face ID Sign In').tap();
   await phone.button('Accept').tap();
+  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await phone.button('OK').tap();
   await expect(page.getByText('Unsuccessful')).toBeVisible();
-  await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
 
   await page.evaluate(() => window.postMessage({ type: 'appState', state: 'background' }, location.origin));
   await expect(page.getByText('Setup Secure Access')).toBeVisible();

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Animated, PanResponder, type PanResponderCallbacks } from 'react-native';
+import { backMustWait } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
 
@@ -26,7 +27,8 @@ export function useSheetDrag(sheet: DraggedSheet) {
   return useMemo(() => {
     const dragged = (moveY: number, distance: number, released: boolean) => {
       const { closingRule, onDismiss } = latest.current;
-      if (closingRule({ position: moveY / heightPer(100), distance, released })) onDismiss();
+      if (!backMustWait() && closingRule({ position: moveY / heightPer(100), distance, released }))
+        onDismiss();
       else if (released)
         Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
     };
