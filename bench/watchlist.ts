@@ -95,7 +95,7 @@ async function openWatchlist(browser: Browser, script?: () => void): Promise<Pag
   const page = await (await browser.newContext(PHONE)).newPage();
   if (script) await page.addInitScript(script);
   const client = broker.clients.create('plain');
-  const lists = watchlistsOf(client, broker.market);
+  const lists = watchlistsOf(client, broker).filter(({ isModifiable }) => isModifiable);
   for (const each of lists) each.instruments = shares(SYMBOLS);
   await page.goto(`${address}/phone/${randomUUID()}/`);
   await page.getByLabel('Login ID').fill(client.loginID);

@@ -1,5 +1,8 @@
 import type { Instrument, Market } from '@sandbox/market/market';
 import type { Client } from './accounts';
+import type { Books } from './books/books';
+import { holdingsOf } from './books/holdings';
+import type { Broker } from './broker';
 
 /** One list of symbols, a client's own or one that the broker keeps for everybody. */
 export interface Watchlist {
@@ -14,15 +17,13 @@ export interface Watchlist {
 export const MOST_SYMBOLS = 50;
 export const MOST_WATCHLISTS = 10;
 
-const HELD = ['ARUNVI', 'GIRIVANT', 'RATNAKSHI'];
-
 /** What hangs on a client: the own lists, in order of their making. */
 const ownLists = new WeakMap<Client, Watchlist[]>();
 
-export function watchlistsOf(client: Client, market: Market): Watchlist[] {
+export function watchlistsOf(client: Client, broker: Broker): Watchlist[] {
   let lists = ownLists.get(client);
   if (!lists) {
-    lists = sampleLists(market);
+    lists = sampleLists(broker.booksOf(client));
     ownLists.set(client, lists);
   }
   return lists;
@@ -41,9 +42,9 @@ function clientList(id: string, name: string, instruments: Instrument[]): Watchl
   return { ...fixedList(id, name, instruments), isModifiable: true, isRenameAllwd: true };
 }
 
-function sampleLists(market: Market): Watchlist[] {
+function sampleLists(books: Books): Watchlist[] {
+  const { market } = books;
   const shares = market.shares();
-  const held = shares.filter(({ underlying }) => HELD.includes(underlying.symbol));
   const contracts = market.instruments
     .filter(({ kind, contract }) => kind === 'future' && contract?.month !== 3)
     .slice(0, 12);
@@ -52,7 +53,14 @@ function sampleLists(market: Market): Watchlist[] {
     clientList('2', 'FUTURES', contracts),
     clientList('3', 'BROAD MARKET', shares.slice(0, MOST_SYMBOLS)),
     clientList('4', 'NEW IDEAS', []),
-    fixedList('5', 'MY HOLDINGS', held),
+    {
+      ...fixedList('5', 'MY HOLDINGS', []),
+      get instruments() {
+        return holdingsOf(books)
+          .slice(0, MOST_SYMBOLS)
+          .map(({ instrument }) => instrument);
+      },
+    },
   ];
 }
 

@@ -57,3 +57,20 @@ test('a fault switched on at the desk meets its own phone only', async ({ page, 
   const refused = page.frameLocator('iframe').getByText('Unable to connect. Please try again later.');
   await expect(refused).toBeVisible();
 });
+
+test("the desk shows a client's orders and fills them, in part or whole", async ({ page, request }) => {
+  const { loginID } = await (await request.post('/desk/clients', { data: { road: 'plain' } })).json();
+  await page.goto('/');
+  await page.getByLabel('Whose books').selectOption(loginID);
+  const books = page.getByRole('region', { name: 'Books' });
+  await expect(books).toContainText('₹5,00,000.00 available');
+  const newest = books.getByRole('listitem').first();
+
+  const form = page.getByRole('region', { name: 'Fill an open order' });
+  await form.getByLabel('Client').fill(loginID);
+  await form.getByLabel('Quantity').fill('1');
+  await form.getByRole('button', { name: 'Fill' }).click();
+  await expect(newest).toContainText('BUY 1/3 BHAVYOM');
+  await newest.getByRole('button', { name: 'Fill' }).click();
+  await expect(newest).toContainText(/BUY 3\/3 BHAVYOM.*executed/);
+});

@@ -1,4 +1,5 @@
 // @ts-check
+import { showBooks } from './books.js';
 import { chooseDeskID } from './deskID.js';
 import { showClients, showFaults, showOutbox } from './lists.js';
 import { call, find, make, notify, valuesOf } from './page.js';
@@ -71,6 +72,11 @@ function showFaultFields() {
 fault.addEventListener('change', showFaultFields);
 showFaultFields();
 onSubmit('fault', async (body) => {
+  try {
+    body.data &&= JSON.parse(String(body.data));
+  } catch {
+    return notify('The data is no JSON.');
+  }
   await call('faults', { method: 'POST', body: { ...body, desk } });
   await showFaults(desk);
 });
@@ -85,7 +91,7 @@ onSubmit('push', async (body) => {
 });
 
 async function refresh() {
-  if (!document.hidden) await Promise.all([showOutbox(desk), showFaults(desk)]).catch(() => {});
+  if (!document.hidden) await Promise.all([showOutbox(desk), showFaults(desk), showBooks()]).catch(() => {});
   setTimeout(refresh, 1000);
 }
 refresh();

@@ -1,4 +1,5 @@
 // @ts-check
+import { offerBooks } from './books.js';
 import { call, copyable, find, make } from './page.js';
 import { fillIn } from './phone.js';
 
@@ -17,6 +18,7 @@ export async function showClients() {
   /** @type {Client[]} */
   const all = await call('clients');
   clients.replaceChildren(...all.map(clientRow));
+  offerBooks(all.map(({ loginID }) => loginID));
 }
 
 /** @param {Client} client */

@@ -32,7 +32,7 @@ const MOST_MATCHES = 40;
 export const watchlistAnswers = [
   answer(getWatchList).by((_data, { broker, client }) => ({
     watchlists: {
-      userDefined: watchlistsOf(client, broker.market).map(entryOf),
+      userDefined: watchlistsOf(client, broker).map(entryOf),
       preDefined: predefinedLists(broker.market).map(entryOf),
     },
   })),
@@ -51,7 +51,7 @@ export const watchlistAnswers = [
   }),
 
   answer(createWatchlistRequest).by(({ watchlistName, symbolList }, { broker, client }) => {
-    const lists = watchlistsOf(client, broker.market);
+    const lists = watchlistsOf(client, broker);
     if (lists.length >= MOST_WATCHLISTS)
       return refusedName('You already have as many watchlists as allowed.');
     const fault = nameFault(watchlistName, [...lists, ...predefinedLists(broker.market)]);
@@ -64,7 +64,7 @@ export const watchlistAnswers = [
     const { broker, client } = asker;
     const list = findOwn(data, asker);
     if (!list.isRenameAllwd) return refusedName(`${list.name} cannot be renamed.`);
-    const others = watchlistsOf(client, broker.market).filter((each) => each !== list);
+    const others = watchlistsOf(client, broker).filter((each) => each !== list);
     const fault = nameFault(data.newWatchlistName, [...others, ...predefinedLists(broker.market)]);
     if (fault) return refusedName(fault);
     list.name = data.newWatchlistName.toUpperCase();
@@ -74,7 +74,7 @@ export const watchlistAnswers = [
   answer(deleteWatchlistRequest).by((data, asker) => {
     const list = findOwn(data, asker);
     if (list.isDefault) refuse(ERROR_INFOID.ERROR_MSG, `${list.name} cannot be deleted.`);
-    const lists = watchlistsOf(asker.client, asker.broker.market);
+    const lists = watchlistsOf(asker.client, asker.broker);
     lists.splice(lists.indexOf(list), 1);
     return {};
   }),
@@ -124,11 +124,11 @@ function entryOf(list: Watchlist): WatchlistEntry {
 type Named = Pick<WatchlistEntry, 'watchlistId' | 'watchlistName' | 'echoForAPI'>;
 
 function find(named: Named, { broker, client }: ClientAsker): Watchlist {
-  return among([...watchlistsOf(client, broker.market), ...predefinedLists(broker.market)], named);
+  return among([...watchlistsOf(client, broker), ...predefinedLists(broker.market)], named);
 }
 
 function findOwn(named: Named, { broker, client }: ClientAsker): Watchlist {
-  return among(watchlistsOf(client, broker.market), named);
+  return among(watchlistsOf(client, broker), named);
 }
 
 function among(lists: Watchlist[], { watchlistId, watchlistName, echoForAPI }: Named): Watchlist {

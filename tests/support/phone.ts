@@ -96,9 +96,20 @@ export class Phone {
   async enter(road: Road = 'plain', options?: StartOptions): Promise<TestClient> {
     const [client] = await Promise.all([this.newClient(road), this.start(options)]);
     await this.logIn(client);
-    await this.button('ENABLE NOW').tap();
+    await this.giveSecondFactor(client);
+    await this.button(road === 'biometric' ? 'Accept' : 'ENABLE NOW').tap();
     await this.page.getByRole('tab', { name: 'WatchList' }).waitFor();
     return client;
+  }
+
+  private async giveSecondFactor({ road, dateOfBirth }: TestClient): Promise<void> {
+    if (road === 'otp') {
+      await this.page.getByLabel('One-time password').focus();
+      await this.page.keyboard.insertText((await this.outbox())[0]?.secret ?? '');
+    } else if (road === 'dateOfBirth' || road === 'pan') {
+      await this.page.getByLabel('Day of birth').focus();
+      await this.page.keyboard.type(dateOfBirth);
+    }
   }
 
   /** Takes an entry of the side menu. */
