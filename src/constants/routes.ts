@@ -138,7 +138,9 @@ export interface RouteParams {
     screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER;
   };
   [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
-  [SCREEN_ID.BASE_QUOTE]: { parentComp: string; symbol: SymbolRecord; exch: string };
+  [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
+  [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };
+  [SCREEN_ID.EVENTS]: { symbol: SymbolRecord };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
 }
 

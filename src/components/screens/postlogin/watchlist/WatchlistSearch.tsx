@@ -7,17 +7,16 @@ import { SymbolSearchList } from '@/components/common/symbolSearch/SymbolSearchL
 import { useSymbolChoice } from '@/components/common/symbolSearch/useSymbolChoice';
 import { useSymbolSearch } from '@/components/common/symbolSearch/useSymbolSearch';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { goTo } from '@/services/navigation';
+import { openQuote } from '@/services/openQuote';
 import { rememberSymbol } from '@/services/recentSymbols';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { whyNotToggle } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { compareSymbols, removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
+import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
 import { useReturnFromOrderPad } from './useReturnFromOrderPad';
 
 interface WatchlistSearchProps {
@@ -62,14 +61,10 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
   });
   useReturnFromOrderPad(finish);
 
-  const openQuote = (symbol: SymbolRecord) => {
+  const open = (symbol: SymbolRecord) => {
     if (remembered) rememberSymbol(remembered, symbol);
     dismissKeyboard();
-    goTo(SCREEN_ID.BASE_QUOTE, {
-      parentComp: SCREEN_ID.WATCHLIST,
-      symbol: removeStreamingDataLevel1(symbol),
-      exch: symbol.exch,
-    });
+    openQuote(symbol);
     logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SEARCH_SYMBOL_CLICK, {
       symbolName: symbol.compName,
       key_map: symbol.mappingSymbolUniqDesc,
@@ -89,7 +84,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
         renderRow={(symbol) => (
           <SymbolResultRow
             symbol={symbol}
-            onPress={() => openQuote(symbol)}
+            onPress={() => open(symbol)}
             choice={{ chosen: isChosen(symbol), onPress: group && (() => toggle(symbol)) }}
           />
         )}

@@ -9,6 +9,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goTo } from '@/services/navigation';
 import { openOrderPad } from '@/services/openOrderPad';
+import { openQuote } from '@/services/openQuote';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
@@ -36,8 +37,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   return useMemo(
     () => ({
       open: (symbol) => {
-        const handed = removeStreamingDataLevel1(withPrice(symbol));
-        goTo(SCREEN_ID.BASE_QUOTE, { parentComp: SCREEN_ID.WATCHLIST, symbol: handed, exch: symbol.exch });
+        openQuote(withPrice(symbol));
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, {
           symbolName: symbol.compName,
           key_map: symbol.mappingSymbolUniqDesc,

@@ -1,0 +1,8 @@
+import { SCREEN_ID } from '@/constants/screens';
+import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
+import { goTo } from './navigation';
+
+/** There is one quote at a time: one that is open already comes back to the top and shows this symbol instead. */
+export function openQuote(symbol: SymbolRecord, exch = symbol.exch): void {
+  goTo(SCREEN_ID.BASE_QUOTE, { symbol: removeStreamingDataLevel1(symbol), exch });
+}
