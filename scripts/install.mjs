@@ -7,6 +7,8 @@ export async function installPackages() {
   console.log('Installing packages …');
   // Without the tools for tests and builds the sandbox couldn't run either.
   await mustRun('npm', ['ci', '--include=dev']);
+  // The install has done this already, unless npm is set to skip scripts.
+  await mustRun('npm', ['run', 'postinstall']);
 }
 
 function packagesAreInstalled() {

@@ -58,6 +58,14 @@ function unitTests() {
   );
 }
 
+function phoneRuns() {
+  return countedTests(
+    (file) => ['jest', '--silent', '--json', `--outputFile=${file}`],
+    () => ({}),
+    ({ numPassedTests, numFailedTests }) => ({ passed: numPassedTests, failed: numFailedTests }),
+  );
+}
+
 function journeys() {
   return countedTests(
     () => ['playwright', 'test', '--reporter=dot,json'],
@@ -74,6 +82,7 @@ await Promise.all([
   take('Browser', installChromium),
   take('Browser version', buildForBrowser),
 ]);
+await take('Android and iOS variants', phoneRuns);
 await take('Journeys', journeys);
 if (argv.includes('--phones')) {
   await take('Android bundle', () => buildForPhone('android'));

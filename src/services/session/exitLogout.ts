@@ -10,9 +10,14 @@ import { resetStackReducer } from '@/store/stackStore';
  * must not find the screens of this session.
  */
 export function exitLogout(): void {
+  dropSession();
+  exitApp();
+}
+
+/** Forgets what this session has shown and waits for. */
+export function dropSession(): void {
   beginLoginEpoch();
   streamingManager.stop();
   rootStore.dispatch(logout());
   rootStore.dispatch(resetStackReducer());
-  exitApp();
 }

@@ -1,0 +1,68 @@
+import { expect, test } from '@jest/globals';
+import { act, screen } from '@testing-library/react-native/pure';
+import { ENTRIES_BELOW_REPORTS, entriesAboveReports, REPORTS } from '@/app/menuEntries';
+import { goToTabs, navigationRef } from '@/services/navigation';
+import { phone, press } from './support/phone';
+
+// Each test fails on an error in drawing, a text outside a `Text` and a built-in that Hermes lacks.
+
+const shownRoute = () => (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name;
+
+/** Opens the tabs in sight, and those that come into sight with them, innermost first. */
+async function visitTabs(visited = new Set<unknown>()): Promise<void> {
+  await phone.settle();
+  const tabs = screen.queryAllByRole('tab').filter((tab) => !visited.has(tab));
+  for (const tab of tabs) visited.add(tab);
+  for (const tab of tabs) {
+    if (!screen.queryAllByRole('tab').includes(tab)) continue;
+    press(tab);
+    await visitTabs(visited);
+  }
+}
+
+test('every tab opens, and every tab inside one', async () => {
+  await phone.enter();
+  await visitTabs();
+  expect(screen.getAllByRole('tab', { name: 'Research', selected: true })).not.toEqual([]);
+});
+
+test('every entry of the side menu opens, with its tabs', async () => {
+  await phone.enter();
+  const home = shownRoute();
+  const entries = [
+    ...entriesAboveReports({ showEsipTab: false, showBasketTab: false }),
+    ...ENTRIES_BELOW_REPORTS,
+  ];
+  const ways = [...entries.map(({ label }) => [label]), ...REPORTS.map(([label]) => ['Reports', label])];
+  for (const way of ways) {
+    await phone.choose(...way);
+    await phone.settle();
+    expect([way, shownRoute()]).not.toEqual([way, home]);
+    await visitTabs();
+    act(goToTabs);
+  }
+});
+
+/** What lies deeper than a tab or the menu: a row for each way, from the watchlist to something to be seen. */
+const WAYS: Record<string, () => Promise<unknown>> = {
+  'the choice of a watchlist': async () => {
+    await phone.tap('MY WATCHLIST');
+    await phone.tap('FUTURES', 'radio');
+    await phone.see('DHRUVA BANK');
+  },
+  'the order of symbols': async () => {
+    await phone.tap('Edit symbols');
+    await phone.tap(/^Remove /);
+  },
+  'the change of password': async () => {
+    await phone.choose('Settings');
+    await phone.tap(/Change Password/i);
+    await phone.see('SAVE CHANGES');
+  },
+};
+
+test.each(Object.entries(WAYS))('%s is drawn', async (_, walk) => {
+  await phone.enter();
+  await walk();
+  await phone.settle();
+});

@@ -1,0 +1,49 @@
+import { expect, test } from '@jest/globals';
+import { screen } from '@testing-library/react-native/pure';
+import { forgetUsers } from '@/services/userPreferences/userPreferences';
+import { eventually, phone } from './support/phone';
+import { openLines } from './support/tcpSockets';
+
+const prices = () =>
+  screen
+    .getAllByText(/^[\d,]+\.\d\d$/)
+    .map(({ props }) => props.children)
+    .join(' ');
+
+/** Twice, since the first change may be a price that was on its way already. */
+async function expectMovingPrices(): Promise<void> {
+  for (const _ of [1, 2]) {
+    const before = await eventually(prices);
+    await eventually(() => expect(prices()).not.toBe(before));
+  }
+}
+
+test('prices move after the login, rest in the background, and come back after that and after a reset line', async () => {
+  await phone.enter();
+  await expectMovingPrices();
+
+  phone.become('background');
+  await eventually(() => expect(openLines.size).toBe(0));
+  phone.become('active');
+  await eventually(() => expect(openLines.size).toBe(1));
+  await expectMovingPrices();
+
+  const [first] = openLines.keys();
+  await phone.turn('drop-prices');
+  await eventually(() => expect([...openLines.keys()].filter((id) => id !== first)).toHaveLength(1));
+  await expectMovingPrices();
+});
+
+test('an app that was closed but kept in memory shows the next client nothing of the last', async () => {
+  await phone.enter();
+  await phone.tap('MY WATCHLIST');
+  await phone.tap('FUTURES', 'radio');
+  await phone.see('DHRUVA BANK');
+  phone.close();
+  // Else the device lock would let the first client in again.
+  await forgetUsers();
+
+  await phone.enter();
+  await expectMovingPrices();
+  expect(screen.queryAllByText('DHRUVA BANK')).toEqual([]);
+});

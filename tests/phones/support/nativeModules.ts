@@ -1,0 +1,86 @@
+// Stand-ins for what is native on a phone, beyond those of the preset. Above them the libraries' own code runs.
+
+import { jest } from '@jest/globals';
+import { AppState, NativeModules } from 'react-native';
+import { device } from './device';
+import { TcpSockets } from './tcpSockets';
+
+const nodeFetch: typeof fetch = Reflect.get(globalThis, 'nodeFetch');
+const countedFetch: typeof fetch = (address, options) => {
+  device.callsOnTheirWay++;
+  return nodeFetch(address, options).finally(() => device.callsOnTheirWay--);
+};
+Object.defineProperty(globalThis, 'fetch', { value: countedFetch, writable: true });
+
+Object.defineProperty(AppState, 'currentState', { get: () => device.appState });
+AppState.addEventListener = (_, listener) => {
+  device.appStateListeners.add(listener);
+  return { remove: () => void device.appStateListeners.delete(listener) };
+};
+
+const events = { addListener() {}, removeListeners() {} };
+const allowed = async () => ({ status: 'granted', granted: true });
+const showFile = async (path: string) => void device.shownFiles.push(path.replace('file://', ''));
+
+Object.assign(NativeModules, {
+  TcpSockets,
+  RNCWebViewModule: {},
+  ReactNativeBlobUtil: {
+    ...events,
+    fetchBlob() {},
+    fetchBlobForm() {},
+    getConstants: () => ({ DocumentDir: '/Documents', LegacyDownloadDir: '/Download' }),
+    writeFile: async (path: string, _encoding: string, data: string) => void device.files.set(path, data),
+    addCompleteDownload: ({ path }: { path: string }) => showFile(path),
+    presentPreview: showFile,
+  },
+});
+
+Object.assign(globalThis.expo.modules, {
+  ExpoSecureStore: {
+    WHEN_UNLOCKED_THIS_DEVICE_ONLY: 'this device',
+    getValueWithKeyAsync: async (key: string) => device.keychain.get(key)?.value ?? null,
+    setValueWithKeyAsync: async (value: string, key: string, options: { keychainAccessible?: string }) =>
+      void device.keychain.set(key, { value, accessible: options.keychainAccessible }),
+    deleteValueWithKeyAsync: async (key: string) => void device.keychain.delete(key),
+  },
+  ExpoLocalAuthentication: {
+    getEnrolledLevelAsync: async () => 3,
+    supportedAuthenticationTypesAsync: async () => [1],
+    authenticateAsync: async () => ({ success: true }),
+    cancelAuthenticate: async () => {},
+  },
+  ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
+  ExpoNotificationChannelGroupManager: {},
+  ExpoNotificationsEmitter: { getLastNotificationResponse: () => null },
+  ExpoNotificationPermissionsModule: { getPermissionsAsync: allowed, requestPermissionsAsync: allowed },
+  ExpoPushTokenManager: { getDevicePushTokenAsync: async () => 'push-token' },
+  ExpoIntentLauncher: {},
+});
+
+jest.mock('expo-clipboard/mocks/ExpoClipboard', () => {
+  const { device } = require('./device');
+  return {
+    getStringAsync: async () => device.clipboard,
+    setStringAsync: async (text: string) => {
+      device.clipboard = text;
+      return true;
+    },
+  };
+});
+jest.mock('expo/src/environment/ExpoGo', () => ({
+  isRunningInExpoGo: () => false,
+  getExpoGoProjectConfig: () => null,
+}));
+jest.mock('react-native-nitro-modules', () => ({ NitroModules: {} }));
+jest.mock('react-native-keyboard-controller', () => require('react-native-keyboard-controller/jest'));
+jest.mock('@react-native-community/netinfo', () =>
+  require('@react-native-community/netinfo/jest/netinfo-mock'),
+);
+jest.mock('@react-native-async-storage/async-storage', () =>
+  require('@react-native-async-storage/async-storage/jest/async-storage-mock'),
+);
+jest.mock(
+  'react-native-safe-area-context',
+  () => require('react-native-safe-area-context/jest/mock').default,
+);

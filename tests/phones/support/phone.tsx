@@ -1,0 +1,197 @@
+import { setTimeout as sleep } from 'node:timers/promises';
+import { format } from 'node:util';
+import { afterEach, beforeEach, expect, jest } from '@jest/globals';
+import type { describeClient, Road } from '@sandbox/accounts';
+import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native/pure';
+import { Profiler } from 'react';
+import { AppRegistry, type AppStateStatus, StyleSheet } from 'react-native';
+import { baseUrl } from '@/platform/baseUrl';
+import { forgetApp } from '@/services/session/invalidSession';
+import { streamingManager } from '@/services/streaming/manager';
+import { device } from './device';
+
+type TestClient = ReturnType<typeof describeClient>;
+type Element = typeof screen.root;
+type Name = string | RegExp;
+
+const registered = jest.spyOn(AppRegistry, 'registerComponent');
+require('../../../index');
+const App = registered.mock.lastCall?.[1]();
+
+/** Ample, since a busy machine is no fault of the app. */
+const PATIENCE = 30_000;
+const WINDOW = { x: 0, y: 0, width: 390, height: 844 };
+
+/** What a phone would show as a red box, or the app as a failed view. */
+const complaints = new Set<string>();
+let drawn: ReturnType<typeof render> | undefined;
+
+interface Drawing {
+  type: string;
+  children: (Drawing | string)[] | null;
+}
+
+/** A browser shows such a text, as in `{count && …}`; a phone throws. */
+function findBareText({ type, children }: Drawing): void {
+  if (type === 'Text' || type === 'TextInput') return;
+  for (const child of children ?? []) {
+    if (typeof child === 'string') complaints.add(`"${child}" stands in a ${type}, outside a Text`);
+    else findBareText(child);
+  }
+}
+
+const checkDrawing = () => findBareText({ type: 'window', children: [drawn?.toJSON() ?? []].flat() });
+
+beforeEach(() => {
+  complaints.clear();
+  jest.spyOn(console, 'error').mockImplementation(
+    (...words) =>
+      void complaints.add(
+        format(...words)
+          .split('\n', 8)
+          .join('\n'),
+      ),
+  );
+});
+
+afterEach(async () => {
+  phone.close();
+  streamingManager.stop();
+  await forgetApp();
+  device.appState = 'active';
+  expect([...complaints]).toEqual([]);
+});
+
+const measured = new WeakSet<object>();
+
+/** No layout engine runs here: lists and pagers that wait for their size are given the window's. */
+function layOut(): void {
+  for (const view of screen.UNSAFE_root.findAll(
+    ({ type, props }: Element) => typeof type === 'string' && props.onLayout,
+  )) {
+    if (measured.has(view)) continue;
+    measured.add(view);
+    view.props.onLayout({ nativeEvent: { layout: WINDOW }, persist() {} });
+  }
+}
+
+/** Waits until the check passes, while the app goes on. A complaint ends the wait at once. */
+export async function eventually<Result>(check: () => Result): Promise<Result> {
+  const deadline = Date.now() + PATIENCE;
+  for (;;) {
+    expect([...complaints]).toEqual([]);
+    try {
+      layOut();
+      return check();
+    } catch (error) {
+      if (Date.now() > deadline)
+        throw new Error(`${String(error).slice(0, 300)}\n\nIn sight: ${textsInSight()}`);
+    }
+    await sleep(100);
+  }
+}
+
+const textsInSight = () =>
+  screen
+    .queryAllByText(/./)
+    .map(({ props }) => [props.children].flat().join(''))
+    .join(' | ');
+
+/** Nothing does under a loader. */
+function takesTouches(view: Element | null): boolean {
+  if (!view) return true;
+  const { pointerEvents = StyleSheet.flatten(view.props.style)?.pointerEvents } = view.props;
+  return pointerEvents !== 'none' && takesTouches(view.parent);
+}
+
+export const press = (view: Element) => fireEvent.press(view, { nativeEvent: {} });
+
+async function desk<Answer>(name: string, data: object): Promise<Answer> {
+  const response = await fetch(`${baseUrl}/desk/${name}`, {
+    method: 'POST',
+    headers: { 'Content-Type': 'application/json' },
+    body: JSON.stringify(data),
+  });
+  if (!response.ok) throw new Error(`The desk refused: ${await response.text()}`);
+  return response.json();
+}
+
+/** The app on an Android phone or an iPhone. Of several things of one name, the first is meant. */
+export const phone = {
+  start(): void {
+    if (!App) throw new Error('The start file has registered no app');
+    drawn = render(
+      <Profiler id="app" onRender={checkDrawing}>
+        <App />
+      </Profiler>,
+    );
+    // The app goes on by itself, with answers and prices that no test waits for.
+    Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
+  },
+
+  /** Into the app with a new client, through the enrolment of the device lock. */
+  async enter(road: Road = 'plain'): Promise<TestClient> {
+    const client = await desk<TestClient>('clients', { road });
+    phone.start();
+    await phone.type('Login ID', client.loginID);
+    await phone.type('Password', client.password);
+    await phone.tap('LOGIN');
+    await phone.tap('ENABLE NOW');
+    await phone.see('MY WATCHLIST');
+    return client;
+  },
+
+  /** As Android does it: the screens go, and the code stays in memory. */
+  close(): void {
+    drawn = undefined;
+    cleanup();
+  },
+
+  /** Turns a switch of the desk. */
+  turn: (name: string, data: object = {}) => desk<unknown>(name, data),
+
+  see: (text: Name) => eventually(() => screen.getAllByText(text)[0]),
+
+  async tap(name: Name, role = 'button'): Promise<void> {
+    // The drawer stays hidden here: only its animation, which is native, would show it.
+    const includeHiddenElements = role === 'menuitem';
+    const isNamed = (view: Element) => within(view).queryByText(name, { includeHiddenElements }) !== null;
+    const found = await eventually(() => {
+      const named = includeHiddenElements
+        ? screen.getAllByRole(role, { disabled: false, includeHiddenElements }).filter(isNamed)
+        : screen.getAllByRole(role, { name, disabled: false });
+      const target = named.find(takesTouches);
+      if (!target) throw new Error(`"${name}" is missing or takes no touches`);
+      return target;
+    });
+    press(found);
+  },
+
+  async type(label: Name, text: string): Promise<void> {
+    const [field] = await eventually(() => screen.getAllByLabelText(label));
+    if (field) fireEvent.changeText(field, text);
+  },
+
+  /** Until the screen has what it asked for: no call has been on its way for a few looks. */
+  async settle(): Promise<void> {
+    let calmLooks = 0;
+    await eventually(() => {
+      calmLooks = device.callsOnTheirWay === 0 ? calmLooks + 1 : 0;
+      expect(calmLooks).toBeGreaterThan(2);
+    });
+  },
+
+  /** Takes an entry of the side menu, after the one that unfolds it. */
+  async choose(...entries: string[]): Promise<void> {
+    await phone.tap('Menu');
+    for (const entry of entries) await phone.tap(entry, 'menuitem');
+  },
+
+  /** Sends the app to the background, or brings it back. */
+  become(state: AppStateStatus): void {
+    device.appState = state;
+    act(() => {
+      for (const listener of [...device.appStateListeners]) listener(state);
+    });
+  },
+};
