@@ -58,16 +58,15 @@ Object.assign(globalThis.expo.modules, {
   ExpoIntentLauncher: {},
 });
 
-jest.mock('expo-clipboard/mocks/ExpoClipboard', () => {
-  const { device } = require('./device');
-  return {
-    getStringAsync: async () => device.clipboard,
-    setStringAsync: async (text: string) => {
-      device.clipboard = text;
-      return true;
-    },
-  };
+// The preset takes this package's own stand-in, which keeps nothing.
+Object.assign(jest.requireActual<object>('expo-clipboard/mocks/ExpoClipboard'), {
+  getStringAsync: async () => device.clipboard,
+  setStringAsync: async (text: string) => {
+    device.clipboard = text;
+    return true;
+  },
 });
+
 jest.mock('expo/src/environment/ExpoGo', () => ({
   isRunningInExpoGo: () => false,
   getExpoGoProjectConfig: () => null,

@@ -72,6 +72,7 @@ function layOut(): void {
     if (measured.has(view)) continue;
     measured.add(view);
     view.props.onLayout({ nativeEvent: { layout: WINDOW }, persist() {} });
+    view.props.onContentSizeChange?.(WINDOW.width, WINDOW.height);
   }
 }
 
