@@ -1,7 +1,13 @@
 import { spawn } from 'node:child_process';
 
-/** Builds use what is on the machine and report to nobody. */
-const ENVIRONMENT = { ...process.env, EXPO_OFFLINE: '1', EXPO_NO_TELEMETRY: '1', NO_COLOR: '1' };
+/** Builds use what is on the machine and report to nobody. A release's settings in `.env` aren't the sandbox's. */
+const ENVIRONMENT = {
+  ...process.env,
+  EXPO_OFFLINE: '1',
+  EXPO_NO_DOTENV: '1',
+  EXPO_NO_TELEMETRY: '1',
+  NO_COLOR: '1',
+};
 
 /**
  * Runs a program to its end and keeps what it printed.
