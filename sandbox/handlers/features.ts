@@ -1,6 +1,8 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
 export { analyticsFeature } from './analytics';
 export { booksDesk } from './books';
+export { conversionAnswers } from './conversion';
+export { discrepancyAnswers } from './discrepancies';
 export { fundsHistoryAnswers } from './fundsHistory';
 export { loginAnswers } from './login';
 export { marginAnswers } from './margin';

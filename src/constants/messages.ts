@@ -50,11 +50,6 @@ export const ALERT_MESSAGES = {
   BASKET_SCRIPT_DELETE: 'Script deleted successfully',
   BASKET_CLONE_MSG: 'Symbol cloned successfully',
   BASKET_CLONE_ERROR_MSG: 'Error occured while symbol cloning',
-
-  // Outcomes that the sheet for adding to a watchlist reports; compared, never shown
-  SUCCESS_TXT: 'success',
-  MAXCOUNT_TXT: 'maxcount',
-  ALREADY_EXISTS_TXT: 'already exists.',
 } as const;
 
 /** What is wrong with a field of an order. A text that ends in a blank is followed by a value. */

@@ -26,6 +26,10 @@ export function whyNotAdd(
     return group.preDefined ? ALERT_MESSAGES.ADD_PREDEFINED_WATCHLIST : ALERT_MESSAGES.ADD_DEFAULT_WATCHLIST;
   }
   if (holdsSymbol(symbols, symbol)) return ALERT_MESSAGES.SYMBOL_ALREADY_EXISTS;
+  return whyFull(symbols);
+}
+
+export function whyFull(symbols: readonly SymbolRecord[]): string | undefined {
   const limit = maxSymbolCount();
   if (limit !== undefined && symbols.length >= limit) {
     return `Maximum ${limit} symbols can be allowed to add in a group`;

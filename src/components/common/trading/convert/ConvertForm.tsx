@@ -1,0 +1,134 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
+import { DropDown } from '@/components/common/input/DropDown';
+import { FormError } from '@/components/common/input/FormError';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ERROR_INFOID } from '@/constants/codes';
+import { TYPE } from '@/constants/fonts';
+import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
+import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
+import { type ConversionFault, conversionFault, takesQuantity } from './conversionRules';
+
+const CONVERSION = serverWrite(convertSymbol, {
+  doneText: (reply) => reply?.msg || 'Product type converted.',
+  changes: ['orders', 'funds'],
+  holdsBack: true,
+});
+
+interface ConvertFormProps {
+  subject: Convertible;
+  /** The product types that the server offers; the first is chosen at the start. */
+  targets: readonly string[];
+}
+
+/** A sheet's content that changes a product type: of any part of a position, or of a whole bracket order. */
+export function ConvertForm({ subject, targets }: ConvertFormProps) {
+  const styles = useStyles(sheet);
+  const { closePopUp } = useSheet();
+  const { send, busy } = useWrite(CONVERSION, { loader: false });
+  const [quantity, setQuantity] = useState(subject.orderQty);
+  const [convertTo, setConvertTo] = useState(targets[0] ?? '');
+  const [fault, setFault] = useState<ConversionFault>();
+  const [answer, setAnswer] = useState<string>();
+  const { symbol, exch, symDetails2 } = subject.symObj;
+  const isPosition = subject.isBracketOrder === 'false';
+
+  const type = (text: string) => {
+    if (!takesQuantity(text, subject)) return;
+    setQuantity(text);
+    if (text) setFault(undefined);
+  };
+  const failed = ({ kind, infoID, infoMsg }: WriteFailure) => {
+    if (isPosition || kind === 'unknown') closePopUp();
+    else if (infoID === ERROR_INFOID.ERROR_MSG) setAnswer(infoMsg);
+    else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
+  };
+  const convert = () => {
+    const found = conversionFault(subject, quantity, convertTo);
+    setFault(found);
+    if (found) return;
+    send(
+      { ...subject, orderQty: quantity, convertTo },
+      {
+        shows: isPosition ? ['done'] : ['done', 'refused'],
+        onDone: ({ text = '' }) => setAnswer(text),
+        onFailure: failed,
+      },
+    );
+  };
+
+  return (
+    <View style={styles.form}>
+      <Text accessibilityRole="header" style={styles.title}>
+        Convert Product Type
+      </Text>
+      <Text style={styles.symbol}>
+        {symbol} <Text style={styles.detail}>{exch}</Text>
+      </Text>
+      {isPosition && <Text style={styles.detail}>{symDetails2}</Text>}
+      {answer === undefined ? (
+        <View style={styles.rows}>
+          <View style={styles.row}>
+            <Text style={styles.label}>Existing Product Type</Text>
+            <Text style={styles.value}>{subject.existingProductType}</Text>
+          </View>
+          <View style={styles.row}>
+            <Text style={styles.label}>Convert To</Text>
+            <View>
+              <DropDown values={targets} opted={convertTo} selectedValue={setConvertTo} />
+            </View>
+          </View>
+          <View style={styles.row}>
+            <Text style={styles.label}>Quantity</Text>
+            <AnimatedTextInput
+              accessibilityLabel="Quantity"
+              keyboardType="number-pad"
+              editable={isPosition && !busy}
+              errorFlag={fault !== undefined}
+              containerStyle={styles.field}
+              style={styles.number}
+              value={quantity}
+              onChangeText={type}
+            />
+          </View>
+          {fault?.place === 'quantity' ? (
+            <Text role="alert" style={styles.quantityFault}>
+              {fault.text}
+            </Text>
+          ) : (
+            <FormError text={fault?.text ?? ''} />
+          )}
+          <Button label="CONVERT" disabled={busy} onPress={convert} />
+        </View>
+      ) : (
+        <View>
+          <Text role="alert" style={styles.answer}>
+            {answer}
+          </Text>
+          <Button label="OK" onPress={closePopUp} />
+        </View>
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  form: { paddingHorizontal: 20, paddingBottom: 20 },
+  title: { marginBottom: 12, ...TYPE.heading, color: c.POPUP_TEXT },
+  symbol: { ...TYPE.bodyStrong, color: c.POPUP_TEXT },
+  detail: { ...TYPE.caption, color: c.SUB_TEXT },
+  rows: { marginTop: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', minHeight: 54 },
+  label: { ...TYPE.small, color: c.SUB_TEXT },
+  value: { ...TYPE.smallStrong, color: c.POPUP_TEXT },
+  field: { width: 120 },
+  number: { textAlign: 'right' },
+  // As high as the form's line, which it stands in for: the button stays under the finger.
+  quantityFault: { height: 60, textAlign: 'right', ...TYPE.caption, color: c.TEXT_ERROR },
+  answer: { marginVertical: 32, textAlign: 'center', ...TYPE.body, color: c.POPUP_TEXT },
+}));

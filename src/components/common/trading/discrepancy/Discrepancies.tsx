@@ -1,0 +1,68 @@
+import { useState } from 'react';
+import { Modal } from '@/components/common/base/Modal';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { CountBadge } from '@/components/common/values/CountBadge';
+import { TYPE } from '@/constants/fonts';
+import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
+import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
+
+interface DiscrepanciesProps {
+  /** As the host's latest reply has it. */
+  count: string | number | undefined;
+  host: DiscrepancyHost;
+}
+
+/**
+ * The banner at the foot of a list of holdings while some are discrepant, and the window that it opens. Keep it
+ * mounted: the window stays open when the count falls to 0.
+ */
+export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
+  const styles = useStyles(sheet);
+  const count = Number(given) || 0;
+  const [opening, setOpening] = useState({ key: 0, open: false });
+  const [selected, setSelected] = useState<DiscrepancyRecord>();
+  const close = () => {
+    setOpening((last) => ({ ...last, open: false }));
+    setSelected(undefined);
+  };
+  const back = () => (selected ? setSelected(undefined) : close());
+  useOnBlur(close);
+
+  return (
+    <>
+      {count > 0 && (
+        <Touchable style={styles.banner} onPress={() => setOpening({ key: opening.key + 1, open: true })}>
+          <CountBadge count={count} />
+          <Text style={styles.text}>You have discrepancy stocks</Text>
+          <Text style={styles.link}>UPDATE NOW</Text>
+        </Touchable>
+      )}
+      <Modal label="Discrepancies" visible={opening.open} animationType="slide" onBack={back}>
+        <DiscrepancyStocks
+          key={opening.key}
+          count={count}
+          host={host}
+          selected={selected}
+          onSelect={setSelected}
+          onBack={back}
+        />
+      </Modal>
+    </>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  banner: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    minHeight: 52,
+    gap: 10,
+    paddingHorizontal: 20,
+    backgroundColor: c.AVAILABLE_TXT_BG,
+  },
+  text: { flex: 1, ...TYPE.small, color: c.HEADER_TEXT },
+  link: { ...TYPE.smallStrong, color: c.HOLDINGS_REP_DISCREPANCY_UPDATE_LB },
+}));

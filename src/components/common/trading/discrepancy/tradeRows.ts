@@ -1,0 +1,127 @@
+import { VALIDATIONS } from '@/constants/validations';
+import type { DiscrepancyRecord, DiscrepancyTrade, ScripDetails } from '@/services/holdings/discrepancyCalls';
+import { priceValidationSize, removeComma } from '@/utils/numbers';
+
+/** The texts of a trade's fields. */
+export interface TradeRow {
+  qty: string;
+  price: string;
+  date: string;
+  /** The price is off the tick. */
+  marked?: boolean;
+  stored?: DiscrepancyTrade;
+}
+
+/** The trades being stated for one holding, with the latest complaint about them. */
+export interface TradeForm {
+  holding: DiscrepancyRecord;
+  rows: readonly TradeRow[];
+  message: string;
+}
+
+const EMPTY_ROW: TradeRow = { qty: '', price: '', date: '' };
+const INCOMPLETE = 'Fields Cannot be empty!';
+const EXCEEDING = 'Exceeding Disclosed Quantity!';
+
+const fieldText = (value: string | number | undefined) => String(value ?? '').replaceAll(',', '');
+const amount = (text: string | number) => removeComma(String(text)) || 0;
+const hundredths = (text: string) => Math.round(amount(text) * 100);
+
+export const scripOf = ({ scripDetails }: DiscrepancyRecord): ScripDetails => ({
+  scripName: scripDetails.scripName,
+  scripCode: scripDetails.scripCode,
+});
+
+/** Without stored trades there is one empty row to begin with. */
+export function openForm(holding: DiscrepancyRecord, stored?: readonly DiscrepancyTrade[]): TradeForm {
+  if (!stored) return { holding, rows: [EMPTY_ROW], message: '' };
+  const rows = stored.map((trade) => ({
+    qty: fieldText(trade.qty),
+    price: fieldText(trade.price),
+    date: trade.transDate ?? '',
+    stored: trade,
+  }));
+  const form = { holding, rows, message: '' };
+  return rows.length > 0 ? withTotalChecked(form) : form;
+}
+
+export function totalQty(rows: readonly TradeRow[]): number {
+  return rows.reduce((total, { qty }) => total + Math.trunc(amount(qty)), 0);
+}
+
+/** A row without a price counts at none. */
+export function avgPrice(rows: readonly TradeRow[]): string {
+  const total = totalQty(rows);
+  const value = rows.reduce((sum, { qty, price }) => sum + amount(qty) * amount(price), 0);
+  return total === 0 ? '0' : (value / total).toFixed(2);
+}
+
+/** What is no quantity empties the field. */
+export function typeQuantity(form: TradeForm, index: number, text: string): TradeForm {
+  const qty = VALIDATIONS.INTEGER.test(text) && text !== '0' ? text : '';
+  return withTotalChecked(changeRow(form, index, { qty }));
+}
+
+/** What is no price leaves the field as it was. */
+export function typePrice(form: TradeForm, index: number, price: string): TradeForm {
+  if (price === '') return changeRow(form, index, { price, marked: false });
+  if (!VALIDATIONS.DECIMAL.test(price) || /^[+-]/.test(price) || !priceValidationSize(price, 2)) return form;
+  const marked = isOffTick(price, form);
+  return { ...changeRow(form, index, { price, marked }), message: marked ? tickMessage(form) : '' };
+}
+
+export function pickDate(form: TradeForm, index: number, date: string): TradeForm {
+  return changeRow(form, index, { date });
+}
+
+export function addRow(form: TradeForm): TradeForm {
+  if (!isComplete(form)) return { ...form, message: INCOMPLETE };
+  if (totalQty(form.rows) >= amount(form.holding.discQty)) return { ...form, message: EXCEEDING };
+  return { ...form, rows: [...form.rows, EMPTY_ROW], message: '' };
+}
+
+/** The trades may be sent when this leaves no message. They may cover less than the discrepant quantity. */
+export function checkForm(form: TradeForm): TradeForm {
+  const rows = form.rows.map((row) => ({ ...row, marked: isOffTick(row.price, form) }));
+  const complaint = () => {
+    if (!isComplete(form)) return INCOMPLETE;
+    if (totalQty(rows) > amount(form.holding.discQty)) return EXCEEDING;
+    return rows.some(({ marked }) => marked) ? tickMessage(form) : '';
+  };
+  return { ...form, rows, message: complaint() };
+}
+
+/** What the client left untouched goes back as it came. */
+export function tradesOf({ rows }: TradeForm): DiscrepancyTrade[] {
+  return rows.map(({ qty, price, date, stored }) => ({
+    qty: stored && fieldText(stored.qty) === qty ? stored.qty : qty,
+    price: stored && fieldText(stored.price) === price ? stored.price : amount(price).toFixed(2),
+    transDate: date,
+    referenceNo: stored?.referenceNo ?? '',
+  }));
+}
+
+function changeRow(form: TradeForm, index: number, change: Partial<TradeRow>): TradeForm {
+  return { ...form, rows: form.rows.map((row, place) => (place === index ? { ...row, ...change } : row)) };
+}
+
+function withTotalChecked(form: TradeForm): TradeForm {
+  const total = totalQty(form.rows);
+  if (total === 0) return { ...form, message: 'Invalid Quantity!' };
+  const exceeds = total > amount(form.holding.discQty);
+  return { ...form, message: exceeds ? "Total qty shouldn't be greater than disc qty" : '' };
+}
+
+/** A lone "0" is only the start of a price; "0.00" is one, as of bonus shares. */
+function isComplete({ rows }: TradeForm): boolean {
+  return rows.length > 0 && rows.every(({ qty, price, date }) => qty && price && price !== '0' && date);
+}
+
+/** Prices have two decimals, so every price fits a finer tick, or an unknown one. */
+function isOffTick(price: string, { holding }: TradeForm): boolean {
+  return hundredths(price) % (hundredths(holding.symObj.priceTick) || 1) !== 0;
+}
+
+function tickMessage({ holding }: TradeForm): string {
+  return `Price should be multiple of tick size ${amount(holding.symObj.priceTick)}`;
+}
