@@ -9,7 +9,7 @@ const RECORD_CODES = { 1: 209, 2: 128 } as const;
 const RECORDS_A_FRAME = 20;
 const DAYS_TO_EXPIRE = 30;
 
-function feedTime(moment: number): string {
+export function feedTime(moment: number): string {
   const [date, time = ''] = new Date(moment + INDIA_AHEAD).toISOString().split('T');
   return `${date} ${time.slice(0, 8).replaceAll(':', '')}`;
 }

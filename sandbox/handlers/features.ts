@@ -6,6 +6,7 @@ export { discrepancyAnswers } from './discrepancies';
 export { fundsHistoryAnswers } from './fundsHistory';
 export { loginAnswers } from './login';
 export { marginAnswers } from './margin';
+export { marketAnswers } from './markets';
 export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
 export { payInFeature } from './payIn';

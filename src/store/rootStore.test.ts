@@ -41,7 +41,7 @@ function fillEverySlice(): RootState {
     setShieldRegisterStatus(true),
     changeFandO(true),
     saveTodayPosition([{ symbol: 'A' }]),
-    storeFilters([{ type: 'marketMovers' }]),
+    storeFilters('Equity', [{ type: 'marketMovers' }]),
     addToBasketFlag(true),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     storePrevScreen('Watchlist'),

@@ -1,0 +1,48 @@
+import { answer, refuse } from '@sandbox/answer';
+import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { contractsOf } from '@sandbox/markets/contractLists';
+import { filterList } from '@sandbox/markets/filters';
+import { asOfNow, pricesOf } from '@sandbox/markets/rows';
+import {
+  getFilterList,
+  getIndex,
+  getIndexOverview,
+} from '@/components/screens/postlogin/markets/marketCalls';
+import { ERROR_INFOID } from '@/constants/codes';
+import type { SegmentType } from '@/utils/marketFilters';
+
+const indices = (market: Market) => market.instruments.filter(({ kind }) => kind === 'index');
+
+/** Currencies and commodities have no index here: their next futures stand in. */
+function leaders(market: Market, segment: SegmentType): Instrument[] {
+  if (segment === 'Equity') return indices(market);
+  const nextFutures = contractsOf(market, segment).filter(({ contract }) => contract?.month === 1);
+  if (segment !== 'Derivative') return nextFutures;
+  return [
+    ...nextFutures.filter(({ underlying }) => underlying.type === 'IDX'),
+    ...indices(market).filter(({ exch }) => exch === 'BSE'),
+  ];
+}
+
+function indexList(market: Market, listed: Instrument[]) {
+  if (listed.length === 0) refuse(ERROR_INFOID.NO_DATA, 'No data available');
+  return {
+    indexList: listed.map((index) => ({ ...symbolRecord(index), ...pricesOf(market, index) })),
+    date: asOfNow(market),
+  };
+}
+
+export const marketAnswers = [
+  answer(getIndexOverview).by(({ segmentType }, { broker: { market } }) =>
+    indexList(market, leaders(market, segmentType)),
+  ),
+  answer(getIndex).by(({ exchange }, { broker: { market } }) =>
+    indexList(
+      market,
+      indices(market).filter(({ exch }) => exch === exchange),
+    ),
+  ),
+  answer(getFilterList).by(({ segmentType }, { broker }) => ({
+    marketFilter: filterList(broker.market, segmentType),
+  })),
+];

@@ -1,0 +1,21 @@
+import { feedTime } from '@sandbox/feed/records';
+import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { formatTime } from '@/utils/dates';
+import { inrFormat } from '@/utils/numbers';
+
+/** Price and change as the market lists write them: only `change` carries the sign. */
+export function pricesOf(market: Market, instrument: Instrument) {
+  const { lastPrice, change, changePercent } = market.quote(instrument);
+  return {
+    ltp: inrFormat(lastPrice, instrument.precision),
+    change: change.toFixed(instrument.precision),
+    changePercent: Math.abs(changePercent).toFixed(2),
+  };
+}
+
+export function pricedRow(market: Market, instrument: Instrument) {
+  return { symObj: symbolRecord(instrument), ...pricesOf(market, instrument) };
+}
+
+/** When a list was made. */
+export const asOfNow = (market: Market): string => formatTime(feedTime(market.clock()));

@@ -1,0 +1,28 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { serverCall } from '@/services/api/serverCall';
+import type { MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
+import type { SymbolRecord } from '@/utils/symbols';
+
+export interface OfSegment {
+  segmentType: SegmentType;
+}
+
+export interface IndexList {
+  /** Each with `ltp`, `change` and `changePercent` as they stood at `date`. */
+  indexList: SymbolRecord[];
+  date: string;
+}
+
+const INDEX_LIST = { needs: { indexList: [{ symbol: 'text', streamInfo: {} }] } } as const;
+
+export const getIndexOverview = serverCall<OfSegment, IndexList>(URL_PATHS.MARKET_INDICES, INDEX_LIST);
+
+export const getIndex = serverCall<OfSegment & { exchange: string }, IndexList>(
+  URL_PATHS.MARKET_ALLINDICES,
+  INDEX_LIST,
+);
+
+export const getFilterList = serverCall<OfSegment, { marketFilter: MarketFilterEntry[] }>(
+  URL_PATHS.MARKET_FILTERLIST,
+  { needs: { marketFilter: [{}] } },
+);
