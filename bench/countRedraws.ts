@@ -5,7 +5,7 @@ export interface Redraws {
   changes: number;
   /** Those drawn a second time in one frame. */
   twice: number;
-  /** Rows, charts and lists drawn. */
+  /** Rows, charts, lists and parts of an order's form drawn. */
   others: number;
 }
 
@@ -41,7 +41,7 @@ export function countRedraws() {
   };
   const count = (fiber: Fiber) => {
     const props = fiber.memoizedProps ?? {};
-    if ('renderItem' in props || 'symbolToken' in props || 'actions' in props) redraws.others += 1;
+    if (['renderItem', 'symbolToken', 'actions', 'entry'].some((name) => name in props)) redraws.others += 1;
     else if ('symbol' in props) {
       const now = look(fiber);
       redraws.prices += 1;

@@ -7,6 +7,7 @@ import { watchlistsOf } from '@sandbox/watchlists';
 import { build } from 'vite';
 import { findChromium } from '../scripts/chromium.mjs';
 import { countRedraws, type Redraws } from './countRedraws';
+import { longTasks } from './longTasks';
 
 /**
  * What live prices cost the watchlist: 50 symbols, 1,000 records a second over the rows on screen. A plain
@@ -57,8 +58,8 @@ async function compareBusyTime(browser: Browser) {
   console.log(`  watchlist against plain page: ${(appBusy / plainBusy).toFixed(2)} (aim: at most 2)`);
 
   await plain.close();
-  const atRest = await longTasks(app, () => app.waitForTimeout(3_000));
-  const scrolling = await longTasks(app, () => scrollThrough(app));
+  const atRest = await longTasks(browser, app, () => app.waitForTimeout(3_000));
+  const scrolling = await longTasks(browser, app, () => scrollThrough(app));
   console.log(`  longest tasks: at rest ${list(atRest)}, scrolling ${list(scrolling)} (aim: under 50 ms)`);
   await app.close();
 }
@@ -165,32 +166,6 @@ async function busyMeter(page: Page): Promise<() => Promise<number>> {
     const { metrics } = await session.send('Performance.getMetrics');
     return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0;
   };
-}
-
-interface TraceEvent {
-  name: string;
-  pid: number;
-  tid: number;
-  /** Microseconds of processor time, which a busy machine doesn't stretch. */
-  tdur?: number;
-  args: { name?: string; data?: { frames?: { url: string }[] } };
-}
-
-/** Milliseconds of the main thread's longest tasks while something runs. */
-async function longTasks(page: Page, run: () => Promise<void>): Promise<number[]> {
-  await browser.startTracing(page, { categories: ['toplevel', 'disabled-by-default-devtools.timeline'] });
-  await run();
-  const { traceEvents }: { traceEvents: TraceEvent[] } = JSON.parse((await browser.stopTracing()).toString());
-  const main = traceEvents.filter(
-    ({ name, args }) => name === 'thread_name' && args.name === 'CrRendererMain',
-  );
-  return traceEvents
-    .filter(
-      ({ name, pid, tid }) =>
-        name === 'RunTask' && main.some((thread) => thread.pid === pid && thread.tid === tid),
-    )
-    .map(({ tdur = 0 }) => tdur / 1_000)
-    .sort((a, b) => b - a);
 }
 
 async function scrollThrough(page: Page) {

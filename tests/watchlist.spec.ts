@@ -1,22 +1,11 @@
 import { inflateSync } from 'node:zlib';
 import type { Locator, Page } from '@playwright/test';
 import { expect, test } from './support/phone';
+import { swipe } from './support/swipe';
 
 /** The name of a row, which opens the symbol's quote. */
 const rows = (page: Page) => page.getByRole('button', { name: / (NSE|NFO)/ });
 const names = (page: Page) => rows(page).evaluateAll((found) => found.map((row) => row.textContent ?? ''));
-
-/** Pushes the right half of the row aside, where the price stands, or back. */
-async function swipe(page: Page, row: Locator, way: 'open' | 'close' = 'open'): Promise<void> {
-  const box = await row.boundingBox();
-  if (!box) throw new Error('The row is not on screen');
-  const y = box.y + box.height / 2;
-  const [from, to] = way === 'open' ? [300, 100] : [200, 400];
-  await page.mouse.move(box.x + from, y);
-  await page.mouse.down();
-  await page.mouse.move(box.x + to, y, { steps: 8 });
-  await page.mouse.up();
-}
 
 async function expectMoving(price: Locator): Promise<void> {
   const before = (await price.textContent()) ?? '';

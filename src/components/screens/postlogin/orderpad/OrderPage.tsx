@@ -42,12 +42,7 @@ export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPage
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (
-    <Form
-      ref={scroller}
-      footHeight={footHeight}
-      keyboardDismissMode="none"
-      contentContainerStyle={styles.page}
-    >
+    <Form ref={scroller} footHeight={footHeight} contentContainerStyle={styles.page}>
       <MainFields {...props}>
         {tab === 'GTC' ? (
           <OrderInput
@@ -116,7 +111,7 @@ function LegTrigger(props: FormProps & { field: 'bracketTrigger' | 'coverTrigger
 function BracketLegs(props: FormProps) {
   const { form } = props;
   return (
-    <View>
+    <>
       <Halves
         left={
           <OrderInput
@@ -129,7 +124,7 @@ function BracketLegs(props: FormProps) {
         right={<LegTrigger {...props} field="bracketTrigger" />}
       />
       <Halves left={<OrderInput {...props} field="trailing" label="Trailing Stop Loss" />} />
-    </View>
+    </>
   );
 }
 

@@ -1,0 +1,119 @@
+import type { Client } from '@sandbox/accounts';
+import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { priceText } from '@sandbox/books/money';
+import type { Order, OrderRequest, OrderTerms, Product } from '@sandbox/books/records';
+import { ERROR_INFOID } from '@/constants/codes';
+import {
+  advanceModifyOrder,
+  advanceNewOrder,
+  type BracketTerms,
+  type CoverOrderTerms,
+  coverModifyOrder,
+  type GtcTerms,
+  gtcModifyOrder,
+  gtcNewOrder,
+  modifyOrder,
+  newCoverOrder,
+  newOrder,
+  type RegularTerms,
+  type OrderTerms as SentTerms,
+} from '@/services/orders/orderCalls';
+import type { OrderResult } from '@/services/orders/orderRecords';
+import { amountOf, instrumentOf } from './orderTerms';
+
+type Terms = Pick<OrderTerms, 'type'> & Partial<OrderTerms>;
+
+const validityOf = ({ validity }: { validity: string }) => (validity === 'IOC' ? 'IOC' : 'DAY');
+
+const regular = (data: RegularTerms): Terms => ({
+  type: data.orderType,
+  price: amountOf(data.price),
+  trigger: amountOf(data.trigPrice),
+  disclosed: amountOf(data.discQty),
+  validity: validityOf(data),
+});
+
+const stopLoss = (data: { slPrice: string; slTrigPrice: string }) => ({
+  stopTrigger: amountOf(data.slTrigPrice),
+  stopPrice: amountOf(data.slPrice) || undefined,
+});
+
+const bracket = (data: BracketTerms): Terms => ({
+  type: data.orderType === 'Limit' ? 'RL' : 'RL MKT',
+  price: amountOf(data.price),
+  protection: {
+    ...stopLoss(data),
+    target: amountOf(data.profitPrice),
+    trail: amountOf(data.trailingSl) || undefined,
+  },
+});
+
+const cover = (data: CoverOrderTerms): Terms => ({
+  type: data.orderType,
+  price: amountOf(data.firstLegPrice),
+  protection: stopLoss(data),
+});
+
+const goodTill = (data: GtcTerms): Terms => ({ type: data.orderType, price: amountOf(data.price) });
+
+const DUPLICATE_WITHIN = 2000;
+const lastOrders = new WeakMap<Client, { text: string; at: number }>();
+
+function refuseDuplicate(client: Client, data: object): void {
+  const order = { text: JSON.stringify(data), at: Date.now() };
+  const last = lastOrders.get(client);
+  if (last?.text === order.text && order.at - last.at < DUPLICATE_WITHIN)
+    refuse(ERROR_INFOID.DUPLICATE_ORDER, 'This order has just been placed.');
+  lastOrders.set(client, order);
+}
+
+function describe({ id, side, quantity, instrument, price }: Order): string {
+  const at = price ? priceText(price, instrument) : 'the market price';
+  return `${side} ${quantity} ${instrument.underlying.symbol} at ${at}\nOrder ID ${id}`;
+}
+
+function place(
+  kind: OrderRequest['kind'],
+  data: SentTerms & { isAMO?: string },
+  terms: Terms,
+  { broker, client }: ClientAsker,
+): OrderResult {
+  refuseDuplicate(client, data);
+  const order = broker.booksOf(client).place({
+    ...terms,
+    kind,
+    instrument: instrumentOf(broker.market, data.symObj),
+    side: data.orderAction,
+    product: data.productType as Product,
+    quantity: amountOf(data.orderQty),
+    afterMarket: data.isAMO === 'true',
+  });
+  if (order.status === 'rejected')
+    return { action: 'REJECTED', status: 'Order Rejected', orderDetails: order.reason };
+  if (order.status === 'queued')
+    return { action: 'IN_QUEUE', status: 'Order in Queue', orderDetails: describe(order) };
+  return { action: 'OK', status: 'Order Placed', orderDetails: describe(order) };
+}
+
+/** The order's number stands in the request, or for an order with legs in the details that came with them. */
+type Modification = SentTerms & { gatewayOrdNo?: string; modifyOrderDetails?: object };
+
+/** The quantity sent is what is to stay open. */
+function modify(data: Modification, terms: Terms, { broker, client }: ClientAsker): OrderResult {
+  const books = broker.booksOf(client);
+  const { gatewayOrdNo = '' } = { ...data, ...data.modifyOrderDetails };
+  const quantity = books.order(gatewayOrdNo).filled + amountOf(data.orderQty);
+  const order = books.modify(gatewayOrdNo, { ...terms, quantity });
+  return { action: 'OK', status: 'Order Modified', orderDetails: describe(order) };
+}
+
+export const placementAnswers = [
+  answer(newOrder).by((data, asker) => place('regular', data, regular(data), asker)),
+  answer(advanceNewOrder).by((data, asker) => place('bracket', data, bracket(data), asker)),
+  answer(newCoverOrder).by((data, asker) => place('cover', data, cover(data), asker)),
+  answer(gtcNewOrder).by((data, asker) => place('goodTill', data, goodTill(data), asker)),
+  answer(modifyOrder).by((data, asker) => modify(data, regular(data), asker)),
+  answer(advanceModifyOrder).by((data, asker) => modify(data, bracket(data), asker)),
+  answer(coverModifyOrder).by((data, asker) => modify(data, cover(data), asker)),
+  answer(gtcModifyOrder).by((data, asker) => modify(data, goodTill(data), asker)),
+];

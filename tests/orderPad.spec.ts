@@ -1,0 +1,239 @@
+import type { Page } from '@playwright/test';
+import { expectAccessible } from './support/accessibility';
+import { expect, type Phone, test } from './support/phone';
+import { openPad, passDepository } from './support/trading';
+
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const lastOrder = async (phone: Phone, loginID: string) =>
+  (await phone.books(loginID)).orders.findLast(({ leg }) => !leg);
+
+/** The confirmation's lines, by label. */
+async function preview(page: Page): Promise<Record<string, string>> {
+  await heading(page, 'Confirmation Preview').waitFor();
+  const lines = await page.getByRole('listitem').allTextContents();
+  return Object.fromEntries(lines.map((line) => line.split('    :')));
+}
+
+/** A toast lies over the place button until it goes. */
+async function expectToast(page: Page, text: string): Promise<void> {
+  await expect(page.getByText(text)).toBeVisible();
+  await expect(page.getByText(text)).toHaveCount(0);
+}
+
+/** A whole price, this share away from the one in the field. */
+async function priceAt(page: Page, share: number): Promise<number> {
+  return Math.round(Number(await field(page, 'Price').inputValue()) * share);
+}
+
+test('a limit order is checked, confirmed once and stands in the books as it was shown', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  const before = (await phone.books(loginID)).orders.length;
+  await openPad(page, 'ARUNVI', 'BUY');
+  await expect(page.getByText('Avail: ₹ 5,00,000.00')).toBeVisible();
+  const price = await priceAt(page, 0.95);
+  await choice(page, 'BSE').tap();
+  await expect(tab(page, 'BRACKET')).toHaveCount(0);
+
+  await field(page, 'Quantity').fill('9');
+  await phone.button('Raise the quantity').tap();
+  await field(page, 'Price').fill(`${price}.02`);
+  await phone.button('BUY').tap();
+  await expect(page.getByRole('alert')).toHaveText('Multiple of tick size 0.05');
+  await expectAccessible(page);
+  await field(page, 'Price').tap();
+  await phone.button('Lower the price').tap();
+  await expect(page.getByText(`Approx margin: ₹ ${(price * 10).toLocaleString('en-IN')}.00`)).toBeVisible();
+
+  await phone.button('BUY').tap();
+  await phone.button('Applicable charges').tap();
+  await expect(page.frameLocator('iframe').getByText('Stamp duty')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('BUY').tap();
+  expect(await preview(page)).toEqual({
+    'Order Action': 'BUY',
+    Quantity: '10',
+    Price: `${price}.00`,
+    'Product Type': 'DELIVERY',
+    'Order Type': 'Limit',
+    Validity: 'DAY',
+  });
+  await expect(phone.button('CONFIRMATION')).toBeEnabled();
+  await expectAccessible(page);
+  await phone.button('CONFIRMATION').evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+
+  await expect(tab(page, 'WatchList')).toBeVisible();
+  await expect(page.getByText('Approx margin')).toHaveCount(0);
+  expect((await phone.books(loginID)).orders.slice(before)).toMatchObject([
+    { symbol: 'ARUNVI', exch: 'BSE', side: 'BUY', quantity: 10, price, status: 'pending' },
+  ]);
+});
+
+test('a bracket order keeps its legs after its ranges have failed and its side has turned', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await phone.fail('/Order/GetAdvanceOrderDetails', {
+    kind: 'refusal',
+    infoID: 'EGN009',
+    infoMsg: 'No ranges',
+  });
+  await tab(page, 'BRACKET').tap();
+  await expectToast(page, 'No ranges');
+  await phone.button('BUY').tap();
+  await expect(page.getByText('Target Price invalid').filter({ visible: true })).toBeVisible();
+
+  const [price, target, trigger] = await Promise.all([1.03, 1.01, 1.05].map((share) => priceAt(page, share)));
+  await field(page, 'Target Sell Price').fill(`${target}`);
+  await phone.button('Switch to SELL').tap();
+  await field(page, 'Stop Loss Trigger').fill(`${trigger}`);
+  await field(page, 'Price').fill(`${price}`);
+  await phone.button('SELL').tap();
+  const shown = await preview(page);
+  await phone.button('CONFIRMATION').tap();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  const stopPrice = Number(shown['StopLoss Price']);
+  expect(stopPrice).toBeGreaterThan(Number(trigger));
+  expect(await lastOrder(phone, loginID)).toMatchObject({
+    kind: 'bracket',
+    side: 'SELL',
+    price,
+    protection: { target, stopTrigger: trigger, stopPrice },
+  });
+});
+
+test('a cover order takes price and side from the depth, and a refused one leads to the regular tab', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await phone.fail('/Order/GetCoverOrderDetails', {
+    kind: 'refusal',
+    infoID: 'EGN002',
+    infoMsg: 'Not today',
+  });
+  await tab(page, 'COVER').tap();
+  await phone.button('OK').tap();
+  await expect(tab(page, 'REGULAR')).toHaveAttribute('aria-selected', 'true');
+
+  await tab(page, 'COVER').tap();
+  await field(page, 'Stop Loss Trigger').fill(`${await priceAt(page, 1.03)}`);
+  await phone.button('Market depth').tap();
+  await expectAccessible(page);
+  await page
+    .getByRole('button', { name: /^Ask 1,/ })
+    .last()
+    .tap();
+  await phone.button('SELL').tap();
+  const shown = await preview(page);
+  await phone.button('CONFIRMATION').tap();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  expect(await lastOrder(phone, loginID)).toMatchObject({
+    kind: 'cover',
+    side: 'SELL',
+    price: Number(shown.Price),
+  });
+});
+
+test('a caution comes before the confirmation, and an order after hours is queued', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await phone.turn('afterHours', { loginID });
+  await openPad(page, 'OMKESHA', 'BUY');
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  await phone.button('BUY').tap();
+  await phone.button('Read more...').tap();
+  await phone.button('PROCEED').tap();
+  expect(await preview(page)).not.toHaveProperty('Price');
+  await expect(heading(page, 'Caution')).toHaveCount(0);
+  await expect(page.getByText('You are placing an after market order')).toBeVisible();
+  await phone.button('CONFIRMATION').tap();
+  await expect(heading(page, 'Order in Queue')).toBeVisible();
+  await phone.button('ORDER STATUS').tap();
+  await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
+  expect(await lastOrder(phone, loginID)).toMatchObject({ type: 'RL MKT', status: 'queued' });
+});
+
+for (const os of [undefined, 'ios'] as const) {
+  test(`a sale without power of attorney is authorised with a T-PIN on ${os ?? 'android'}`, async ({
+    page,
+    phone,
+  }) => {
+    const { loginID } = await phone.enter('noPOA', { os });
+    await openPad(page, 'ARUNVI', 'SELL');
+    await field(page, 'Quantity').fill('3');
+    const toTpin = async () => {
+      await phone.button('SELL').tap();
+      await phone.button('SELECT & PROCEED').tap();
+    };
+    await toTpin();
+    await phone.button('ENTER T-PIN').tap();
+    await passDepository(page, '000000');
+    await expectToast(page, 'Transaction Failed. Please try again.');
+
+    await toTpin();
+    if (!os) {
+      await phone.button('GENERATE T-PIN').tap();
+      await expect(page.getByText('T-PIN sent to your Registered')).toBeVisible();
+    }
+    await phone.button('ENTER T-PIN').tap();
+    await passDepository(page, (await phone.outbox())[0]?.secret);
+    expect(await preview(page)).toMatchObject({ 'Order Action': 'SELL', Quantity: '3' });
+    await phone.button('CONFIRMATION').tap();
+    await expect(heading(page, 'Order Placed')).toBeVisible();
+    expect(await lastOrder(phone, loginID)).toMatchObject({ side: 'SELL', quantity: 3 });
+  });
+}
+
+test('a refusal leaves the form, a lost reply does not', async ({ page, phone }) => {
+  const { loginID } = await phone.enter('empty');
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tab(page, 'GTC').tap();
+  await field(page, 'Target Price').fill('1000');
+  await expect(page.getByText(/^Value% -\d\d\.\d\d%$/).filter({ visible: true })).toBeVisible();
+  const confirm = async () => {
+    await phone.button('BUY').tap();
+    await phone.button('CONFIRMATION').tap();
+  };
+  await phone.fail('/Order/GTNewOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not just now' });
+  await confirm();
+  await expectToast(page, 'Not just now');
+
+  await phone.fail('/Order/GTNewOrder', { kind: 'lostReply' });
+  await confirm();
+  await expect(heading(page, 'Status unknown')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('CLOSE').tap();
+  await expect(tab(page, 'WatchList')).toBeVisible();
+  expect((await phone.books(loginID)).orders).toMatchObject([{ kind: 'goodTill', price: 1000 }]);
+});
+
+test('failed details are asked again by the place button, and a session may end while placing', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 500 });
+  const opened = openPad(page, 'ARUNVI', 'BUY');
+  await expect(phone.button('Try Again')).toBeVisible();
+  await phone.button('BUY').tap();
+  await opened;
+
+  await phone.button('BUY').tap();
+  await preview(page);
+  await phone.turn('expire');
+  await phone.button('CONFIRMATION').tap();
+  await expect(phone.button('LOGIN')).toBeVisible();
+  await expect(page.getByRole('dialog', { name: 'Order result' })).toHaveCount(0);
+});
