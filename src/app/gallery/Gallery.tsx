@@ -8,6 +8,7 @@ import { goBack } from '@/services/navigation';
 import { Inputs } from './Inputs';
 import { Lists } from './Lists';
 import { Messages } from './Messages';
+import { Pickers } from './Pickers';
 import { Section } from './Section';
 import { Tabs } from './Tabs';
 import { Values } from './Values';
@@ -35,6 +36,7 @@ function SharedPieces() {
         <Inputs />
         <Tabs />
         <Messages />
+        <Pickers />
         <Lists />
         <Values />
       </ScrollView>

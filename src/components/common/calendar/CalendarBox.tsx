@@ -53,9 +53,15 @@ export function CalendarBox(props: CalendarBoxProps) {
             />
             <DayGrid month={month} marked={props.marked} allowsDay={props.allowsDay} onDay={props.onDay} />
           </ScrollView>
-          <Button label="Done" disabled={!onDone} style={styles.done} onPress={() => onDone?.()} />
+          <Button
+            label="Done"
+            disabled={!onDone}
+            style={[styles.done, !onDone && styles.off]}
+            onPress={() => onDone?.()}
+          />
         </View>
         <Pressable
+          accessibilityRole="button"
           accessibilityLabel="Close calendar"
           style={[StyleSheet.absoluteFill, styles.backdrop]}
           onPress={onCancel}
@@ -76,5 +82,6 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.POPUP_BG_COLOR,
   },
   head: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-evenly', paddingVertical: 12 },
+  off: { backgroundColor: c.GREY, borderColor: c.GREY },
   done: { marginHorizontal: 16, marginTop: 4, marginBottom: 16 },
 }));
