@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { expectAccessible } from './support/accessibility';
 import { expect, type Phone, test } from './support/phone';
 
 const OUTCOME = '/Payment/TransactionResponse';
@@ -6,7 +7,7 @@ const OUTCOME = '/Payment/TransactionResponse';
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 const gateway = (page: Page, button: string) =>
   page.frameLocator('iframe').getByRole('button', { name: button, exact: true });
-const rows = (page: Page) => page.getByRole('listitem');
+const rows = (page: Page) => page.getByRole('group');
 
 async function askToPay(page: Page, phone: Phone, amount: string): Promise<void> {
   await page.getByLabel('Amount to Transfer').fill(amount);
@@ -41,6 +42,7 @@ test('a UPI payment whose outcome loses its reply twice is credited once and sho
     await phone.button('ADD ₹ 2500.5').tap();
     await expect(shown(page, complaint)).toBeVisible();
   }
+  await expectAccessible(page);
   await page.getByLabel('UPI ID').fill('asha@banyan');
   await phone.fail(OUTCOME, { kind: 'lostReply' }, 2);
   await phone.button('ADD ₹ 2500.5').tap();
@@ -133,20 +135,23 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   page,
   phone,
 }) => {
-  const { loginID } = await phone.enter();
-  const { funds } = await phone.books(loginID);
-  const rupees = (paise: number) => (paise / 100).toFixed(2);
+  const { loginID } = await phone.enter('empty');
   await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '1000');
+  await gateway(page, 'Pay').tap();
+  await phone.button('OK').tap();
   await phone.button('WITHDRAW FUNDS').tap();
   await askToWithdraw(page, phone, '-500');
   await expect(shown(page, 'Please enter a valid amount')).toBeVisible();
-  await askToWithdraw(page, phone, rupees(funds.withdrawable + 1));
+  await askToWithdraw(page, phone, '1000.01');
   await expect(shown(page, "Amount can't be more than withdrawable.")).toBeVisible();
-  await askToWithdraw(page, phone, rupees(funds.withdrawable));
+  await askToWithdraw(page, phone, '1000');
   await expect(shown(page, 'Withdrawal request has been placed')).toBeVisible();
   await expect(shown(page, /^Under Process$/)).toBeVisible();
-  expect((await phone.books(loginID)).funds.withdrawing).toBe(funds.withdrawable);
+  expect((await phone.books(loginID)).funds.withdrawing).toBe(100_000);
 
+  await expectAccessible(page);
   await phone.button('CANCEL REQUEST').tap();
   await expect(shown(page, 'Fund withdrawal request has been cancelled')).toBeVisible();
   await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('');
@@ -196,6 +201,7 @@ test('the history goes back to the server’s earliest day, and is filtered and 
   await expect(page.getByRole('button', { name: `Period 01 Apr ${year} - ` })).toBeVisible();
   await expect(rows(page).filter({ hasText: 'WITHDRAW' }).first()).toContainText('- ₹');
 
+  await expectAccessible(page);
   await phone.button('Filter').tap();
   await page.getByRole('checkbox', { name: 'Pay In' }).tap();
   await phone.button('Amount').tap();

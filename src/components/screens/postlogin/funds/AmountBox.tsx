@@ -68,6 +68,7 @@ const sheet = themedStyles((c) => ({
   caption: {
     position: 'absolute',
     zIndex: 1,
+    top: 0,
     left: 14,
     paddingHorizontal: 6,
     ...TYPE.small,

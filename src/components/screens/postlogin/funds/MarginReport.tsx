@@ -52,11 +52,7 @@ function MarginReport() {
           </View>
         }
         renderItem={({ item, index }) => (
-          <View
-            accessible
-            role="listitem"
-            style={[styles.row, index === list.rows.length - 1 && styles.last]}
-          >
+          <View accessible role="group" style={[styles.row, index === list.rows.length - 1 && styles.last]}>
             <Text style={styles.name}>{item.desc}</Text>
             <Text style={styles.balance}>{item.balance}</Text>
           </View>

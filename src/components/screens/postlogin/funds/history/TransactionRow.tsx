@@ -14,7 +14,7 @@ export function TransactionRow({ transaction }: { transaction: FundsTransaction 
     (transStatus === CONSTANT_VALUES.SUCCESS_TXT_1 && styles.succeeded) ||
     (transStatus === CONSTANT_VALUES.FAILURE_TRAN_TEXT && styles.failed);
   return (
-    <View accessible role="listitem" style={styles.row}>
+    <View accessible role="group" style={styles.row}>
       <Picture name={withdrawn ? 'WithdrawFund' : 'AddFund'} size={28} />
       <View style={styles.names}>
         <Text style={styles.main}>{dispTransType}</Text>

@@ -24,11 +24,8 @@ import { MODE, payInRequest, SHORTEST_UPI_ID } from './payInRules';
 import { type PaymentResult, payment, storedUpiID } from './payment';
 import { useBanks } from './useBanks';
 
-/** A payment leads back to where it began; one that failed can be tried again from here. */
-function closeResult({ outcome }: PaymentResult) {
-  if (outcome.status === 'true') goTo(rootStore.getState().fundsStore.parentScreen);
-  else payment.closeResult();
-}
+/** ADD comes up where TRY AGAIN was, and must not get the second half of a double tap. */
+const DOUBLE_TAP = 400;
 
 function PaymentMode() {
   const styles = useStyles(sheet);
@@ -47,6 +44,7 @@ function PaymentMode() {
   const [upiID, setUpiID] = useState('');
   const [upiError, setUpiError] = useState<string>();
   const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);
+  const [justBack, markJustBack] = useBriefly(DOUBLE_TAP);
   const bank = pickedBank ?? banks[0];
   const mode = tappedMode ?? bank?.opted_mode ?? '';
 
@@ -79,6 +77,12 @@ function PaymentMode() {
     onFailureResp(hindrance.failure);
     sendButtonAway();
   };
+  /** A payment leads back to where it began; one that failed can be tried again from here. */
+  const closeResult = ({ outcome }: PaymentResult) => {
+    if (outcome.status === 'true') return goTo(rootStore.getState().fundsStore.parentScreen);
+    markJustBack();
+    payment.closeResult();
+  };
 
   if (state.stage === 'checkout') return <CheckoutWindow page={state.page} />;
   if (state.stage === 'posting') return <Text style={styles.posting}>Confirming your transaction…</Text>;
@@ -91,7 +95,7 @@ function PaymentMode() {
       />
     );
 
-  const ready = !!bank && state.stage === 'choosing' && mode !== MODE.NEFT;
+  const ready = !!bank && !justBack && state.stage === 'choosing' && mode !== MODE.NEFT;
   return (
     <>
       <NavigationHeader title="Select Payment Mode" onLeave={goBack} />

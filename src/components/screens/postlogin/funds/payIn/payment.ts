@@ -35,7 +35,7 @@ type PaymentState =
   | { stage: 'result'; result: PaymentResult };
 
 /** Why no checkout was opened. */
-export type Hindrance = { upiError: string } | { failure: RequestFailure };
+type Hindrance = { upiError: string } | { failure: RequestFailure };
 
 const upiKey = () => `${LOCAL_STORE.UPI} ${rootStore.getState().loginStore.loginID}`;
 
