@@ -12,6 +12,7 @@ export { orderPadFeature } from './orders/orderPad';
 export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
 export { payInFeature } from './payIn';
+export { quotesFeature } from './quotes';
 export { secureLoginAnswers } from './secureLogin';
 export { startAnswers } from './start';
 export { watchlistAnswers } from './watchlists';

@@ -1,3 +1,4 @@
+import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
 
@@ -8,10 +9,17 @@ export interface PageNavigation {
   loading: boolean;
 }
 
+export interface PageHandle {
+  /** Reaches the page as a message event. */
+  post(text: string): void;
+}
+
 export interface PageViewProps {
+  ref?: Ref<PageHandle>;
   page: string;
   method: 'GET' | 'POST';
   script?: string;
+  uncached?: boolean;
   onLoadStart: () => void;
   onLoadEnd: () => void;
   onNavigate: (navigation: PageNavigation) => void;
@@ -19,10 +27,15 @@ export interface PageViewProps {
 }
 
 /** The phone's own web view. */
-export function PageView({ page, method, script, onNavigate, onMessage, ...events }: PageViewProps) {
+export function PageView(props: PageViewProps) {
+  const { ref, page, method, script, uncached, onNavigate, onMessage, ...events } = props;
+  const view = useRef<WebView>(null);
+  useImperativeHandle(ref, () => ({ post: (text) => view.current?.postMessage(text) }), []);
   return (
     <WebView
+      ref={view}
       style={styles.page}
+      cacheEnabled={!uncached}
       source={{ uri: page, method }}
       injectedJavaScript={script}
       onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}

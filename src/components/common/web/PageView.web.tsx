@@ -1,4 +1,4 @@
-import { useEffect, useId, useRef } from 'react';
+import { useEffect, useId, useImperativeHandle, useRef } from 'react';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageViewProps } from './PageView';
 
@@ -18,6 +18,11 @@ export function PageView(props: PageViewProps) {
   const onMessage = useRef(props.onMessage);
   onMessage.current = props.onMessage;
 
+  useImperativeHandle(
+    props.ref,
+    () => ({ post: (text) => frame.current?.contentWindow?.postMessage(text, new URL(page).origin) }),
+    [page],
+  );
   useEffect(() => form.current?.submit(), []);
   useEffect(() => {
     const listen = ({ source, data, origin }: MessageEvent) => {

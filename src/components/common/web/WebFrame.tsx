@@ -1,14 +1,17 @@
-import { type ReactNode, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { Loader } from '@/components/common/screen/Loader';
 import { pageUrl, webPageUrl } from '@/platform/pageUrl';
-import { type PageNavigation, PageView } from './PageView';
+import { type PageHandle, type PageNavigation, PageView } from './PageView';
 
 interface WebFrameProps {
+  ref?: Ref<PageHandle>;
   /** A web address, or a path on the broker's own site. Empty while it isn't known yet. */
   address: string;
   method?: 'GET' | 'POST';
+  /** Switches the phone's cache off; a browser goes by the page's own headers. */
+  uncached?: boolean;
   /** Covers the page until it has loaded. */
   loadingView?: ReactNode;
   /** Runs in each page after it has loaded; in a browser only in pages of the app's own site. */
@@ -38,7 +41,9 @@ export function WebFrame(props: WebFrameProps) {
     <View style={[styles.frame, style]}>
       <PageView
         key={`${method} ${page}`}
+        ref={props.ref}
         page={page}
+        uncached={props.uncached}
         method={method}
         script={script}
         onLoadStart={() => setLoaded(undefined)}

@@ -1,0 +1,53 @@
+import { useRef } from 'react';
+import { useOnTick } from '@/components/common/live/useLive';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import type { PageHandle } from '@/components/common/web/PageView';
+import { WebFrame } from '@/components/common/web/WebFrame';
+import { ERROR_INFOID } from '@/constants/codes';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { invalidSession } from '@/services/session/invalidSession';
+import { getChartIqURL } from '@/utils/chartAddress';
+import type { SymbolRecord } from '@/utils/symbols';
+import { type ChartPageMessage, chartTick, readChartMessage } from './chartProtocol';
+
+/** As the quote details name it. */
+export interface ChartSource {
+  chartIQURL: string;
+  chartReqObj: object;
+}
+
+interface ChartFrameProps {
+  source: ChartSource;
+  expanded?: boolean;
+  /** Its ticks go to the page once that has asked for them. The host subscribes it. */
+  streams?: SymbolRecord;
+  onMessage?: (message: ChartPageMessage) => void;
+}
+
+/** The broker's chart page. */
+export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameProps) {
+  const { theme } = useTheme();
+  const view = expanded
+    ? CONSTANT_VALUES.CHART_ORIENTATION_PORTRAIT_EXPAND
+    : CONSTANT_VALUES.CHART_ORIENTATION_PORTRAIT;
+  const address = getChartIqURL(source.chartIQURL, source.chartReqObj, view, theme);
+  const page = useRef<PageHandle>(null);
+  const stream = useRef<{ address: string; lastTick?: string }>(undefined);
+
+  useOnTick(streams, (live) => {
+    if (stream.current?.address !== address) return;
+    const tick = chartTick(live);
+    if (tick === undefined || tick === stream.current.lastTick) return;
+    stream.current.lastTick = tick;
+    page.current?.post(tick);
+  });
+
+  const hear = (text: string) => {
+    const message = readChartMessage(text);
+    if (!message) return;
+    if (message === 'startStream') stream.current = { address };
+    onMessage?.(message);
+    if (message === 'sessionTimeout') void invalidSession(ERROR_INFOID.SESSION_EXPIRE);
+  };
+  return <WebFrame ref={page} address={address} uncached onMessage={hear} />;
+}
