@@ -131,11 +131,6 @@ function without(symbol: SymbolRecord, isDropped: (field: string) => boolean): S
   return Object.fromEntries(Object.entries(symbol).filter(([field]) => !isDropped(field))) as typeof symbol;
 }
 
-const EMPTY_LEVEL: DepthLevel = { PRICE: '0.00', NO_OF_ORDERS: '0', QUANTITY: '0' };
-
-/** Stands for a depth that has not arrived; screens know it by identity. */
-export const EmptyBestFiveList: readonly DepthLevel[] = Array(5).fill(EMPTY_LEVEL);
-
 /** A record without any field; a list or a missing value is none. */
 export function isEmptyObject(value: unknown): boolean {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;

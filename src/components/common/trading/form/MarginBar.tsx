@@ -7,7 +7,7 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { getMarginReport } from '@/services/accountCalls';
+import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { getOrderMarginRequest, type MarginQuery } from '@/services/orders/orderCalls';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
@@ -32,8 +32,8 @@ export function MarginBar({ query, typing }: MarginBarProps) {
     load: ({ ask }) => ask(getMarginReport, { fundType: 'Equity' }),
     reloadOn: ['focus', 'online'],
     onData: ({ limits }) => {
-      const row = limits?.find(({ desc }) => desc === 'Funds available for trading');
-      if (row) dispatch(storeFundsBalance(row.balance));
+      const balance = tradingBalance(limits);
+      if (balance !== undefined) dispatch(storeFundsBalance(balance));
     },
     onFailure: keepLastValue,
   });
