@@ -7,6 +7,7 @@ export { edisFeature } from './edis';
 export { fundsHistoryAnswers } from './fundsHistory';
 export { loginAnswers } from './login';
 export { marginAnswers } from './margin';
+export { marketDataAnswers } from './marketData';
 export { marketAnswers } from './markets';
 export { orderPadFeature } from './orders/orderPad';
 export { pageLinkAnswers } from './pageLinks';

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import type { AlertRecord } from '@/utils/alerts';
+import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { OrderHandOff } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SCREEN_ID } from './screens';
@@ -142,6 +143,7 @@ export interface RouteParams {
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
   [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };
   [SCREEN_ID.EVENTS]: { symbol: SymbolRecord };
+  [SCREEN_ID.COMPANY_DETAILS]: { details: CorporateActionRecord; symbol?: SymbolRecord };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
   [SCREEN_ID.ALERT]: { symbol: SymbolRecord } | { alert: AlertRecord };
 }

@@ -1,9 +1,55 @@
-interface NewsDay<News> {
-  date: string;
-  news: News[];
+import type { SymbolRecord } from './symbols';
+
+export interface NewsItem {
+  description: string;
+  time: string;
+  category?: string;
+  /** The text "true" when `title` is to be shown. */
+  hasTitle?: string;
+  /** The text "true" when the title leads to the quote of `symObj`. */
+  isClickable?: string;
+  title?: string;
+  symObj?: SymbolRecord;
 }
 
-/** The days of a news list as the sections of a list on screen. */
-export function changeToNewsData<News>(days: readonly NewsDay<News>[]): { title: string; data: News[] }[] {
-  return days.map(({ date, news }) => ({ title: date, data: news }));
+export interface NewsGroup {
+  date: string;
+  news: NewsItem[];
+}
+
+/** The server's own; it is sent back as it came. */
+export type NewsCursor = string | object;
+
+export interface NewsPage {
+  newsArray: NewsGroup[];
+  paginationObj?: NewsCursor | null;
+}
+
+/** What a page of news must hold. */
+export const NEWS_PAGE = { needs: { newsArray: [{ news: [{}] }] } } as const;
+
+/** Where the next page begins. An empty cursor would bring the first page again, so it counts as the end. */
+export function nextCursor({ paginationObj }: NewsPage): NewsCursor | undefined {
+  return paginationObj && (typeof paginationObj !== 'object' || Object.keys(paginationObj).length > 0)
+    ? paginationObj
+    : undefined;
+}
+
+/** A day that runs over the end of a page stays one group. */
+export function joinNews(shown: readonly NewsGroup[], page: readonly NewsGroup[]): NewsGroup[] {
+  const last = shown.at(-1);
+  const [first, ...later] = page;
+  if (!last || last.date !== first?.date) return [...shown, ...page];
+  return [...shown.slice(0, -1), { date: last.date, news: [...last.news, ...first.news] }, ...later];
+}
+
+export interface NewsRow {
+  item: NewsItem;
+  date: string;
+  opensDay: boolean;
+}
+
+/** The days of a news list as the rows of a list on screen. */
+export function changeToNewsData(days: readonly NewsGroup[]): NewsRow[] {
+  return days.flatMap(({ date, news }) => news.map((item, place) => ({ item, date, opensDay: place === 0 })));
 }

@@ -11,6 +11,8 @@ interface SegmentToggleProps<Key extends string> {
   chosen: Key | undefined;
   /** Only for another option than the chosen one. */
   onChoose: (key: Key) => void;
+  /** The chosen option was pressed. */
+  onChooseAgain?: (key: Key) => void;
   /** As wide as its container, instead of as its labels. */
   wide?: boolean;
   style?: StyleProp<ViewStyle>;
@@ -18,7 +20,7 @@ interface SegmentToggleProps<Key extends string> {
 
 /** A few short options side by side, of which one holds: NSE or BSE, futures or options. */
 export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>) {
-  const { options, chosen, onChoose, wide, style } = props;
+  const { options, chosen, onChoose, onChooseAgain, wide, style } = props;
   const styles = useStyles(sheet);
   return (
     <View
@@ -34,7 +36,7 @@ export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>
           disabled={disabled}
           hitSlop={{ top: 6, bottom: 6 }}
           style={[styles.option, wide && styles.shared, key === chosen && styles.chosen]}
-          onPress={() => key !== chosen && onChoose(key)}
+          onPress={() => (key === chosen ? onChooseAgain : onChoose)?.(key)}
         >
           <Text
             numberOfLines={1}

@@ -1,0 +1,52 @@
+import { answer, refuse } from '@sandbox/answer';
+import { comingActions } from '@sandbox/markets/corporateActions';
+import { fiiDiiFigures } from '@sandbox/markets/fiiDii';
+import { newsPage } from '@sandbox/markets/newsPages';
+import { oiAnalysisRows, rolloverRows } from '@sandbox/markets/openInterest';
+import { comingResults } from '@sandbox/markets/results';
+import { asOfNow } from '@sandbox/markets/rows';
+import { marketStories } from '@sandbox/markets/stories';
+import {
+  corporateActionsAll,
+  FiidiiAll,
+  getRollOverAll,
+  oiAnalysisAll,
+  ResultsAll,
+} from '@/components/screens/postlogin/markets/data/dataCalls';
+import { getNewsRequest, searchNews } from '@/components/screens/postlogin/markets/news/newsCalls';
+import { ERROR_INFOID } from '@/constants/codes';
+
+function some<Row>(rows: Row[]): Row[] {
+  return rows.length > 0 ? rows : refuse(ERROR_INFOID.NO_DATA, 'No data available');
+}
+
+export const marketDataAnswers = [
+  answer(corporateActionsAll).by(({ category }, { broker }) => ({
+    corpActions: some(comingActions(broker.market, category)),
+  })),
+  answer(ResultsAll).by(({ exchange }, { broker: { market } }) => ({
+    date: asOfNow(market),
+    showTitle: 'true',
+    resultRecords: some(comingResults(market, exchange === 'BSE' ? 'BSE' : 'NSE')),
+  })),
+  answer(FiidiiAll).by(({ date, category }, { broker }) => ({
+    fiiDiiData: some(fiiDiiFigures(broker.market, date, category)),
+  })),
+  answer(oiAnalysisAll).by(({ segmentType, category }, { broker }) => ({
+    oiAnalysisData: some(oiAnalysisRows(broker.market, segmentType, category)),
+  })),
+  answer(getRollOverAll).by(({ instrument, category }, { broker }) => ({
+    rolloverAnalysisData: some(rolloverRows(broker.market, instrument, category)),
+  })),
+  answer(getNewsRequest).by(({ category, paginationObj }, { broker }) =>
+    newsPage(marketStories(broker.market, category), paginationObj),
+  ),
+  answer(searchNews).by(({ searchString, category }, { broker }) => {
+    const sought = searchString.trim().toLowerCase();
+    const items = marketStories(broker.market, category).map(({ item }) => item);
+    const found = items.filter(({ title, description, symObj }) =>
+      [title, description, symObj?.symbol].some((text) => text?.toLowerCase().includes(sought)),
+    );
+    return { newsArray: some(found) };
+  }),
+];

@@ -1,0 +1,105 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { openQuote } from '@/services/openQuote';
+import type { OIAnalysisRecord, RolloverRecord } from './dataRecords';
+
+const { LONG_BUILD_CAP, SHORT_BUILD_CAP, SHORT_UNWIND_CAP } = CONSTANT_VALUES;
+
+/** Which way open interest and price have gone in a category. */
+export function OILegend({ category }: { category: string }) {
+  const styles = useStyles(sheet);
+  const oiRose = category === LONG_BUILD_CAP || category === SHORT_BUILD_CAP;
+  const priceRose = category === LONG_BUILD_CAP || category === SHORT_UNWIND_CAP;
+  return (
+    <View
+      accessible
+      role="img"
+      accessibilityLabel={`OI ${oiRose ? 'up' : 'down'}, price ${priceRose ? 'up' : 'down'}`}
+      style={styles.legend}
+    >
+      <Text style={styles.detail}>OI</Text>
+      <Picture name={oiRose ? 'ArrowUp' : 'ArrowDown'} size={16} />
+      <Text style={[styles.detail, styles.apart]}>PRICE</Text>
+      <Picture name={priceRose ? 'ArrowUp' : 'ArrowDown'} size={16} />
+    </View>
+  );
+}
+
+export const OIHeads = () => <Heads names={['Company', 'Price', 'Open Interest']} />;
+
+export function OIRow({ record }: { record: OIAnalysisRecord }) {
+  const styles = useStyles(sheet);
+  const { symObj, ltp, change, changePercent, dispOI, oiPer } = record;
+  return (
+    <Touchable style={styles.row} onPress={() => openQuote(symObj)}>
+      <View style={styles.first}>
+        <Text numberOfLines={1} style={styles.name}>
+          {symObj.symbol}
+        </Text>
+        <Text style={styles.detail}>{symObj.symDetails1}</Text>
+      </View>
+      <View style={styles.second}>
+        <Text style={styles.figure}>{ltp}</Text>
+        <SignedText value={change} text={`${change} (${changePercent}%)`} style={styles.detail} />
+      </View>
+      <View style={styles.third}>
+        <Text style={styles.figure}>{dispOI}</Text>
+        <SignedText value={oiPer} text={`${oiPer}%`} style={styles.detail} />
+      </View>
+    </Touchable>
+  );
+}
+
+export const RolloverHeads = () => <Heads names={['Symbol', 'Roll Cost', 'Percentage']} />;
+
+export function RolloverRow({ record }: { record: RolloverRecord }) {
+  const styles = useStyles(sheet);
+  const { symObj, rolloverCost, rolloverCostPer, rolloverPer } = record;
+  return (
+    <Touchable style={styles.row} onPress={() => openQuote(symObj)}>
+      <View style={styles.first}>
+        <Text numberOfLines={1} style={styles.name}>
+          {symObj.symbol}
+        </Text>
+      </View>
+      <View style={styles.second}>
+        <Text style={styles.figure}>{`${rolloverCost} (${rolloverCostPer})`}</Text>
+      </View>
+      <View style={styles.third}>
+        <Text style={styles.figure}>{`${rolloverPer}%`}</Text>
+      </View>
+    </Touchable>
+  );
+}
+
+function Heads({ names: [first, second, third] }: { names: [string, string, string] }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.row, styles.heads]}>
+      <Text style={[styles.first, styles.detail]}>{first}</Text>
+      <Text style={[styles.second, styles.detail]}>{second}</Text>
+      <Text style={[styles.third, styles.detail]}>{third}</Text>
+    </View>
+  );
+}
+
+const AT_RIGHT = { alignItems: 'flex-end', textAlign: 'right', gap: 4 } as const;
+
+const sheet = themedStyles((c) => ({
+  legend: { flexDirection: 'row', alignItems: 'center', gap: 4 },
+  apart: { marginLeft: 10 },
+  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%', paddingVertical: 14 },
+  heads: { paddingVertical: 8, borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
+  first: { flex: 37, gap: 4 },
+  second: { flex: 36, ...AT_RIGHT },
+  third: { flex: 27, ...AT_RIGHT },
+  name: { ...TYPE.item, color: c.HEADER_TEXT },
+  figure: { ...TYPE.smallStrong, color: c.LTP },
+  detail: { ...TYPE.caption, color: c.SUB_TEXT },
+}));
