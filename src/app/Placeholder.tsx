@@ -13,9 +13,16 @@ export function Placeholder() {
   return (
     <View style={styles.screen}>
       <NavigationHeader title={name} onLeave={goBack} />
-      <View style={styles.body}>
-        <Text style={styles.text}>This part of the app is on its way.</Text>
-      </View>
+      <PagePlaceholder />
+    </View>
+  );
+}
+
+export function PagePlaceholder() {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.body}>
+      <Text style={styles.text}>This part of the app is on its way.</Text>
     </View>
   );
 }

@@ -32,12 +32,12 @@ const FUNDS: readonly MenuEntry[] = [
 const SIPS: MenuEntry = {
   label: 'SIPs',
   icon: 'Sip_Calendar',
-  open: () => goTo(SCREEN_ID.ORDERS_BASE, { screen: SCREEN_ID.ESIP }),
+  open: () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.ESIP }),
 };
 const BASKETS: MenuEntry = {
   label: 'Basket Orders',
   icon: 'SmallBasket',
-  open: () => goTo(SCREEN_ID.ORDERS_BASE, { screen: SCREEN_ID.BASKET_ORDER }),
+  open: () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.BASKET_ORDER }),
 };
 
 /** The entries above "Reports"; a client sees SIPs and baskets only when the login offered them. */

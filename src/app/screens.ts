@@ -4,7 +4,7 @@ import { BASKET_SCREENS } from '@/components/screens/postlogin/basket/screens';
 import { SIP_SCREENS } from '@/components/screens/postlogin/esip/screens';
 import { FUNDS_SCREENS } from '@/components/screens/postlogin/funds/screens';
 import { MARKET_SCREENS } from '@/components/screens/postlogin/markets/screens';
-import { ORDER_BOOK_SCREENS } from '@/components/screens/postlogin/orderbook/screens';
+import { orderBookScreens } from '@/components/screens/postlogin/orderbook/screens';
 import { ORDER_PAD_SCREENS } from '@/components/screens/postlogin/orderpad/screens';
 import { PORTFOLIO_SCREENS } from '@/components/screens/postlogin/portfolio/screens';
 import { QUOTE_SCREENS } from '@/components/screens/postlogin/quotes/screens';
@@ -14,14 +14,18 @@ import { SETTINGS_SCREENS } from '@/components/screens/postlogin/settings/screen
 import { WATCHLIST_SCREENS } from '@/components/screens/postlogin/watchlist/screens';
 import { PRELOGIN_SCREENS } from '@/components/screens/prelogin/screens';
 import type { ScreenName, ScreenTable } from '@/constants/routes';
-import { Placeholder } from './Placeholder';
+import { PagePlaceholder, Placeholder } from './Placeholder';
 
 const SCREENS: ScreenTable = {
   ...PRELOGIN_SCREENS,
   ...WATCHLIST_SCREENS,
   ...QUOTE_SCREENS,
   ...ORDER_PAD_SCREENS,
-  ...ORDER_BOOK_SCREENS,
+  ...orderBookScreens({
+    basket: () => PagePlaceholder,
+
+    sips: () => PagePlaceholder,
+  }),
   ...BASKET_SCREENS,
   ...SIP_SCREENS,
   ...PORTFOLIO_SCREENS,

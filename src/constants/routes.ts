@@ -136,8 +136,10 @@ export interface RouteParams {
   [SCREEN_ID.MPIN_SETTINGS]: MpinParams;
   [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
   [SCREEN_ID.ORDERS_BASE]: {
+    /** Without one, the page that the client left. */
+    page?: typeof SCREEN_ID.REGULAR_ORDERS | typeof SCREEN_ID.BASKET_ORDER | typeof SCREEN_ID.ESIP;
+    /** The regular page shows all orders, whichever status it was left at. */
     resetOrderBook?: boolean;
-    screen?: typeof SCREEN_ID.ESIP | typeof SCREEN_ID.BASKET_ORDER;
   };
   [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };

@@ -15,14 +15,22 @@ interface ListProps<Row> extends Omit<FlatListProps<Row>, 'refreshControl' | 're
 const FILLS_LIST = { flexGrow: 1 } as const;
 
 export function FlatList<Row>(props: ListProps<Row>) {
-  const { ref, onRefresh, refreshing = false, contentContainerStyle, ...others } = props;
+  const { ref, onRefresh, refreshing = false, progressViewOffset, contentContainerStyle, ...others } = props;
   return (
     <NativeFlatList
       ref={ref}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
       contentContainerStyle={[FILLS_LIST, contentContainerStyle]}
-      refreshControl={onRefresh && <RefreshControl refreshing={refreshing} onRefresh={onRefresh} />}
+      refreshControl={
+        onRefresh && (
+          <RefreshControl
+            refreshing={refreshing}
+            onRefresh={onRefresh}
+            progressViewOffset={progressViewOffset}
+          />
+        )
+      }
       {...others}
     />
   );

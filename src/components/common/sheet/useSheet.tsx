@@ -1,4 +1,13 @@
-import { type ComponentType, createContext, type ReactNode, useContext, useEffect, useState } from 'react';
+import {
+  type ComponentType,
+  createContext,
+  type Dispatch,
+  type ReactNode,
+  type SetStateAction,
+  useContext,
+  useEffect,
+  useState,
+} from 'react';
 import { PickOneList, type PickOneListProps } from '@/components/common/list/PickOneList';
 import { useOverlay } from '@/components/common/screen/Overlay';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
@@ -40,6 +49,8 @@ interface Sheet {
   ): SheetHandle<Props>;
   /** Closes what is open; called by a sheet's content, only that content's own sheet. */
   closePopUp(): void;
+  /** Called by a sheet's content: from now on only its own buttons close it. */
+  keepOpen(): void;
   /** Offers a choice, and closes when it is made. */
   pickOne<Key extends string>(choice: PickOneListProps<Key>): void;
 }
@@ -57,9 +68,9 @@ interface Shown extends SheetOptions {
   content: ReactNode;
 }
 
-function makeSheet(show: (shown: Shown | undefined) => void): Sheet {
+function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
   /** Lasts while one component is shown. With another key, content starts afresh, also while the last fades out. */
-  let stay: { key: number; Content: unknown; inner: Sheet } | undefined;
+  let stay: { key: number; Content: unknown; inner: Sheet; kept?: boolean } | undefined;
   let stays = 0;
   let newest: object | undefined;
 
@@ -69,12 +80,18 @@ function makeSheet(show: (shown: Shown | undefined) => void): Sheet {
     newest = undefined;
     show(undefined);
   };
+  const keepOpen = () => {
+    if (stay) stay.kept = true;
+    show((shown) => shown && { ...shown, dismissable: false });
+  };
   const beginStay = (Content: unknown) => {
     const key = ++stays;
-    return { key, Content, inner: { ...sheet, closePopUp: () => stay?.key === key && closePopUp() } };
+    const own = (action: () => void) => () => stay?.key === key && action();
+    return { key, Content, inner: { ...sheet, closePopUp: own(closePopUp), keepOpen: own(keepOpen) } };
   };
   const sheet: Sheet = {
     closePopUp,
+    keepOpen,
     openPopUp(Content, firstProps, options) {
       if (stay?.Content !== Content) stay = beginStay(Content);
       const { key, inner } = stay;
@@ -89,7 +106,7 @@ function makeSheet(show: (shown: Shown | undefined) => void): Sheet {
               <Content {...props} />
             </SheetContext>
           );
-          show({ ...options, content });
+          show({ ...options, ...(stay?.kept && { dismissable: false }), content });
         },
         close: () => handle.isOpen() && closePopUp(),
       };

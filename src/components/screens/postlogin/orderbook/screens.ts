@@ -1,3 +1,10 @@
+import { createElement } from 'react';
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { OrderBookBaseScreen, type OrderPages } from './OrderBookBase';
 
-export const ORDER_BOOK_SCREENS: ScreenTable = {};
+export function orderBookScreens(pages: OrderPages): ScreenTable {
+  // biome-ignore lint/correctness/noComponentHookFactories: made once, when the app joins its tables of screens
+  const OrdersTab = () => createElement(OrderBookBaseScreen, pages);
+  return { [SCREEN_ID.ORDERS_BASE]: () => OrdersTab };
+}

@@ -1,8 +1,8 @@
-import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -15,17 +15,10 @@ interface OrderConfirmPopupProps {
   placeOrderConfirm: () => void;
 }
 
-/** The button comes up where the last one was pressed: the second half of a double tap must not confirm. */
-const SHUT_AT_FIRST = 400;
-
 /** The order as it will be sent. */
 export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: OrderConfirmPopupProps) {
   const styles = useStyles(sheet);
-  const [shut, setShut] = useState(true);
-  useEffect(() => {
-    const timer = setTimeout(() => setShut(false), SHUT_AT_FIRST);
-    return () => clearTimeout(timer);
-  }, []);
+  const shut = useShutAtFirst();
 
   const { symbol, exch, symDetails2, compName } = ticket.order.symObj;
   return (

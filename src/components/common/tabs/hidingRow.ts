@@ -1,0 +1,25 @@
+/** What the lists leave free for the row, and how far the row goes up. */
+export const ROW_ROOM = 60;
+
+/**
+ * Follows a list's scrolling and tells how far the row above it is lifted: out of sight after half its room
+ * downwards, and fully back after its whole room upwards.
+ */
+export function hidingRow(onLift: (lift: number) => void) {
+  let last = 0;
+  let travelled = 0;
+  return {
+    /** `end` is the furthest the list can scroll. Its bounce at either end doesn't count. */
+    follow(offset: number, end: number) {
+      if (offset < 0 || offset >= end) return;
+      travelled = Math.min(Math.max(travelled + offset - last, 0), ROW_ROOM);
+      last = offset;
+      onLift(Math.min(2 * travelled, ROW_ROOM));
+    },
+    show() {
+      last = 0;
+      travelled = 0;
+      onLift(0);
+    },
+  };
+}

@@ -1,0 +1,110 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import type { ServerWrite } from '@/services/api/serverWrite';
+
+interface ActionPanelProps<Data, Reply> {
+  /** Its `doneText` is the result that the panel shows. */
+  write: ServerWrite<Data, Reply>;
+  data: Data;
+  /** Of what is acted on; its requests go one at a time. */
+  id: string;
+  title?: string;
+  question: ReactNode;
+  /** YES is red and comes first; otherwise it is blue and follows NO. */
+  destructive?: boolean;
+  /** Stands over the result. */
+  resultHead?: ReactNode;
+  /** Only OK closes the sheet once the result shows. */
+  keepsResult?: boolean;
+  /** Instead of closing the sheet. */
+  onNo?: () => void;
+  /** After OK has closed the sheet. */
+  onOK?: () => void;
+}
+
+/** In a sheet: asks, sends the write once, and shows what came of it. A failure closes the sheet and is told. */
+export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
+  const { write, data, id, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
+  const styles = useStyles(sheet);
+  const { closePopUp, keepOpen } = useSheet();
+  const { send, busy } = useWrite(write, { id });
+  const shut = useShutAtFirst();
+  const [result, setResult] = useState<string>();
+
+  if (result !== undefined) {
+    const finish = () => {
+      closePopUp();
+      onOK?.();
+    };
+    return <Result head={resultHead} text={result} onOK={finish} />;
+  }
+
+  const confirm = () =>
+    send(data, {
+      shows: ['done'],
+      onDone({ text = '' }) {
+        setResult(text);
+        if (keepsResult) keepOpen();
+      },
+      onFailure: closePopUp,
+    });
+  const disabled = shut || busy;
+  const look = [styles.answer, shut && styles.undimmed];
+  const yes = (
+    <Button label="YES" disabled={disabled} style={[look, destructive && styles.red]} onPress={confirm} />
+  );
+  return (
+    <View style={styles.panel}>
+      {title && (
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+      )}
+      <Text style={styles.text}>{question}</Text>
+      <View style={styles.answers}>
+        {destructive && yes}
+        <Button
+          label="NO"
+          outlined={!destructive}
+          disabled={disabled}
+          style={look}
+          onPress={onNo ?? closePopUp}
+        />
+        {!destructive && yes}
+      </View>
+    </View>
+  );
+}
+
+function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () => void }) {
+  const styles = useStyles(sheet);
+  const shut = useShutAtFirst();
+  return (
+    <View style={styles.panel}>
+      {head}
+      <Text role="status" style={styles.text}>
+        {text}
+      </Text>
+      <View style={styles.answers}>
+        <Button label="OK" outlined disabled={shut} style={[styles.answer, styles.undimmed]} onPress={onOK} />
+      </View>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  panel: { width: '90%', alignSelf: 'center', gap: 12, paddingTop: 12 },
+  title: { ...TYPE.heading, textAlign: 'center', color: c.HEADER_TEXT },
+  text: { ...TYPE.body, textAlign: 'center', color: c.HEADER_TEXT },
+  answers: { flexDirection: 'row', gap: 12, marginTop: 12 },
+  answer: { flex: 1 },
+  undimmed: { opacity: 1 },
+  red: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
+}));

@@ -1,0 +1,66 @@
+import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
+import { Touchable } from '@/components/common/base/Touchable';
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { StatusList } from '@/components/common/tabs/StatusTabs';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { getAppInfo } from '@/utils/appConfig';
+import { OrderBookItem } from './OrderBookItem';
+import { getOrderBook } from './orderBookCalls';
+import type { OrderCounts, OrderRecord, OrderStatusText } from './orderBookRecords';
+import { countsAfter, countsOf } from './orderRules';
+import { OrderBookPopup } from './sheet/OrderBookPopup';
+
+export interface OrderStatus {
+  status: OrderStatusText;
+  /** Of the server's text for a list without orders. */
+  emptyKey: string;
+  counted?: keyof OrderCounts;
+}
+
+interface OrderListProps extends OrderStatus {
+  setCounts: Dispatch<SetStateAction<OrderCounts>>;
+}
+
+export const OrderList = memo(function OrderList({ status, emptyKey, counted, setCounts }: OrderListProps) {
+  const styles = useStyles(sheet);
+  const { openPopUp, closePopUp } = useSheet();
+  // The sheet is the whole tab's, and a notification may turn the page under it.
+  useOnBlur(closePopUp);
+  const list = useServerList({
+    load: ({ ask }) => ask(getOrderBook, { status }),
+    rows: ({ orders }) => orders,
+    changedBy: 'orders',
+    clearOn: checkForReqFailed,
+    onReply: (reply) => setCounts(countsOf(reply)),
+    onRefusal: (refusal) => setCounts((known) => countsAfter(refusal, known, counted)),
+  });
+  const renderItem = useCallback(
+    ({ item: order }: { item: OrderRecord }) => (
+      <Touchable
+        style={styles.row}
+        onPress={() => openPopUp(OrderBookPopup, { order }, { label: 'Order details' })}
+      >
+        <OrderBookItem order={order} />
+      </Touchable>
+    ),
+    [openPopUp, styles],
+  );
+  return (
+    <StatusList
+      data={list.rows}
+      renderItem={renderItem}
+      refreshing={list.refreshing}
+      onRefresh={list.refresh}
+      ListEmptyComponent={<ListStates list={list} empty={<EmptyView text={getAppInfo(emptyKey)} />} />}
+    />
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  row: { marginHorizontal: '4%', paddingVertical: 14, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+}));

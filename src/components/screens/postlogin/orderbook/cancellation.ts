@@ -1,0 +1,94 @@
+import type { ServerCall } from '@/services/api/serverCall';
+import { type ServerWrite, serverWrite } from '@/services/api/serverWrite';
+import { fixedPrice, productTypeText } from '@/utils/orders';
+import { rmvStreamingFields } from '@/utils/symbols';
+import {
+  advanceOrderCancel,
+  type CancelReply,
+  cancelOrder,
+  coverCancelOrder,
+  gtcCancelOrder,
+} from './orderBookCalls';
+import type { OrderRecord } from './orderBookRecords';
+
+interface Cancellation {
+  write: ServerWrite<object, CancelReply>;
+  data: object;
+}
+
+function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoInfer<Data>): Cancellation {
+  const write = serverWrite<object, CancelReply>(call, {
+    doneText: ({ msg }) => msg || 'Your cancellation has been received.',
+    // Leaving a bracket or cover order closes its position.
+    changes: ['orders', 'holdings', 'funds'],
+    holdsBack: true,
+  });
+  return { write, data };
+}
+
+/** Each kind of order is cancelled at a path of its own, with a body of its own. */
+export function cancellationOf(order: OrderRecord): Cancellation {
+  const { symObj, orderAction, orderType, validity, orderQty, discQty, exchOrdNo, gatewayOrdNo, orderTime } =
+    order;
+  const productType = productTypeText(order.productType);
+
+  if (order.isBracketOrder === 'true') {
+    return by(advanceOrderCancel, {
+      symObj: rmvStreamingFields(symObj),
+      orderAction,
+      orderType: orderType === 'RL' ? 'Limit' : 'Market',
+      validity,
+      productType,
+      discQty,
+      trigPrice: fixedPrice(order.trigPrice, symObj.precision),
+      modifyOrderDetails: order.bracketOrderDetails?.modifyOrderDetails,
+    });
+  }
+  if (order.isCoverOrder === 'true') {
+    const { slPrice, slTrigPrice } = order.coverOrderDetails?.modifyOrderDetails ?? {};
+    return by(coverCancelOrder, {
+      symObj,
+      orderQty,
+      orderAction,
+      orderType,
+      validity,
+      productType,
+      slPrice,
+      slTrigPrice,
+      orderTime,
+      ClientOrdNo: order.clientOrdNo,
+      exchOrdNo,
+      gatewayOrdNo,
+    });
+  }
+
+  const fixed = (price: string) => fixedPrice(price, symObj.precision) || price;
+  const terms = {
+    productType,
+    orderQty,
+    discQty,
+    price: fixed(order.price),
+    trigPrice: fixed(order.trigPrice),
+  };
+  return order.isGTDOrder === 'true'
+    ? by(gtcCancelOrder, {
+        exchOrdNo,
+        gatewayOrdNo,
+        orderTime,
+        symObj,
+        orderAction,
+        orderType,
+        ...terms,
+        isAMO: order.isAMO,
+      })
+    : by(cancelOrder, {
+        exchOrdNo,
+        orderTime,
+        gatewayOrdNo,
+        symObj,
+        orderAction,
+        orderType,
+        validity,
+        ...terms,
+      });
+}

@@ -1,0 +1,51 @@
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { openOrderPad } from '@/services/openOrderPad';
+import type { OrderRecord } from './orderBookRecords';
+
+const sideLetter = ({ orderAction }: OrderRecord) => (orderAction === 'BUY' ? 'B' : 'S');
+
+function described({ symObj, orderAction, orderQty, productType }: OrderRecord) {
+  return {
+    symbolName: symObj.compName,
+    orderAction,
+    quantity: orderQty,
+    productType,
+    key_map: symObj.mappingSymbolUniqDesc,
+  };
+}
+
+function describedBracket(order: OrderRecord) {
+  const { symObj, orderQty, productType } = order;
+  return {
+    symbol: symObj.symbol,
+    action: sideLetter(order),
+    qty: orderQty,
+    pType: productType,
+    key: symObj.mappingSymbolUniqDesc,
+  };
+}
+
+export function modify(order: OrderRecord): void {
+  openOrderPad({ mode: 'modify', order });
+  const parameters = order.isBracketOrder === 'true' ? describedBracket(order) : described(order);
+  logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_MODIFY, parameters);
+}
+
+/** More on the order's own side. */
+export function buyMore(order: OrderRecord): void {
+  const { symObj, orderAction, productType, isGTDOrder } = order;
+  openOrderPad({
+    mode: 'new',
+    symbolObj: symObj,
+    orderAction,
+    productType,
+    isGtcOrder: isGTDOrder === 'true',
+  });
+  logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_BUYMORE_SELLMORE, described(order));
+}
+
+export function repeatOrder(order: OrderRecord): void {
+  openOrderPad({ mode: 'repeat', order });
+  logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_REPEAT, { ...described(order), orderAction: sideLetter(order) });
+}

@@ -1,0 +1,73 @@
+import type { BracketCoverDetails, OrderLeg } from './orderBookRecords';
+
+interface Value {
+  label: string;
+  value: string | undefined;
+}
+
+export interface ShownLeg {
+  leg: OrderLeg;
+  name: string;
+  /** Its dot on the track is filled. */
+  reached: boolean;
+  /** Row by row. */
+  values: Value[][];
+}
+
+const isExecuted = (leg: OrderLeg) => leg.dispStatus === 'EXECUTED';
+const nameOf = (leg: OrderLeg) => leg.dispLegOrderType?.toUpperCase() ?? '';
+
+function values(texts: Record<string, string | undefined>): Value[] {
+  return Object.entries(texts).map(([label, value]) => ({ label, value }));
+}
+
+function worthOf(leg: OrderLeg) {
+  return { 'Order Value': leg.orderValue, ...(isExecuted(leg) && { 'Traded Value': leg.tradedValue }) };
+}
+
+const trading =
+  (exchangeTime: string) =>
+  (leg: OrderLeg): ShownLeg => ({
+    leg,
+    name: nameOf(leg),
+    reached: true,
+    values: [
+      values({ 'Avg. Price': leg.avgPrice, 'Traded Value': leg.tradedValue, 'Order Value': leg.orderValue }),
+      values({ 'Order ID': leg.orderID, 'Order Time': leg.dispOrderTime, [exchangeTime]: leg.exchOrderTime }),
+    ],
+  });
+
+/** In the order in which they are shown. */
+const KINDS: Record<string, (leg: OrderLeg) => ShownLeg> = {
+  'MAIN ORDER': trading('Exch.Ord.Time'),
+  'SQUARE OFF ORDER': trading('Exch.Ord. Time'),
+  'TARGET ORDER': (leg) => ({
+    leg,
+    name: nameOf(leg),
+    reached: isExecuted(leg),
+    values: [values({ 'Target Price': leg.profitPrice, ...worthOf(leg) })],
+  }),
+  'STOPLOSS ORDER': (leg) => ({
+    leg,
+    name: leg.dispLegOrderType ? 'STOP LOSS ORDER' : '',
+    reached: isExecuted(leg),
+    values: [
+      values({
+        'S/L Price': leg.slPrice,
+        'Trigger Price': leg.slTrigPrice,
+        ...(leg.trailingSl && { 'Trailing S/L': leg.trailingSl }),
+      }),
+      values(worthOf(leg)),
+    ],
+  }),
+};
+
+/** The live legs, or the cancelled ones. The main order stands with the live legs whatever has become of it. */
+export function shownLegs(details: BracketCoverDetails, cancelled: boolean): ShownLeg[] {
+  const legs = [...(details.legOrderDetails ?? []), ...(details.cancelledOrderDetails ?? [])];
+  return Object.entries(KINDS).flatMap(([kind, show]) => {
+    const leg = legs.find(({ legOrderType }) => legOrderType === kind);
+    const isCancelled = kind !== 'MAIN ORDER' && leg?.dispStatus === 'CANCELLED';
+    return leg && isCancelled === cancelled ? [show(leg)] : [];
+  });
+}

@@ -1,0 +1,147 @@
+import { describe, expect, test as it, test } from 'vitest';
+import type { SymbolRecord } from '@/utils/symbols';
+import { cancellationOf } from './cancellation';
+import { shownLegs } from './legRules';
+import type { BracketCoverDetails, OrderLeg, OrderRecord } from './orderBookRecords';
+import { actionsOf, countsAfter, tagsOf } from './orderRules';
+
+const symObj = { symbol: 'ARUNVI', exch: 'NSE', precision: '2' } as SymbolRecord;
+const modifyOrderDetails = { slPrice: '1,200.0', slTrigPrice: '1,201.0', serversOwn: 'x' };
+const details = { modifyOrderDetails } as unknown as BracketCoverDetails;
+const BRACKET = { isBracketOrder: 'true', bracketOrderDetails: details };
+
+const numbers = { exchOrdNo: 'e', gatewayOrdNo: 'g', orderTime: 't', orderQty: '5' };
+const terms = { symObj, orderAction: 'BUY', orderType: 'RL', productType: 'DELIVERY' };
+
+const order = (changes: Partial<OrderRecord>) =>
+  ({
+    ...numbers,
+    ...terms,
+    productType: { productType: 'DELIVERY', dispProductType: 'Delivery' },
+    validity: 'DAY',
+    discQty: '0',
+    price: '1,250.5',
+    trigPrice: '0',
+    clientOrdNo: 'c',
+    isAMO: 'false',
+    dispOrderType: 'LMT',
+    ...changes,
+  }) as OrderRecord;
+
+describe('a cancellation', () => {
+  const prices = { discQty: '0', price: '1250.50', trigPrice: '0.00' };
+  it.each([
+    ['regular', {}, '/Order/CancelOrder/1.0.0', { ...numbers, ...terms, ...prices, validity: 'DAY' }],
+    [
+      'good-till',
+      { isGTDOrder: 'true' },
+      '/Order/GTCancelOrder/1.0.0',
+      { ...numbers, ...terms, ...prices, isAMO: 'false' },
+    ],
+    [
+      'cover',
+      { isGTDOrder: 'true', isCoverOrder: 'true', coverOrderDetails: details },
+      '/Order/CoverCancelOrder/1.0.0',
+      { ...numbers, ...terms, validity: 'DAY', slPrice: '1,200.0', slTrigPrice: '1,201.0', ClientOrdNo: 'c' },
+    ],
+    [
+      'bracket',
+      { ...BRACKET, isCoverOrder: 'true' },
+      '/Order/BracketCancelOrder/1.0.1',
+      { ...terms, orderType: 'Limit', validity: 'DAY', discQty: '0', trigPrice: '0.00', modifyOrderDetails },
+    ],
+  ])('of a %s order has its own path and body', (kind, changes, path, body) => {
+    const { write, data } = cancellationOf(order(changes));
+    expect(write.call).toMatchObject({ path, encrypted: kind === 'regular' });
+    expect(data).toEqual(body);
+  });
+
+  it.each([
+    [{ symObj: { ...symObj, precision: '4' } }, { price: '1250.5000' }],
+    [
+      { price: 'MKT', trigPrice: '--' },
+      { price: 'MKT', trigPrice: '--' },
+    ],
+    [
+      { ...BRACKET, orderType: 'SL', trigPrice: '--' },
+      { orderType: 'Market', trigPrice: '' },
+    ],
+  ])('of %o sends %o', (changes, sent) => {
+    expect(cancellationOf(order(changes)).data).toMatchObject(sent);
+  });
+});
+
+const OPEN = { isModifiable: 'true', isCancellable: 'true' };
+
+test.each([
+  ['a pending order', { status: 'Pending', ...OPEN, isBuyMore: 'true' }, [['modify', 'cancel']]],
+  ['one that can only be cancelled', { status: 'Pending', ...OPEN, isModifiable: 'TRUE' }, [['cancel']]],
+  [
+    'an executed one',
+    { status: 'Executed', ...OPEN, isSellMore: 'true', isRepeatOrder: 'true' },
+    [['repeat'], ['more']],
+  ],
+  ['one of an unknown status', { status: 'Frozen', ...OPEN, isBuyMore: 'true' }, []],
+  [
+    'an executed bracket order',
+    { ...BRACKET, ...OPEN, status: 'Executed', isBuyMore: 'true', exitOption: 'true', convertOption: 'true' },
+    [
+      ['more', 'convert'],
+      ['modify', 'exit'],
+    ],
+  ],
+  ['a bracket order that can be repeated', { ...BRACKET, ...OPEN, isRepeatOrder: 'true' }, [['repeat']]],
+  ['a bracket order without its details', { isBracketOrder: 'true', status: 'Pending', ...OPEN }, []],
+])('the buttons of %s', (_, changes, rows) => {
+  expect(actionsOf(order(changes))).toEqual(rows);
+});
+
+test.each([
+  [{ isAMO: 'true', isGTDOrder: 'true', isBasketOrder: 'true' }, 'NSE AMO DELIVERY LMT GTC BASKET'],
+  [{ productType: 'CARRYFORWARD', isBracketProfitOrder: 'true' }, 'NSE C.FWD LMT'],
+  [{ ...BRACKET, isBracketProfitOrder: 'true', isBracketStopLossOrder: 'true' }, 'NSE DELIVERY TARGET'],
+  [{ ...BRACKET, isBracketStopLossOrder: 'true' }, 'NSE DELIVERY SL'],
+])('the tags of %o', (changes, tags) => {
+  expect(tagsOf(order(changes)).join(' ')).toBe(tags);
+});
+
+test.each([
+  [
+    '"no data" zeroes its own',
+    { infoID: 'EGN004', resp: { data: {} } },
+    { pendingCount: '0', gtcCount: '2' },
+  ],
+  [
+    'carried counts replace all',
+    { infoID: 'EGN002', resp: { data: { pendingCount: '7' } } },
+    { pendingCount: '7' },
+  ],
+  ['any other changes none', { infoID: 'EGN002' }, { pendingCount: '3', gtcCount: '2' }],
+])('counts after a refusal: %s', (_, refusal, counts) => {
+  const known = { pendingCount: '3', gtcCount: '2' };
+  expect(countsAfter({ kind: 'refused', ...refusal }, known, 'pendingCount')).toEqual(counts);
+});
+
+test('legs are shown by kind, the cancelled ones apart, but the main order always among the live', () => {
+  const leg = (legOrderType: string, dispStatus?: string): OrderLeg => ({
+    legOrderType,
+    dispLegOrderType: legOrderType.toLowerCase(),
+    dispStatus,
+    orderAction: 'SELL',
+    trailingSl: '',
+  });
+  const legs = {
+    ...details,
+    legOrderDetails: [leg('STOPLOSS ORDER', 'EXECUTED'), leg('HEDGE ORDER'), leg('SQUARE OFF ORDER')],
+    cancelledOrderDetails: ['MAIN ORDER', 'TARGET ORDER', 'STOPLOSS ORDER'].map((kind) =>
+      leg(kind, 'CANCELLED'),
+    ),
+  };
+  const live = shownLegs(legs, false);
+  expect(live.map(({ name }) => name)).toEqual(['MAIN ORDER', 'SQUARE OFF ORDER', 'STOP LOSS ORDER']);
+  expect(live[2]?.values.map((row) => row.map(({ label }) => label))).toEqual([
+    ['S/L Price', 'Trigger Price'],
+    ['Order Value', 'Traded Value'],
+  ]);
+  expect(shownLegs(legs, true)).toMatchObject([{ name: 'TARGET ORDER', reached: false }]);
+});

@@ -1,0 +1,70 @@
+import { ERROR_INFOID } from '@/constants/codes';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { productTypeText } from '@/utils/orders';
+import { isEmptyObject } from '@/utils/symbols';
+import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookRecords';
+
+const isSet = (flag: string | undefined) => flag === 'true';
+
+/** What a row says of its order beside the exchange: its product, its type, and where it came from. */
+export function tagsOf(order: OrderRecord): string[] {
+  const product = productTypeText(order.productType ?? '');
+  const leg =
+    (isSet(order.isBracketProfitOrder) && 'TARGET') || (isSet(order.isBracketStopLossOrder) && 'SL');
+  return [
+    order.symObj.exch,
+    isSet(order.isAMO) && 'AMO',
+    product === 'CARRYFORWARD' ? 'C.FWD' : product,
+    (isSet(order.isBracketOrder) && leg) || order.dispOrderType,
+    isSet(order.isGTDOrder) && 'GTC',
+    isSet(order.isBasketOrder) && 'BASKET',
+  ].filter((tag): tag is string => Boolean(tag));
+}
+
+export function legDetailsOf(order: OrderRecord): BracketCoverDetails | undefined {
+  if (isSet(order.isBracketOrder)) return order.bracketOrderDetails;
+  return isSet(order.isCoverOrder) ? order.coverOrderDetails : undefined;
+}
+
+export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'exit' | 'repeat';
+
+/** The buttons of an order's sheet, row by row. */
+export function actionsOf(order: OrderRecord): SheetAction[][] {
+  const when = (offered: boolean, action: SheetAction) => (offered ? [action] : []);
+  const repeat = when(isSet(order.isRepeatOrder), 'repeat');
+  const more = when(isSet(order.isBuyMore) || isSet(order.isSellMore), 'more');
+  const modify = when(isSet(order.isModifiable), 'modify');
+  const cancel = (action: SheetAction) => when(isSet(order.isCancellable), action);
+
+  let rows = [repeat];
+  if (!isSet(order.isBracketOrder)) {
+    if (order.status === 'Pending') rows.push([...modify, ...cancel('cancel')]);
+    if (order.status === 'Executed') rows.push(more);
+  } else if (order.bracketOrderDetails && repeat.length === 0) {
+    rows = [
+      [...more, ...when(isSet(order.convertOption), 'convert')],
+      [...modify, ...cancel(isSet(order.exitOption) ? 'exit' : 'cancel')],
+    ];
+  }
+  return rows.filter((row) => row.length > 0);
+}
+
+export function countsOf({
+  pendingCount,
+  executedCount,
+  cancelledCount,
+  gtcCount,
+}: OrderCounts): OrderCounts {
+  return { pendingCount, executedCount, cancelledCount, gtcCount };
+}
+
+/** A refusal may carry all counts. "No data" alone tells only that the list which asked is empty. */
+export function countsAfter(
+  refusal: RequestFailure,
+  known: OrderCounts,
+  own?: keyof OrderCounts,
+): OrderCounts {
+  const carried = refusal.resp?.data as OrderCounts | undefined;
+  const counts = carried && !isEmptyObject(carried) ? countsOf(carried) : known;
+  return own && refusal.infoID === ERROR_INFOID.NO_DATA ? { ...counts, [own]: '0' } : counts;
+}

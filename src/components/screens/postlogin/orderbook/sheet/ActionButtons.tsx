@@ -1,0 +1,44 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import type { OrderRecord } from '../orderBookRecords';
+import { actionsOf, type SheetAction } from '../orderRules';
+
+const LABELS = {
+  modify: 'MODIFY',
+  convert: 'CONVERT',
+  cancel: 'CANCEL',
+  exit: 'EXIT',
+  repeat: 'REPEAT ORDER',
+};
+
+interface ActionButtonsProps {
+  order: OrderRecord;
+  onPress: (action: SheetAction) => void;
+}
+
+export function ActionButtons({ order, onPress }: ActionButtonsProps) {
+  const styles = useStyles(sheet);
+  const shut = useShutAtFirst();
+  return actionsOf(order).map((row) => (
+    <View key={row.join()} style={styles.row}>
+      {row.map((action) => (
+        <Button
+          key={action}
+          label={action === 'more' ? `${order.orderAction} MORE` : LABELS[action]}
+          outlined={action !== 'more' && action !== 'repeat'}
+          disabled={shut}
+          style={[styles.button, action === 'more' && order.orderAction === 'SELL' && styles.sell]}
+          onPress={() => onPress(action)}
+        />
+      ))}
+    </View>
+  ));
+}
+
+const sheet = themedStyles((c) => ({
+  row: { flexDirection: 'row', width: '90%', alignSelf: 'center', gap: 12, marginTop: 12 },
+  button: { flex: 1, paddingHorizontal: 8, opacity: 1 },
+  sell: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
+}));

@@ -1,0 +1,109 @@
+import { useMemo, useState } from 'react';
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ActionPanel } from '@/components/common/trading/ActionPanel';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { TYPE } from '@/constants/fonts';
+import { cancellationOf } from '../cancellation';
+import { buyMore, modify, repeatOrder } from '../handOffs';
+import { OrderBookItem } from '../OrderBookItem';
+import type { OrderRecord } from '../orderBookRecords';
+import { legDetailsOf, type SheetAction } from '../orderRules';
+import { ActionButtons } from './ActionButtons';
+import { Legs } from './Legs';
+import { TradeSummary } from './TradeSummary';
+import { ViewSwitch } from './ViewSwitch';
+
+const HAND_OFFS = { modify, more: buyMore, repeat: repeatOrder };
+
+/** An order as it stood when its row was tapped, and all that can be done with it. */
+export function OrderBookPopup({ order }: { order: OrderRecord }) {
+  const styles = useStyles(sheet);
+  const { closePopUp } = useSheet();
+  const [view, setView] = useState<'details' | 'trades' | 'cancel' | 'convert'>('details');
+  const cancellation = useMemo(() => cancellationOf(order), [order]);
+
+  if (view === 'cancel') {
+    return (
+      <>
+        <View style={styles.column}>
+          <OrderBookItem reduced order={order} />
+        </View>
+        <ActionPanel
+          {...cancellation}
+          destructive
+          id={order.gatewayOrdNo}
+          question="Are you sure want to cancel the order?"
+        />
+      </>
+    );
+  }
+
+  const act = (action: SheetAction) => {
+    if (action === 'cancel' || action === 'exit') setView('cancel');
+    else if (action === 'convert') setView('convert');
+    else {
+      closePopUp();
+      HAND_OFFS[action](order);
+    }
+  };
+  const legs = legDetailsOf(order);
+  const trades = legs ? [] : (order.tradeSummary ?? []);
+  const showsTrades = view === 'trades';
+  return (
+    <View style={styles.column}>
+      <OrderBookItem order={order} />
+      <View style={styles.line} />
+      {legs && <Legs details={legs} />}
+      {!legs && (showsTrades ? <TradeSummary trades={trades} /> : <Details order={order} />)}
+      {trades.length > 0 && (
+        <ViewSwitch
+          label={showsTrades ? 'Detail View' : 'Show Trade Summary'}
+          onPress={() => setView(showsTrades ? 'details' : 'trades')}
+        />
+      )}
+      {!showsTrades && order.status === 'Cancelled' && Boolean(order.reason) && (
+        <ScrollView nestedScrollEnabled style={styles.band}>
+          <Text style={styles.reason}>{order.reason}</Text>
+        </ScrollView>
+      )}
+      <SheetFoot>
+        <ActionButtons order={order} onPress={act} />
+      </SheetFoot>
+    </View>
+  );
+}
+
+function Details({ order }: { order: OrderRecord }) {
+  const styles = useStyles(sheet);
+  return (
+    <View>
+      <ValueGrid
+        cells={[
+          { label: 'Avg Price', value: order.avgPrice },
+          { label: 'Traded Value', value: order.tradedValue },
+          { label: 'Order Value', value: order.orderValue },
+          { label: 'Trigger Price', value: order.trigPrice },
+          { label: 'Order ID', value: order.orderID },
+          { label: 'Order Time', value: order.dispOrderTime },
+          { label: 'Disclosed Qty', value: order.discQty },
+          { label: 'Exch.Order No', value: order.exchOrdNo },
+          { label: 'Exch.Order Time', value: order.exchOrderTime },
+        ]}
+      />
+      <Text style={styles.date}>{order.exchOrderDate}</Text>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  column: { width: '90%', alignSelf: 'center', gap: 16, paddingBottom: 4 },
+  line: { height: 1, backgroundColor: c.SEPERATOR_LINE },
+  date: { ...TYPE.caption, textAlign: 'right', color: c.HEADER_TEXT },
+  band: { maxHeight: 100, borderRadius: 8, backgroundColor: c.ORDER_POPUP_REASON },
+  reason: { ...TYPE.small, padding: 12, textAlign: 'center', color: c.INVERT },
+}));

@@ -1,0 +1,157 @@
+import type { Page } from '@playwright/test';
+import { expectAccessible } from './support/accessibility';
+import { expect, type Phone, test } from './support/phone';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
+const rows = (page: Page) => page.getByRole('button', { name: /Ord Price/ });
+/** The row that has these words, in this order. */
+const row = (page: Page, ...words: string[]) =>
+  page.getByRole('button', { name: new RegExp(words.join('.*')) });
+const sheet = (page: Page) => page.getByRole('dialog', { name: 'Order details' });
+const labels = (page: Page) => page.getByRole('tab', { name: /^(All|Pending|Executed|Cancelled|GTC)/ });
+
+/** The colours of the chips and of a price's change. */
+const CHIP_COLOURS = ['#1CB97D', '#808080', '#E88E87', '#949494', '#0A9661', '#C7443A'];
+
+async function openOrders(page: Page, phone: Phone, road?: Parameters<Phone['enter']>[0]) {
+  const client = await phone.enter(road);
+  await tab(page, 'Orders').tap();
+  return client;
+}
+
+async function cancel(phone: Phone, button = 'CANCEL') {
+  await phone.button(button).tap();
+  await phone.button('YES').tap();
+}
+
+test('one load fills every label, and each status lists its own orders', async ({ page, phone }) => {
+  let loads = 0;
+  page.on('request', (request) => {
+    if (request.url().includes('/Order/OrderBook')) loads += 1;
+  });
+  const { loginID } = await openOrders(page, phone);
+  await expect(labels(page)).toHaveText(['All', 'Pending (7)', 'Executed (8)', 'Cancelled (2)', 'GTC (1)']);
+  expect(loads).toBe(1);
+  await expect(row(page, 'InTransit', 'PRITHVAK', 'AMO')).toBeVisible();
+  await expectAccessible(page, CHIP_COLOURS);
+
+  await status(page, 'Cancelled').tap();
+  await expect(rows(page)).toHaveCount(2);
+  await row(page, 'REJECTED').tap();
+  await expect(sheet(page).getByText(/^Insufficient margin/)).toBeVisible();
+  await phone.pressBack();
+
+  await status(page, 'Pending').tap();
+  await row(page, '40/100', 'MAYURAK').tap();
+  await phone.button('Show Trade Summary').tap();
+  await expect(sheet(page).getByRole('listitem')).toHaveText([
+    /Order for 100 placed/,
+    /Bought 40 at .*Trade ID/,
+  ]);
+  await phone.button('Detail View').tap();
+  await expect(sheet(page).getByText('Disclosed Qty')).toBeVisible();
+  await expectAccessible(page, CHIP_COLOURS);
+  await phone.pressBack();
+
+  await phone.fill(loginID);
+  await phone.button('Refresh').tap();
+  await expect(labels(page)).toHaveText(['All', 'Pending (6)', 'Executed (9)', 'Cancelled (2)', 'GTC (1)']);
+  await expect(row(page, 'BHAVYOM')).toHaveCount(0);
+  expect(loads).toBe(4);
+
+  await phone.choose('SIPs');
+  await expect(tab(page, 'SIPs')).toHaveAttribute('aria-selected', 'true');
+  await phone.choose('Basket Orders');
+  await expect(tab(page, 'Basket')).toHaveAttribute('aria-selected', 'true');
+  await phone.pressBack();
+  await expect(tab(page, 'WatchList')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('the pills make way while a list scrolls, and are back at the next visit', async ({ page, phone }) => {
+  await openOrders(page, phone);
+  await expect(status(page, 'Pending')).toHaveText('Pending (7)');
+  await row(page, 'RAJVANTI').evaluate((element) => element.scrollIntoView());
+  await expect(status(page, 'Pending')).not.toBeInViewport();
+  await tab(page, 'WatchList').tap();
+  await tab(page, 'Orders').tap();
+  await expect(status(page, 'Pending')).toBeInViewport();
+  await expect(row(page, 'BHAVYOM')).toBeInViewport();
+});
+
+test('a load that fails offers a retry, and one that finds nothing says so', async ({ page, phone }) => {
+  await phone.fail('/Order/OrderBook', { kind: 'drop' }, 9);
+  await openOrders(page, phone, 'fewTabs');
+  await expect(phone.button('Try Again')).toBeVisible();
+  await phone.mend();
+  await phone.button('Try Again').tap();
+  await expect(labels(page)).toHaveText(['All', 'Pending (7)', 'Executed (8)', 'Cancelled (2)']);
+  await expect(tab(page, 'Basket').or(tab(page, 'SIPs'))).toHaveCount(0);
+
+  await phone.fail('/Order/OrderBook', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Try later' });
+  await phone.button('Refresh').tap();
+  await expect(page.getByText('Try later')).toBeVisible();
+  await expect(row(page, 'BHAVYOM')).toBeVisible();
+
+  await phone.fail('/Order/OrderBook', { kind: 'refusal', infoID: 'EGN004' });
+  await status(page, 'Pending').tap();
+  await expect(page.getByText('You have no pending orders.')).toBeVisible();
+  await expect(labels(page)).toHaveText(['All', 'Pending', 'Executed (8)', 'Cancelled (2)']);
+});
+
+test('every kind of order is cancelled, once, and after a question', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
+  await row(page, 'BHAVYOM').tap();
+  await phone.button('CANCEL').tap();
+  await expect(page.getByText('Are you sure want to cancel the order?')).toBeVisible();
+  await phone.button('NO').tap();
+  await expect(sheet(page)).toHaveCount(0);
+
+  await row(page, 'PENDING', 'BHAVYOM').tap();
+  await phone.button('CANCEL').tap();
+  await expect(phone.button('YES')).toBeEnabled();
+  await phone.button('YES').evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  await expect(sheet(page).getByRole('status')).toHaveText(/has been cancelled/);
+  await phone.button('OK').tap();
+  await expect(row(page, 'CANCELLED', 'BHAVYOM')).toBeVisible();
+
+  for (const [words, button] of [
+    [['CHITRANK', 'GTC'], 'CANCEL'],
+    [['PENDING', 'LAVANYOM', 'COVER'], 'CANCEL'],
+    [['HARSHADRI', 'TARGET'], 'EXIT'],
+  ] as const) {
+    await row(page, ...words).tap();
+    await cancel(phone, button);
+    await phone.button('OK').tap();
+  }
+  await expect(labels(page)).toHaveText(['All', 'Pending (3)', 'Executed (10)', 'Cancelled (4)', 'GTC']);
+  expect((await phone.books(loginID)).trades.slice(-2)).toMatchObject([
+    { symbol: 'LAVANYOM', side: 'SELL', quantity: 2 },
+    { symbol: 'HARSHADRI', side: 'SELL', quantity: 5 },
+  ]);
+
+  await row(page, 'EXECUTED BUY', 'HARSHADRI').tap();
+  await expect(sheet(page).getByRole('listitem')).toHaveText([/^MAIN ORDER/, /^SQUARE OFF ORDER/]);
+  await phone.button('Other Cancelled Leg Details').tap();
+  await expect(sheet(page).getByRole('listitem')).toHaveText([/^TARGET ORDER/, /^STOP LOSS ORDER/]);
+  await expect(sheet(page).getByText('CANCELLED LEG DETAILS')).toBeVisible();
+});
+
+test('a refused cancellation is told, and one without an answer reloads the list', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await openOrders(page, phone);
+  await row(page, 'BHAVYOM').tap();
+  await phone.fill(loginID);
+  await cancel(phone);
+  await expect(page.getByText('This order is already executed.')).toBeVisible();
+  await expect(sheet(page)).toHaveCount(0);
+
+  await phone.fail('/Order/CancelOrder', { kind: 'lostReply' });
+  await row(page, 'PRITHVAK').tap();
+  await cancel(phone);
+  await expect(page.getByText(/No answer from the server/)).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(row(page, 'CANCELLED', 'PRITHVAK')).toBeVisible();
+});
