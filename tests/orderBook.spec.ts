@@ -71,7 +71,7 @@ test('one load fills every label, and each status lists its own orders', async (
 test('the pills make way while a list scrolls, and are back at the next visit', async ({ page, phone }) => {
   await openOrders(page, phone);
   await expect(status(page, 'Pending')).toHaveText('Pending (7)');
-  await row(page, 'RAJVANTI').evaluate((element) => element.scrollIntoView());
+  await row(page, 'MAYURAK').evaluate((element) => element.scrollIntoView());
   await expect(status(page, 'Pending')).not.toBeInViewport();
   await tab(page, 'WatchList').tap();
   await tab(page, 'Orders').tap();
