@@ -36,16 +36,23 @@ type Exact<Given, Reply> = Given &
 
 interface Unanswered<Data, Reply, From> {
   by<Given extends Reply>(give: (data: Data, asker: From) => Exact<Given, Reply>): Answer;
+  /** For a reply that takes a while to make. */
+  later(give: (data: Data, asker: From) => Promise<Reply>): Answer;
 }
 
 /** Answers a call for a client who is logged in. Others are told that the session has expired. */
 export function answer<Data, Reply>(call: ServerCall<Data, Reply>): Unanswered<Data, Reply, ClientAsker> {
-  return { by: (give) => ({ path: call.path, needsLogin: true, give: give as Answer['give'] }) };
+  return unanswered(call.path, true);
 }
 
 /** Answers a call that belongs to the way in, when nobody may be logged in yet. */
 export function answerAnyone<Data, Reply>(call: ServerCall<Data, Reply>): Unanswered<Data, Reply, Asker> {
-  return { by: (give) => ({ path: call.path, needsLogin: false, give: give as Answer['give'] }) };
+  return unanswered(call.path, false);
+}
+
+function unanswered(path: string, needsLogin: boolean) {
+  const by = (give: unknown): Answer => ({ path, needsLogin, give: give as Answer['give'] });
+  return { by, later: by };
 }
 
 export class Refusal extends Error {

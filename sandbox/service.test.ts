@@ -20,7 +20,7 @@ import { deskCalls } from './desk';
 import { answers } from './handlers';
 import { brokerServices } from './service';
 
-const report = serverCall<object, FileRecord>('/Report/Download/1.0.0');
+const report = serverCall<object, FileRecord>('/Test/File/1.0.0');
 const reportAnswer = answerAnyone(report).by(() => file('ledger.pdf', Buffer.from('%PDF')));
 
 function openSandbox() {

@@ -15,6 +15,7 @@ export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
 export { payInFeature } from './payIn';
 export { quotesFeature } from './quotes';
+export { reportAnswers } from './reports';
 export { secureLoginAnswers } from './secureLogin';
 export { startAnswers } from './start';
 export { watchlistAnswers } from './watchlists';

@@ -9,6 +9,7 @@ import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { screen } from '@/components/common/screen/screen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -22,7 +23,7 @@ import { ServerTime } from '@/store/loginStore';
 import { storeReportFilterListResponse } from '@/store/reportStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { isEmptyObject } from '@/utils/symbols';
-import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry, REPORTS } from './menuEntries';
+import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry } from './menuEntries';
 
 interface SideMenuProps extends DrawerContentComponentProps {
   /** Covers the whole drawer while the log-off runs. */

@@ -18,7 +18,6 @@ async function saveAndOpen(fileName: string, data: string): Promise<boolean> {
 }
 
 async function saveAsDownload(fileName: string, data: string): Promise<boolean> {
-  if (!(await mayWriteDownloads())) return false;
   // The library's `DownloadDir` is a folder of the app's own, which the person can't open.
   const path = `${BlobUtil.fs.dirs.LegacyDownloadDir}/${fileName}`;
   await write(path, data);
@@ -35,8 +34,9 @@ async function saveAsDownload(fileName: string, data: string): Promise<boolean> 
   return true;
 }
 
-async function mayWriteDownloads(): Promise<boolean> {
-  if (Number(Platform.Version) >= FREE_DOWNLOADS_FROM) return true;
+/** Older Androids ask the person. */
+export async function maySaveReport(): Promise<boolean> {
+  if (Platform.OS === 'ios' || Number(Platform.Version) >= FREE_DOWNLOADS_FROM) return true;
   const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE);
   return answer === PermissionsAndroid.RESULTS.GRANTED;
 }

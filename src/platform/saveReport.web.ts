@@ -8,3 +8,7 @@ export async function saveReport(fileName: string, data: string): Promise<boolea
   setTimeout(() => URL.revokeObjectURL(link.href), 60_000);
   return true;
 }
+
+export async function maySaveReport(): Promise<boolean> {
+  return true;
+}

@@ -1,6 +1,7 @@
 import { expect, test } from '@jest/globals';
 import { act, screen } from '@testing-library/react-native/pure';
-import { ENTRIES_BELOW_REPORTS, entriesAboveReports, REPORTS } from '@/app/menuEntries';
+import { ENTRIES_BELOW_REPORTS, entriesAboveReports } from '@/app/menuEntries';
+import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { goToTabs, navigationRef } from '@/services/navigation';
 import { phone, press } from './support/phone';
 

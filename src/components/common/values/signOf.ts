@@ -2,9 +2,12 @@ import { removeComma } from '@/utils/numbers';
 
 export type Sign = 'up' | 'down' | 'none';
 
+/** It stands before or after the minus, with or without a blank. */
+const RUPEE_SIGN = /₹\s*/;
+
 /** The sign of an amount as texts hold it; what is no number has none. */
 export function signOf(value: number | string | undefined): Sign {
-  const amount = typeof value === 'string' ? removeComma(value) : value;
+  const amount = typeof value === 'string' ? removeComma(value.replace(RUPEE_SIGN, '')) : value;
   if (!amount) return 'none';
   return amount > 0 ? 'up' : 'down';
 }

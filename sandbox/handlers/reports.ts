@@ -1,0 +1,125 @@
+import { type Answer, answer, type ClientAsker, file, refuse } from '@sandbox/answer';
+import type { Segment } from '@sandbox/market/instruments';
+import { dateFilterOf, filterList } from '@sandbox/reports/filterList';
+import { ledger } from '@sandbox/reports/ledger';
+import { reportPDF } from '@sandbox/reports/pdf';
+import { rangeOf, writtenDate } from '@sandbox/reports/periods';
+import { openTrades, realised, realisedTrades, unrealised } from '@sandbox/reports/profit';
+import type { Asked, SandboxReport } from '@sandbox/reports/report';
+import { statement } from '@sandbox/reports/statement';
+import { tax } from '@sandbox/reports/tax';
+import {
+  getDownloadApi,
+  getLedgerReport,
+  getRealisedPL,
+  getRealisedTransactions,
+  getTaxReport,
+  getTransactionReport,
+  getUnrealisedPL,
+  getUnrealisedTransactions,
+  sendMail,
+} from '@/components/screens/postlogin/reports/reportCalls';
+import type {
+  DownloadQuery,
+  ReportQuery,
+  ReportReply,
+} from '@/components/screens/postlogin/reports/reportRecords';
+import { ERROR_INFOID } from '@/constants/codes';
+import { getFilter } from '@/services/accountCalls';
+import type { ServerCall } from '@/services/api/serverCall';
+
+/** Those that can be e-mailed and downloaded. */
+const REPORTS: SandboxReport[] = [ledger, realised, unrealised, tax, statement];
+
+const SEGMENTS: Segment[] = ['equity', 'derivative', 'currency', 'commodity'];
+
+/** The app spells a segment in several ways; a report without segments is of shares. */
+function understand(
+  { segmentType, filterObj }: Omit<DownloadQuery, 'reportType'>,
+  { broker, client }: ClientAsker,
+): Asked {
+  const segment = SEGMENTS.find((each) => each === (segmentType || 'equity').toLowerCase());
+  return {
+    books: broker.booksOf(client),
+    segment: segment ?? refuse(ERROR_INFOID.ERROR_MSG, `There is no segment "${segmentType}".`),
+    range: rangeOf(filterObj, broker.market.today),
+    filter: { sortOrder: '', sortBy: '', ...filterObj },
+  };
+}
+
+/** Every report says when it was made, and for what. */
+function answerReport<Reply extends ReportReply>(
+  call: ServerCall<ReportQuery, Reply>,
+  report: SandboxReport<Reply>,
+): Answer {
+  return answer<ReportQuery, ReportReply>(call).by((query, asker): ReportReply => {
+    const asked = understand(query, asker);
+    const { today } = asker.broker.market;
+    const { filterBy, sortBy, sortOrder } = asked.filter;
+    return {
+      asOnDate: writtenDate(today),
+      advancedFilter: {
+        dateFilter: dateFilterOf(asked.range, today),
+        optedFilterBy: filterBy,
+        optedSortBy: sortBy,
+        optedSortOrder: sortOrder,
+      },
+      ...report.reply(asked),
+    };
+  });
+}
+
+function documentFor(query: DownloadQuery, asker: ClientAsker) {
+  const report =
+    REPORTS.find(({ names }) => names.includes(query.reportType.toLowerCase())) ??
+    refuse(ERROR_INFOID.ERROR_MSG, `There is no report "${query.reportType}".`);
+  const asked = understand(query, asker);
+  const table = report.table(asked);
+  const { segment, range, filter } = asked;
+  const sorted = filter.sortBy && filter.sortOrder;
+  const lines = [
+    query.segmentType && `Segment: ${segment.replace(/^./, (first) => first.toUpperCase())}`,
+    `Period: ${table.covers ?? `${writtenDate(range.from)} - ${writtenDate(range.to)}`}`,
+    `Filter: ${filter.filterBy.join(', ') || 'none'}`,
+    sorted && `Order: ${filter.sortBy}, ${filter.sortOrder}`,
+    ...Object.entries(table.totals ?? {}).map(([label, total]) => `${label}: ${total}`),
+  ];
+  return { title: report.title, lines: lines.filter(Boolean), table };
+}
+
+export const reportAnswers = [
+  answer(getFilter).by((_data, { broker }) => ({ reportFilterList: filterList(broker.market.today) })),
+  answerReport(getLedgerReport, ledger),
+  answerReport(getRealisedPL, realised),
+  answerReport(getUnrealisedPL, unrealised),
+  answerReport(getTaxReport, tax),
+  answerReport(getTransactionReport, statement),
+  answer(getRealisedTransactions).by((query, { broker, client }) =>
+    realisedTrades(broker.booksOf(client), query),
+  ),
+  answer(getUnrealisedTransactions).by((query, { broker, client }) =>
+    openTrades(broker.booksOf(client), query),
+  ),
+
+  answer(sendMail).by((query, asker) => {
+    const { broker, phone, client } = asker;
+    const { title, lines, table } = documentFor(query, asker);
+    broker.outbox.send(
+      phone.deskID,
+      client,
+      'email',
+      [title, ...lines, `Rows: ${table.rows.length}`].join(' · '),
+    );
+    return { msg: `The report has been sent to ${client.email}.` };
+  }),
+
+  answer(getDownloadApi).later(async (query, asker) => {
+    const { title, lines, table } = documentFor(query, asker);
+    const { name, loginID } = asker.client;
+    const fileName = `${title} ${query.segmentType} ${query.filterObj.toDate}`
+      .replace('&', '')
+      .trim()
+      .replace(/\W+/g, '_');
+    return file(`${fileName}.pdf`, await reportPDF(title, [`Client: ${name} (${loginID})`, ...lines], table));
+  }),
+];

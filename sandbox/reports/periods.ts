@@ -1,0 +1,59 @@
+import { refuse } from '@sandbox/answer';
+import { DAY, financialYearStart, INDIA_AHEAD, inIndia } from '@sandbox/market/calendar';
+import type { ReportPeriod } from '@/components/screens/postlogin/reports/reportRecords';
+import { ERROR_INFOID } from '@/constants/codes';
+import { MONTH_NAMES } from '@/utils/dateText';
+
+/** India's midnights before its first and its last day. */
+export interface Range {
+  from: number;
+  to: number;
+}
+
+const YEARS_OFFERED = 3;
+
+const twoDigits = (value: number) => String(value).padStart(2, '0');
+
+/** As 05/03/2024. */
+export function slashedDate(moment: number): string {
+  const date = inIndia(moment);
+  return `${twoDigits(date.getUTCDate())}/${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCFullYear()}`;
+}
+
+/** As 05 Mar 2024. */
+export function writtenDate(moment: number): string {
+  const date = inIndia(moment);
+  return `${twoDigits(date.getUTCDate())} ${MONTH_NAMES[date.getUTCMonth()]} ${date.getUTCFullYear()}`;
+}
+
+/** Reads both ways of writing a day. */
+export function readDay(text: string): number {
+  const [, day, month = '', year] = /^(\d\d)[ /](\w+)[ /](\d{4})$/.exec(text) ?? [];
+  const index = Number(month) ? Number(month) - 1 : MONTH_NAMES.indexOf(month);
+  if (index < 0) refuse(ERROR_INFOID.ERROR_MSG, `"${text}" is no date.`);
+  return Date.UTC(Number(year), index, Number(day)) - INDIA_AHEAD;
+}
+
+/** The financial years by their names, the running one first. */
+export function namedPeriods(today: number): Map<string, Range> {
+  return new Map(
+    Array.from({ length: YEARS_OFFERED }, (_, back) => {
+      const from = financialYearStart(today, back);
+      const year = inIndia(from).getUTCFullYear();
+      const to = Math.min(today, financialYearStart(today, back - 1) - DAY);
+      return [`FY ${year}-${twoDigits((year + 1) % 100)}`, { from, to }];
+    }),
+  );
+}
+
+/** A name goes before dates; without either it is the running financial year. */
+export function rangeOf({ dateFilter, fromDate, toDate }: ReportPeriod, today: number): Range {
+  return (
+    namedPeriods(today).get(dateFilter) ?? {
+      from: fromDate ? readDay(fromDate) : financialYearStart(today),
+      to: toDate ? readDay(toDate) : today,
+    }
+  );
+}
+
+export const within = ({ from, to }: Range, moment: number): boolean => moment >= from && moment < to + DAY;

@@ -1,0 +1,93 @@
+import { type ReactNode, useState } from 'react';
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { LeaveButton } from '@/components/common/header/LeaveButton';
+import { Icon } from '@/components/common/icons';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { goTo, goToTabs } from '@/services/navigation';
+import type { ReportReply } from '../reportRecords';
+import { REPORTS, type ReportTitle } from '../reportTitles';
+import { DropOver } from './DropOver';
+import type { Report } from './report';
+
+/** The header of every report. Its title opens the list of the others; its cross leaves them all. */
+export function ReportFrame({ title, children }: { title: ReportTitle; children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const { top, bottom } = useSafeAreaInsets();
+  const [dropDown, setDropDown] = useState(false);
+  const closeDropdown = () => setDropDown(false);
+  useOnBlur(closeDropdown);
+  useBackKey(goToTabs);
+
+  const others = dropDown && (
+    <View accessibilityRole="menu" style={styles.others}>
+      {REPORTS.filter(([other]) => other !== title).map(([other, screen], index) => (
+        <Touchable
+          key={screen}
+          accessibilityRole="menuitem"
+          style={[styles.other, index > 0 && styles.line]}
+          onPress={() => goTo(screen)}
+        >
+          <Text style={styles.otherTitle}>{other}</Text>
+        </Touchable>
+      ))}
+    </View>
+  );
+  return (
+    <View style={[styles.screen, { paddingBottom: bottom }]}>
+      <View style={[styles.bar, { paddingTop: top }]}>
+        <LeaveButton leave="close" onLeave={goToTabs} />
+        <Touchable
+          accessibilityState={{ expanded: dropDown }}
+          style={styles.switch}
+          onPress={() => setDropDown(!dropDown)}
+        >
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          <Icon name={dropDown ? 'UpArrow' : 'DownArrow'} size={22} />
+        </Touchable>
+      </View>
+      <DropOver list={others} onClose={closeDropdown}>
+        {children}
+      </DropOver>
+    </View>
+  );
+}
+
+interface ReportTabsProps<Reply extends ReportReply> {
+  title: ReportTitle;
+  reports: readonly Report<Reply>[];
+  page: (report: Report<Reply>) => ReactNode;
+}
+
+/** A report with a tab for each segment. */
+export function ReportTabs<Reply extends ReportReply>({ title, reports, page }: ReportTabsProps<Reply>) {
+  const tabs = reports.map((report) => ({
+    key: report.type,
+    label: report.segment ?? '',
+    page: page(report),
+  }));
+  return (
+    <ReportFrame title={title}>
+      <TopTabs tabs={tabs} />
+    </ReportFrame>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  screen: { flex: 1 },
+  bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%', backgroundColor: c.HEADER },
+  switch: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', height: 56, gap: 8, marginLeft: 4 },
+  title: { flexShrink: 1, ...TYPE.heading, color: c.HEADER_TEXT },
+  others: { paddingHorizontal: '5%' },
+  other: { height: 50, justifyContent: 'center', paddingLeft: 38 },
+  line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  otherTitle: { ...TYPE.body, color: c.HEADER_TEXT },
+}));

@@ -1,0 +1,71 @@
+import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { type FlatListProps, View } from 'react-native';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { getAppInfo } from '@/utils/appConfig';
+import type { ReportReply } from '../reportRecords';
+import type { OpenReport } from './useReport';
+
+export interface ReportListProps<Row, Reply extends ReportReply<Row>> {
+  open: OpenReport<Reply>;
+  /** Memoise its component: the list draws again at every step of a scroll. */
+  row: (row: Row) => ReactElement;
+  /** Scroll with the rows. */
+  totals?: (reply: Reply) => ReactElement;
+  /** Where the reply's rows aren't all shown. */
+  rows?: readonly Row[];
+  /** For a reply of which no row is shown. */
+  noRows?: ReactNode;
+  listProps?: Pick<
+    FlatListProps<Row>,
+    'style' | 'numColumns' | 'columnWrapperStyle' | 'ItemSeparatorComponent'
+  >;
+}
+
+const NO_ROWS: readonly never[] = [];
+const byPosition = (_row: unknown, index: number) => String(index);
+
+/** The rows of a report, or why there are none. */
+export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportListProps<Row, Reply>) {
+  const { open, row, totals, noRows, listProps } = props;
+  const { loaded } = open;
+  const styles = useStyles(sheet);
+  const rows = props.rows ?? loaded.data?.reportList ?? NO_ROWS;
+  const list = useRef<FlatListRef<Row>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows are read from their top
+  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [rows]);
+
+  const empty = <EmptyView text={getAppInfo(open.report.emptyKey)} />;
+  return (
+    <FlatList
+      ref={list}
+      data={rows}
+      keyExtractor={byPosition}
+      renderItem={({ item }) => row(item)}
+      windowSize={5}
+      maxToRenderPerBatch={6}
+      keyboardShouldPersistTaps="handled"
+      contentContainerStyle={rows.length > 0 && styles.rows}
+      ItemSeparatorComponent={Separator}
+      ListHeaderComponent={loaded.data && totals?.(loaded.data)}
+      ListEmptyComponent={
+        <View style={styles.states}>{loaded.data ? noRows : <ListStates list={loaded} empty={empty} />}</View>
+      }
+      refreshing={loaded.refreshing}
+      onRefresh={loaded.refresh}
+      {...listProps}
+    />
+  );
+}
+
+export function Separator() {
+  return <View style={useStyles(sheet).separator} />;
+}
+
+const sheet = themedStyles((c) => ({
+  rows: { paddingBottom: 32 },
+  states: { flexGrow: 1 },
+  separator: { height: 1, marginHorizontal: '5%', backgroundColor: c.REPORT_PORTFOLIO_SEPERATOR },
+}));

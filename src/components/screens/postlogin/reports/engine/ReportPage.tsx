@@ -1,0 +1,64 @@
+import { type ReactNode, useState } from 'react';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import type { ReportReply } from '../reportRecords';
+import { DropOver } from './DropOver';
+import { FilterDropdown } from './FilterDropdown';
+import { listOf } from './filterList';
+import { AsOnDate, BarButton, PeriodButton, RangeButton, ReportBar } from './ReportBar';
+import { ReportList, type ReportListProps } from './ReportList';
+
+interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportListProps<Row, Reply> {
+  /** Stands in place of the bar. */
+  bar?: ReactNode;
+  /** Before the filter button. */
+  buttons?: ReactNode;
+  /** Stay over the rows while they scroll. */
+  columnHeads?: ReactNode;
+}
+
+/** One report of one segment: its bar over its list. */
+export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPageProps<Row, Reply>) {
+  const { bar, buttons, columnHeads, ...list } = props;
+  const { open } = list;
+  const { report, entry, period } = open;
+  const reply = open.loaded.data;
+  const [dropDown, setDropDown] = useState(false);
+  const closeDropdown = () => setDropDown(false);
+  useOnBlur(closeDropdown);
+
+  const named = reply?.advancedFilter?.dateFilter;
+  const optedFilter = named?.optedFilter ?? period.dateFilter;
+  const periods = dropDown && (
+    <FilterDropdown
+      filters={listOf(named?.filterList ?? entry?.dateFilter.filterList)}
+      optedFilter={optedFilter}
+      onChangeFilter={(dateFilter) => open.choosePeriod({ dateFilter })}
+      onClose={closeDropdown}
+    />
+  );
+  const allButtons = !report.followsReply && (
+    <>
+      {buttons}
+      <BarButton label="Filter" picture="Filter_Blue" dot={open.filtered} onPress={open.openFilter} />
+      <BarButton label="Share" picture="Share_Blue" onPress={() => open.share()} />
+    </>
+  );
+  const ownBar = (entry || reply || period.fromDate !== '') && (
+    <ReportBar buttons={allButtons}>
+      {report.period === 'range' && <RangeButton open={open} />}
+      {report.period === 'named' && (
+        <PeriodButton name={optedFilter} expanded={dropDown} onPress={() => setDropDown(!dropDown)} />
+      )}
+      {report.period === 'none' && reply && <AsOnDate date={open.asOn} />}
+    </ReportBar>
+  );
+  return (
+    <>
+      {bar || ownBar}
+      <DropOver list={periods} onClose={closeDropdown}>
+        {reply && columnHeads}
+        <ReportList {...list} />
+      </DropOver>
+    </>
+  );
+}

@@ -1,0 +1,167 @@
+import { CallFailed } from '@/components/common/load/asking';
+import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import type { RequestFailure } from '@/services/api/placeRequest';
+import { type ReportFilterSelection, storeReportSelection } from '@/store/reportStore';
+import { rootStore } from '@/store/rootStore';
+import { Observable } from '@/utils/Observable';
+import type { AdvancedFilter, ReportReply } from '../reportRecords';
+import { askAndKeepTime, fetchFilterList, hasFilterList, listOf, storedEntry } from './filterList';
+import type { Occasion, Report } from './report';
+import {
+  loadQuery,
+  NO_PERIOD,
+  type Period,
+  type SharingQueries,
+  sharingQueries,
+  shownDate,
+} from './reportQuery';
+
+/** What a report is, or is about to be, loaded for. */
+export interface Setting {
+  /** Undefined until the filter list has named this report. */
+  entry: AdvancedFilter | undefined;
+  period: Period;
+}
+
+const CUSTOM = 'custom';
+
+const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
+  fromDate && toDate ? { fromDate: shownDate(fromDate), toDate: shownDate(toDate) } : undefined;
+
+/** Holds one report's entry and period, and makes each load of it. The selection is always the stored one. */
+export class ReportReader<Reply extends ReportReply> extends Observable<Setting> {
+  /** What the client has just chosen, until the load that follows has begun. */
+  private chosen: { occasion: Occasion; selection?: ReportFilterSelection } | undefined;
+  /** Of a report that follows its replies. */
+  private inForce: ReportFilterSelection = {};
+  private answered = '';
+
+  constructor(
+    private readonly report: Report<Reply>,
+    private readonly onFilterListFailure: (failure: RequestFailure) => void,
+  ) {
+    super({ entry: undefined, period: NO_PERIOD });
+  }
+
+  readonly load = async (load: Pick<Load, 'askWhole' | 'reason'>): Promise<Reply> => {
+    const { report, chosen } = this;
+    this.chosen = undefined;
+    let occasion = chosen?.occasion ?? occasionOf(load.reason);
+    if (occasion === 'pull' && report.pullClearsSelection) this.store({});
+    if (!chosen && !this.snapshot.entry) occasion = await this.findEntry(load, occasion);
+
+    this.setPeriod(this.periodOn(occasion));
+    const reply = await this.ask(load, occasion, chosen?.selection);
+    const named = reply.advancedFilter?.dateFilter;
+    if (report.period === 'named' && named && this.snapshot.period.dateFilter === CUSTOM)
+      this.setPeriod({ fromDate: named.fromDate ?? '', toDate: named.toDate ?? '' });
+    // Once only: a server that moves the range every time must not keep the phone asking.
+    const last = this.follow(reply) ? await this.ask(load, 'period') : reply;
+    if (last !== reply) this.follow(last);
+    this.answered = this.subject();
+    return last;
+  };
+
+  choosePeriod(period: Partial<Period>): void {
+    this.setPeriod({ ...NO_PERIOD, ...period });
+    this.chosen = { occasion: 'period' };
+  }
+
+  choose(choice: SortFilterChoice): void {
+    this.store(this.report.forgetsUnsorted && !isFiltered(choice) ? {} : choice);
+    this.chosen = { occasion: 'apply', selection: choice };
+  }
+
+  store(selection: ReportFilterSelection): void {
+    rootStore.dispatch(storeReportSelection(this.report.type, selection));
+  }
+
+  /** The next load is for a selection that was emptied without being applied. */
+  reread(): void {
+    this.chosen = { occasion: 'period' };
+  }
+
+  /** The last reply is of another period or selection than the one that is named above it now. */
+  isOutdated(): boolean {
+    return this.answered !== this.subject();
+  }
+
+  sharing(day?: string): SharingQueries {
+    return sharingQueries(this.report, this.snapshot.period, this.selection(), day);
+  }
+
+  private selection(): ReportFilterSelection {
+    const { type, followsReply } = this.report;
+    return followsReply ? this.inForce : (rootStore.getState().reportStore.selections[type] ?? {});
+  }
+
+  private subject(): string {
+    const { dateFilter, ...range } = this.snapshot.period;
+    return JSON.stringify([this.report.period === 'named' ? dateFilter : range, this.selection()]);
+  }
+
+  private async findEntry(load: Pick<Load, 'askWhole'>, occasion: Occasion): Promise<Occasion> {
+    const { type, withoutEntry } = this.report;
+    const asksAgain = occasion === 'pull' || withoutEntry === 'asksOnFocus';
+    if (!hasFilterList() || (asksAgain && !storedEntry(type))) {
+      try {
+        await fetchFilterList(load);
+      } catch (error) {
+        if (!(error instanceof CallFailed)) throw error;
+        this.onFilterListFailure(error.failure);
+        return 'focus';
+      }
+    }
+    const entry = storedEntry(type);
+    if (entry) {
+      this.show({ ...this.snapshot, entry });
+      return 'first';
+    }
+    if (occasion === 'pull' && withoutEntry === 'loadsOnPull') return occasion;
+    throw new CallFailed({ kind: 'incomplete' });
+  }
+
+  private periodOn(occasion: Occasion): Partial<Period> {
+    const { report } = this;
+    const offered = this.snapshot.entry?.dateFilter;
+    if (report.period === 'none') return {};
+    if (report.period === 'named') {
+      const startsOver = offered && (occasion === 'first' || occasion === 'focus');
+      return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : {};
+    }
+    if (occasion === 'apply') return {};
+    const dateFilter = report.rangeWordOn?.[occasion] ?? CUSTOM;
+    return { dateFilter, ...(occasion === 'first' && offered && rangeOf(offered)) };
+  }
+
+  private async ask(load: Pick<Load, 'askWhole'>, occasion: Occasion, selection = this.selection()) {
+    const { report } = this;
+    const query = loadQuery(report, this.snapshot.period, selection, occasion);
+    if (report.followsReply && occasion !== 'pull') query.filterObj.filterBy = [];
+    const reply = await askAndKeepTime(load, report.call, query);
+    const rows = reply.reportList ?? [];
+    if (!Array.isArray(rows) || !rows.every(Boolean)) throw new Error('The rows of the report are no list');
+    return reply;
+  }
+
+  /** Answers whether the reply has moved the range. */
+  private follow({ advancedFilter }: Reply): boolean {
+    if (!this.report.followsReply || !advancedFilter) return false;
+    const { dateFilter, optedFilterBy, optedSortBy, optedSortOrder } = advancedFilter;
+    this.inForce = { optedFilter: listOf(optedFilterBy), optedSortBy, optedSortOrder };
+    const { entry, period } = this.snapshot;
+    const range = dateFilter && rangeOf(dateFilter);
+    if (!range) return false;
+    this.show({ entry: entry && { ...entry, dateFilter }, period: { ...period, ...range } });
+    return range.fromDate !== period.fromDate || range.toDate !== period.toDate;
+  }
+
+  private setPeriod(change: Partial<Period>): void {
+    this.show({ ...this.snapshot, period: { ...this.snapshot.period, ...change } });
+  }
+}
+
+function occasionOf(reason: LoadReason): Occasion {
+  return reason === 'pull' || reason === 'retry' ? 'pull' : 'focus';
+}

@@ -1,0 +1,43 @@
+import type { Load } from '@/components/common/load/DataLoader';
+import { getFilter, type ReportFilterEntry } from '@/services/accountCalls';
+import type { ServerCall } from '@/services/api/serverCall';
+import { ServerTime } from '@/store/loginStore';
+import { storeReportFilterListResponse } from '@/store/reportStore';
+import { rootStore } from '@/store/rootStore';
+import { isEmptyObject } from '@/utils/symbols';
+import type { AdvancedFilter } from '../reportRecords';
+
+/** The calendars take the time of the last reply for today. */
+export async function askAndKeepTime<Data extends object, Reply>(
+  { askWhole }: Pick<Load, 'askWhole'>,
+  call: ServerCall<Data, Reply>,
+  query: Data,
+): Promise<Reply> {
+  const { data, serverTime } = await askWhole(call, query);
+  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
+  return data;
+}
+
+export async function fetchFilterList(load: Pick<Load, 'askWhole'>): Promise<void> {
+  rootStore.dispatch(storeReportFilterListResponse(await askAndKeepTime(load, getFilter, {})));
+}
+
+const stored = () => rootStore.getState().reportStore.reportFilterListResponse;
+
+export const hasFilterList = (): boolean => !isEmptyObject(stored());
+
+export const listOf = <Item>(list: Item[] | undefined): Item[] => (Array.isArray(list) ? list : []);
+
+/** What the stored list offers for a report; of two entries the later. What it leaves out is empty. */
+export function storedEntry(type: string): AdvancedFilter | undefined {
+  const entries = listOf(stored().reportFilterList as (ReportFilterEntry | null)[] | undefined);
+  const entry = entries.filter((each) => each?.type === type).at(-1);
+  if (!entry) return undefined;
+  const { dateFilter, filterBy, sortBy }: Partial<AdvancedFilter> = entry.advancedFilter ?? {};
+  const blank = { optedFilter: '', fromDate: '', toDate: '', isFYCalendar: '' };
+  return {
+    dateFilter: { ...blank, ...dateFilter, filterList: listOf(dateFilter?.filterList) },
+    filterBy: listOf(filterBy),
+    sortBy: listOf(sortBy),
+  };
+}

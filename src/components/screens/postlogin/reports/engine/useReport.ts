@@ -1,0 +1,94 @@
+import { useState, useSyncExternalStore } from 'react';
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { type ServerData, useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { useAppSelector } from '@/store/rootStore';
+import type { ReportReply } from '../reportRecords';
+import { ReportReader, type Setting } from './ReportReader';
+import type { Report } from './report';
+import type { Period } from './reportQuery';
+import { useInView } from './useInView';
+import { useSharing } from './useSharing';
+
+export interface OpenReport<Reply extends ReportReply = ReportReply> extends Setting {
+  report: Report<Reply>;
+  loaded: Pick<ServerData<Reply>, 'state' | 'data' | 'refreshing' | 'reload' | 'refresh' | 'update'>;
+  /** The day on which the server made the report. */
+  asOn: string | undefined;
+  filtered: boolean;
+  choosePeriod(period: Partial<Period>): void;
+  openFilter(): void;
+  /** The report on the screen, or the document of one of its days. */
+  share(day?: string): void;
+}
+
+/** Loads a report whenever its page comes into view, and does all that the client can do with it. */
+export function useReport<Reply extends ReportReply>(
+  report: Report<Reply>,
+  asOnOf: (reply: Reply) => string | undefined = ({ asOnDate }) => asOnDate,
+): OpenReport<Reply> {
+  const { onFailureResp, showToastMessage } = useScreen();
+  const { openPopUp } = useSheet();
+  const offerSharing = useSharing();
+  const inView = useInView();
+  const [reader] = useState(() => new ReportReader(report, onFailureResp));
+  const setting = useSyncExternalStore(reader.subscribe, reader.getSnapshot);
+  const selection = useAppSelector((state) => state.reportStore.selections[report.type]);
+  const loaded = useServerData({
+    load: reader.load,
+    clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
+  });
+
+  const openFilter = () => {
+    const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
+    const sortKeys = report.tagsOnly ? [] : sortBy;
+    if (tags.length + sortKeys.length === 0) return;
+    const clearing = report.clearAll === undefined && {
+      onClear: () => reader.store({}),
+      // A page that was left loads when the client returns.
+      onLeftCleared: () => {
+        if (!inView.current) return;
+        reader.reread();
+        loaded.reload();
+      },
+    };
+    openPopUp(
+      SortFilterSheet,
+      {
+        ...report.sheet,
+        ...clearing,
+        tags,
+        sortKeys,
+        chosen: selection,
+        clearApplies: report.clearAll === 'applies',
+        onApply: (choice) => {
+          reader.choose(choice);
+          loaded.reload();
+        },
+      },
+      { label: 'Filter' },
+    );
+  };
+
+  const asOn = loaded.data && asOnOf(loaded.data);
+  return {
+    ...setting,
+    asOn,
+    report,
+    loaded,
+    filtered: isFiltered(selection ?? {}),
+    openFilter,
+    choosePeriod(period) {
+      reader.choosePeriod(period);
+      loaded.reload();
+    },
+    share(day) {
+      if (loaded.data) offerSharing(asOn, () => reader.sharing(day));
+      else showToastMessage(ALERT_MESSAGES.NODATA_SHARE);
+    },
+  };
+}

@@ -1,0 +1,69 @@
+import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { phoneOS } from '@/platform/phoneOS';
+import { maySaveReport } from '@/platform/saveReport';
+import { placeRequest } from '@/services/api/placeRequest';
+import { serverWrite } from '@/services/api/serverWrite';
+import { loginEpoch } from '@/services/api/sessionExpiry';
+import { downloadReport } from '@/services/downloadReport';
+import { getDownloadApi, sendMail } from '../reportCalls';
+import type { DownloadQuery } from '../reportRecords';
+import type { SharingQueries } from './reportQuery';
+import { ShareSheet } from './ShareSheet';
+import { useInView } from './useInView';
+
+const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
+
+const tell = (text: string) => onFrontScreen(({ showToastMessage }) => showToastMessage(text));
+
+/** Gives the function that opens the sheet from which a report is e-mailed or downloaded. */
+export function useSharing(): (asOn: string | undefined, queries: () => SharingQueries) => void {
+  const { holdLoader, showAlertBox, hideToastMessage, onFailureResp } = useScreen();
+  const { openPopUp } = useSheet();
+  const { send } = useWrite(mailReport);
+  const inView = useInView();
+
+  const fetchFile = (query: DownloadQuery) => {
+    const release = holdLoader();
+    const login = loginEpoch();
+    placeRequest(getDownloadApi, query, {
+      onSuccess: async ({ data: file }) => {
+        release();
+        if (login !== loginEpoch()) return;
+        if (!(await downloadReport(file))) tell(ALERT_MESSAGES.DOWNLOAD_ERROR);
+        // iOS opens the file instead.
+        else if (phoneOS === 'android') tell(CONSTANT_VALUES.DOWNLOADED_MSG);
+      },
+      onFailure: (failure) => {
+        release();
+        if (inView.current) onFailureResp(failure);
+      },
+    });
+  };
+  const download = (query: DownloadQuery) =>
+    maySaveReport().then(
+      (granted) =>
+        granted
+          ? fetchFile(query)
+          : showAlertBox({ text: 'Access Permission denied', button: 'OK', cancel: '' }),
+      () => tell(ALERT_MESSAGES.DOWNLOAD_ERROR),
+    );
+
+  return (asOn, queries) => {
+    // What was said of the last sharing would lie over "DOWNLOAD".
+    hideToastMessage();
+    // The rows are still there while the sheet fades out.
+    const once = (action: () => unknown) => () => {
+      if (!sheet.isOpen()) return;
+      sheet.close();
+      action();
+    };
+    const onEmail = once(() => send(queries().email));
+    const onDownload = once(() => download(queries().download));
+    const sheet = openPopUp(ShareSheet, { asOn, onEmail, onDownload }, { label: 'Share' });
+  };
+}

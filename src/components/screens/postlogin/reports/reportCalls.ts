@@ -1,0 +1,48 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import type { FileRecord } from '@/services/api/readReply';
+import { serverCall } from '@/services/api/serverCall';
+import type {
+  DownloadQuery,
+  LedgerData,
+  MailQuery,
+  PLTransactionPage,
+  PLTransactionQuery,
+  RealisedData,
+  ReportQuery,
+  TaxReportData,
+  TransactionStatementData,
+  UnrealisedData,
+} from './reportRecords';
+
+export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT, {
+  needs: { reportList: [{}] },
+});
+
+export const getRealisedPL = serverCall<ReportQuery, RealisedData>(URL_PATHS.REALISEDPL_REPORT, {
+  needs: { totalSummary: {} },
+});
+export const getUnrealisedPL = serverCall<ReportQuery, UnrealisedData>(URL_PATHS.UNREALISEDPL_REPORT, {
+  needs: { totalSummary: {} },
+});
+export const getRealisedTransactions = serverCall<PLTransactionQuery, PLTransactionPage>(
+  URL_PATHS.REALISEDPL_TRANSACTION_DETAILS,
+);
+export const getUnrealisedTransactions = serverCall<PLTransactionQuery, PLTransactionPage>(
+  URL_PATHS.UNREALISEDPL_TRANSACTION_DETAILS,
+);
+
+export const getTaxReport = serverCall<ReportQuery, TaxReportData>(URL_PATHS.TAX_REPORT, {
+  needs: { totalSummary: {} },
+});
+
+export const getTransactionReport = serverCall<ReportQuery, TransactionStatementData>(
+  URL_PATHS.TRANSACTION_REPORT,
+  { needs: { reportList: [{ symbol: 'text' }] } },
+);
+
+/** Has the server send a report to the client's e-mail address. */
+export const sendMail = serverCall<MailQuery, { msg?: string }>(URL_PATHS.EMAIL);
+
+export const getDownloadApi = serverCall<DownloadQuery, FileRecord>(URL_PATHS.DOWNLOADS, {
+  needs: { fileName: 'text', data: 'text' },
+});

@@ -1,0 +1,174 @@
+import type { ReportFilterEntry } from '@/services/accountCalls';
+
+/** Empty texts and an empty list where nothing is chosen. Dates are written "05 Mar 2024". */
+export interface ReportPeriod {
+  dateFilter: string;
+  fromDate: string;
+  toDate: string;
+  filterBy: string[];
+}
+
+export interface ReportFilter extends ReportPeriod {
+  sortOrder: string;
+  /** The name under which the key is shown, never its `type`. */
+  sortBy: string;
+}
+
+export interface ReportQuery {
+  segmentType: string;
+  filterObj: ReportFilter;
+}
+
+export interface MailQuery extends ReportQuery {
+  reportType: string;
+}
+
+/** A document has no order of its own, so no sorting is sent. */
+export interface DownloadQuery {
+  reportType: string;
+  segmentType: string;
+  filterObj: ReportPeriod;
+}
+
+export type AdvancedFilter = ReportFilterEntry['advancedFilter'];
+
+/** What a reply says of the period, tags and order that it was made for. */
+export interface FilterInForce extends Partial<AdvancedFilter> {
+  optedFilterBy?: string[];
+  optedSortBy?: string;
+  optedSortOrder?: string;
+}
+
+/** Every value in a report is a text that the server made for display. */
+export interface ReportReply<Row = unknown> {
+  asOnDate?: string;
+  reportList?: Row[];
+  advancedFilter?: FilterInForce;
+}
+
+export interface LedgerRow {
+  /** DD/MM/YYYY */
+  date: string;
+  creditOrDebit: string;
+  balance: string;
+  desc: string;
+}
+
+export type LedgerData = ReportReply<LedgerRow>;
+
+export interface PLReportRow {
+  symbol: string;
+  symbolDetails: string;
+  /** Goes back unchanged, to ask for the row's trades. */
+  transApiObj: unknown;
+}
+
+export interface RealisedRow extends PLReportRow {
+  realisedPnL: string;
+  buyQty: string;
+  sellQty: string;
+  buyAvg: string;
+  sellAvg: string;
+  buyValue: string;
+  sellValue: string;
+}
+
+/** An indicator is "+", "-" or anything else for neither. */
+export interface RealisedData extends ReportReply<RealisedRow> {
+  totalSummary: {
+    totalRealisedPnL: string;
+    realisedPnLIndicator: string;
+    totalCharges: string;
+    netRealisedPnL: string;
+    netRealisedPnLIndicator: string;
+  };
+}
+
+export interface UnrealisedRow extends PLReportRow {
+  unRealisedPnL: string;
+  openQty: string;
+  avgPrice: string;
+  prevClose: string;
+  openValue: string;
+  marketValue: string;
+}
+
+export interface UnrealisedData extends ReportReply<UnrealisedRow> {
+  totalSummary: {
+    totalMarketValue: string;
+    totalInvestmentValue: string;
+    totalUnRealisedPnL: string;
+    unRealisedPnLIndicator: string;
+    discrepancyCount?: number | string;
+  };
+}
+
+/** Both members go back as the server gave them: the row's record, then each page's `nextIndex`. */
+export interface PLTransactionQuery {
+  transApiObj: unknown;
+  startIndex: string;
+}
+
+export interface PLTransactionRow {
+  date: string;
+  type: string;
+  price: string;
+  qty: string;
+}
+
+export interface PLTransactionPage {
+  reportList?: PLTransactionRow[];
+  nextIndex: string;
+}
+
+/** Shares have the members by term, the other segments `symbolDetails`, `profitLoss` and `taxAmt`. */
+export interface TaxReportRow {
+  symbol: string;
+  intradayPnL?: string;
+  shortTermPnL?: string;
+  longTermPnL?: string;
+  totalTax?: string;
+  intradayTaxAmt?: string;
+  shortTermTaxAmt?: string;
+  longTermTaxAmt?: string;
+  symbolDetails?: string;
+  profitLoss?: string;
+  taxAmt?: string;
+}
+
+/** Rates come without "%". */
+export interface TaxTotals {
+  totalTaxAmt?: string;
+  totalCharges?: string;
+  totalIntradayPercent?: string;
+  totalShortTermPercent?: string;
+  totalLongTermPercent?: string;
+  totalIntradayPnL?: string;
+  totalShortTermPnL?: string;
+  totalLongTermPnL?: string;
+  totalIntradayTax?: string;
+  totalShortTermTax?: string;
+  totalLongTermTax?: string;
+  totalBuyValue?: string;
+  totalSellValue?: string;
+  totalValue?: string;
+  totalPnL?: string;
+  totalTaxRate?: string;
+}
+
+export interface TaxReportData extends ReportReply<TaxReportRow> {
+  totalSummary: TaxTotals;
+}
+
+export interface StatementRow {
+  symbol: string;
+  symbolDetails: string;
+  /** Anything but "Buy" is a sale. */
+  buyOrSell: string;
+  /** DD/MM/YYYY */
+  date: string;
+  qty: string | number;
+  price: string | number;
+}
+
+export type TransactionStatementData = ReportReply<StatementRow>;

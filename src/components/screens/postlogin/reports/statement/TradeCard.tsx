@@ -1,0 +1,60 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { shownDate } from '../engine/reportQuery';
+import type { StatementRow } from '../reportRecords';
+
+export const TradeCard = memo(function TradeCard({
+  trade,
+  detailed,
+}: {
+  trade: StatementRow;
+  detailed: boolean;
+}) {
+  const styles = useStyles(sheet);
+  const bought = trade.buyOrSell === 'Buy';
+  return (
+    <View style={styles.card}>
+      <View style={styles.line}>
+        <Text style={styles.symbol}>{trade.symbol}</Text>
+        <Text style={[styles.side, bought ? styles.buy : styles.sell]}>{bought ? 'BUY' : 'SELL'}</Text>
+      </View>
+      {detailed && <Text style={styles.caption}>{trade.symbolDetails}</Text>}
+      <View style={[styles.line, styles.labels]}>
+        <Text style={[styles.caption, styles.left]}>{CONSTANT_VALUES.TRANSACTION_DATE}</Text>
+        <Text style={[styles.caption, styles.right]}>{CONSTANT_VALUES.TRANSACTION_QTY}</Text>
+        <Text style={[styles.caption, styles.right]}>{CONSTANT_VALUES.TRANSACTION_PRICE}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text style={[styles.value, styles.left]}>{shownDate(trade.date, '-')}</Text>
+        <Text style={[styles.value, styles.right]}>{trade.qty}</Text>
+        <Text style={[styles.value, styles.right]}>{trade.price}</Text>
+      </View>
+    </View>
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  card: { gap: 2, paddingHorizontal: '5%', paddingVertical: 14 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  symbol: { flex: 1, ...TYPE.item, color: c.FA_HEADTXT },
+  side: {
+    minWidth: 44,
+    paddingVertical: 2,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: c.CANCELLEDBORDER,
+    textAlign: 'center',
+    ...TYPE.tag,
+  },
+  buy: { color: c.GREEN_TXT },
+  sell: { color: c.RED_TEXT },
+  labels: { marginTop: 6 },
+  caption: { ...TYPE.caption, color: c.FA_SUBTXT },
+  value: { ...TYPE.smallStrong, color: c.FA_HEADTXT },
+  left: { flex: 1 },
+  right: { flex: 1, textAlign: 'right' },
+}));

@@ -1,0 +1,73 @@
+import { useDeferredValue, useMemo, useState } from 'react';
+import { Text } from '@/components/common/base/Text';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { VALIDATIONS } from '@/constants/validations';
+import { BarButton } from '../engine/ReportBar';
+import { ReportTabs } from '../engine/ReportFrame';
+import { ReportPage } from '../engine/ReportPage';
+import type { Report } from '../engine/report';
+import { useReport } from '../engine/useReport';
+import type { StatementRow, TransactionStatementData } from '../reportRecords';
+import { SearchBar } from './SearchBar';
+import { STATEMENT_REPORTS } from './statementReports';
+import { TradeCard } from './TradeCard';
+
+export const TransactionReportScreen = screen(function TransactionReport() {
+  return (
+    <ReportTabs
+      title="Transaction Statement"
+      reports={STATEMENT_REPORTS}
+      page={(report) => <Statement report={report} />}
+    />
+  );
+});
+
+function Statement({ report }: { report: Report<TransactionStatementData> }) {
+  const styles = useStyles(sheet);
+  const { showToastMessage } = useScreen();
+  const open = useReport(report);
+  const statement = open.loaded.data;
+  // A search ends with the statement that it was made in.
+  const [search, setSearch] = useState<{ text: string; within: unknown }>();
+  const text = statement && search?.within === statement ? search.text : undefined;
+  const sought = useDeferredValue(text)?.toUpperCase();
+  const found = useMemo(
+    () =>
+      sought
+        ? statement?.reportList?.filter(({ symbol }) => symbol.toUpperCase().startsWith(sought))
+        : undefined,
+    [statement, sought],
+  );
+
+  const searchFor = (typed: string) => {
+    if (!statement) showToastMessage(ALERT_MESSAGES.NODATA_SEARCH);
+    else if (typed === '' || VALIDATIONS.SEARCH.test(typed)) setSearch({ text: typed, within: statement });
+  };
+  return (
+    <KeyboardRoom>
+      <ReportPage
+        open={open}
+        bar={
+          text !== undefined && (
+            <SearchBar text={text} onChangeText={searchFor} onCancel={() => setSearch(undefined)} />
+          )
+        }
+        buttons={<BarButton label="Search" picture="Search_Big_Lens" onPress={() => searchFor('')} />}
+        rows={found}
+        noRows={found && <Text style={styles.nothing}>No search results </Text>}
+        row={(row: StatementRow) => <TradeCard trade={row} detailed={report.segment !== 'Equity'} />}
+        listProps={{ style: text === '' && styles.unsearched }}
+      />
+    </KeyboardRoom>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  unsearched: { opacity: 0.5 },
+  nothing: { padding: 48, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
+}));

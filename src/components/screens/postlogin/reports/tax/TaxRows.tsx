@@ -1,0 +1,74 @@
+import { memo } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { TYPE } from '@/constants/fonts';
+import type { TaxReportRow } from '../reportRecords';
+import { profit } from './TaxSummary';
+
+export const ShareTax = memo(function ShareTax({ row }: { row: TaxReportRow }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.row}>
+      <View style={styles.line}>
+        <Text style={[styles.name, styles.symbol]}>{row.symbol}</Text>
+        <Text style={[styles.caption, styles.chip]}>
+          {'Total Tax   '}
+          <Text style={styles.amount}>{row.totalTax}</Text>
+        </Text>
+      </View>
+      <ValueGrid
+        columns={2}
+        style={styles.terms}
+        cells={[
+          profit('Intraday P&L', row.intradayPnL),
+          { label: 'Intraday Tax', value: row.intradayTaxAmt },
+          profit('Short Term P&L', row.shortTermPnL),
+          { label: 'Short Term Tax', value: row.shortTermTaxAmt },
+          profit('Long Term P&L', row.longTermPnL),
+          { label: 'Long Term Tax', value: row.longTermTaxAmt },
+        ]}
+      />
+    </View>
+  );
+});
+
+export const ContractTax = memo(function ContractTax({ row }: { row: TaxReportRow }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.row, styles.line]}>
+      <View style={styles.name}>
+        <Text style={styles.symbol}>{row.symbol}</Text>
+        <Text style={styles.caption}>{row.symbolDetails}</Text>
+      </View>
+      <View style={styles.figure}>
+        <Text style={styles.caption}>P&L</Text>
+        <SignedText value={row.profitLoss} style={styles.amount} />
+      </View>
+      <View style={styles.figure}>
+        <Text style={styles.caption}>Tax</Text>
+        <Text style={styles.amount}>{row.taxAmt}</Text>
+      </View>
+    </View>
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  row: { gap: 10, paddingHorizontal: '5%', paddingVertical: 14 },
+  line: { flexDirection: 'row', alignItems: 'center' },
+  name: { flex: 1.2, gap: 2 },
+  symbol: { ...TYPE.item, color: c.FA_HEADTXT },
+  caption: { ...TYPE.caption, color: c.FA_SUBTXT },
+  chip: {
+    paddingHorizontal: 10,
+    paddingVertical: 5,
+    borderRadius: 6,
+    overflow: 'hidden',
+    backgroundColor: c.REPORT_PORTFOLIO_MH_LIST_BG,
+  },
+  amount: { ...TYPE.smallStrong, color: c.FA_HEADTXT },
+  terms: { rowGap: 10 },
+  figure: { flex: 1, alignItems: 'flex-end', gap: 2 },
+}));
