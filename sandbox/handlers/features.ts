@@ -9,6 +9,7 @@ export { loginAnswers } from './login';
 export { marginAnswers } from './margin';
 export { marketDataAnswers } from './marketData';
 export { marketAnswers } from './markets';
+export { moverAnswers } from './movers';
 export { orderBookAnswers } from './orderBook/orderBook';
 export { orderPadFeature } from './orders/orderPad';
 export { pageLinkAnswers } from './pageLinks';

@@ -13,10 +13,12 @@ const firstOf = (texts: readonly string[]): Filter => ({
   optedFilter: texts[0] ?? '',
 });
 
+export const WIDEST_INDEX = 'DHRUVA 500';
+
 const EQUITY_MOVERS: MarketFilterEntry = {
   type: 'marketMovers',
   optedExchange: 'NSE',
-  optedFilter: 'DHRUVA 500',
+  optedFilter: WIDEST_INDEX,
   indexFilter: {
     nseIndexFilter: [
       { title: 'Key Indices', indicesList: ['DHRUVA 50', 'DHRUVA 500', 'DHRUVA MIDCAP'] },

@@ -9,11 +9,14 @@ export interface PickOneListProps<Key extends string> {
   title?: string;
   options: readonly { key: Key; label: string }[];
   chosen: Key | undefined;
+  /** The ticked row can be picked too. */
+  repicks?: boolean;
   onPick: (key: Key) => void;
 }
 
 /** Rows of which one is ticked; in a sheet, or as one of its sections. */
-export function PickOneList<Key extends string>({ title, options, chosen, onPick }: PickOneListProps<Key>) {
+export function PickOneList<Key extends string>(props: PickOneListProps<Key>) {
+  const { title, options, chosen, repicks, onPick } = props;
   const styles = useStyles(sheet);
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel={title} style={styles.list}>
@@ -27,7 +30,7 @@ export function PickOneList<Key extends string>({ title, options, chosen, onPick
           key={key}
           accessibilityRole="radio"
           accessibilityState={{ checked: key === chosen }}
-          disabled={key === chosen}
+          disabled={key === chosen && !repicks}
           style={[styles.row, index > 0 && styles.line]}
           onPress={() => onPick(key)}
         >

@@ -1,0 +1,55 @@
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+interface PillProps {
+  /** What is chosen here: "Expiry". */
+  title: string;
+  chosen: string;
+}
+
+/** Shows a choice, and opens the way to another. */
+export function Pill(props: PillProps & { shownAs?: string; onPress: () => void }) {
+  const { title, chosen, shownAs = chosen, onPress } = props;
+  const styles = useStyles(sheet);
+  return (
+    <Touchable accessibilityLabel={`${title}, ${chosen}`} hitSlop={4} style={styles.pill} onPress={onPress}>
+      <Text numberOfLines={1} style={styles.text}>
+        {shownAs}
+      </Text>
+      <Icon name="DownArrow" size={16} color={styles.text.color} />
+    </Touchable>
+  );
+}
+
+interface ChoicePillProps extends PillProps {
+  options: readonly string[];
+  /** Also for the text that is chosen already. */
+  onPick: (text: string) => void;
+}
+
+export function ChoicePill({ title, chosen, options, onPick }: ChoicePillProps) {
+  const { pickOne } = useSheet();
+  const open = () =>
+    pickOne({ title, options: options.map((key) => ({ key, label: key })), chosen, repicks: true, onPick });
+  return <Pill title={title} chosen={chosen} onPress={open} />;
+}
+
+const sheet = themedStyles((c) => ({
+  pill: {
+    flexShrink: 1,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    minHeight: 36,
+    paddingLeft: 12,
+    paddingRight: 8,
+    borderWidth: 1,
+    borderRadius: 8,
+    borderColor: c.KEY_BORDER,
+  },
+  text: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+}));

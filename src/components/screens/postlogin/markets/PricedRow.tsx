@@ -1,0 +1,54 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import type { MoverRow } from './movers/moverRecords';
+
+const NO_VALUE = '--.--';
+
+interface PricedRowProps {
+  row: MoverRow;
+  /** Under the symbol. */
+  detail: string;
+  /** A line above it. */
+  ruled?: boolean;
+  onPress: () => void;
+}
+
+/** A symbol with price and change as the server sent them. */
+export function PricedRow({ row, detail, ruled, onPress }: PricedRowProps) {
+  const styles = useStyles(sheet);
+  const { symObj, ltp, change, changePercent } = row;
+  return (
+    <Touchable style={[styles.row, ruled && styles.ruled]} onPress={onPress}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.symbol}>
+          {symObj.symbol}
+        </Text>
+        <Text style={styles.price}>{ltp || NO_VALUE}</Text>
+      </View>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={styles.detail}>
+          {detail}
+        </Text>
+        <SignedText
+          value={change}
+          text={`${change || NO_VALUE} (${changePercent || NO_VALUE}%)`}
+          style={styles.change}
+        />
+      </View>
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  row: { gap: 4, paddingVertical: 12 },
+  ruled: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  symbol: { flex: 1, ...TYPE.item, color: c.HEADER_TEXT },
+  price: { ...TYPE.smallStrong, color: c.LTP },
+  detail: { flex: 1, ...TYPE.caption, color: c.SUB_TEXT },
+  change: TYPE.caption,
+}));

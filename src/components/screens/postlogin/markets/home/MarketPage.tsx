@@ -1,0 +1,59 @@
+import { type ComponentRef, useCallback, useEffect, useRef } from 'react';
+import { ActivityIndicator } from 'react-native';
+import { RefreshControl } from '@/components/common/base/RefreshControl';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { goTo } from '@/services/navigation';
+import type { SegmentType } from '@/utils/marketFilters';
+import { SEGMENTS } from '../segments';
+import { MarketPrimeIndices } from './MarketPrimeIndices';
+import { Overview } from './Overview';
+import { useMarketPage } from './useMarketPage';
+
+const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES);
+
+/** One segment at a glance. Only the indices stream; the rest is as it was at the last focus or pull. */
+export function MarketPage({ segment }: { segment: SegmentType }) {
+  const styles = useStyles(sheet);
+  const { indices, chooseIndex, sections } = useMarketPage(segment);
+  const { data, pending } = sections;
+  const page = useRef<ComponentRef<typeof ScrollView>>(null);
+  useWhileFocused(useCallback(() => page.current?.scrollTo({ y: 0, animated: false }), []));
+  useEffect(() => logAnalyticsEvent(SEGMENTS[segment].screenEvent), [segment]);
+
+  const nothingElse = Object.keys(data).length === 0 && !pending;
+  return (
+    <ScrollView
+      ref={page}
+      contentContainerStyle={styles.page}
+      refreshControl={
+        <RefreshControl refreshing={indices.refreshing || pending === 'pull'} onRefresh={indices.refresh} />
+      }
+    >
+      <ListStates list={indices} empty={nothingElse && <EmptyView text="No data available" />} />
+      {indices.state === 'data' && (
+        <MarketPrimeIndices
+          symbols={indices.rows}
+          date={indices.reply?.date ?? ''}
+          onChange={chooseIndex}
+          onSeeAll={segment === 'Equity' ? openAllIndices : undefined}
+        />
+      )}
+      <Overview segment={segment} lists={data} />
+      {pending === 'first' && (
+        <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
+      )}
+    </ScrollView>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  page: { flexGrow: 1 },
+  more: { padding: 24 },
+  spinner: { color: c.INDICATOR },
+}));

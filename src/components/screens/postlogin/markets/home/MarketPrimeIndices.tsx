@@ -1,0 +1,149 @@
+import { useCallback, useState } from 'react';
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { useLive } from '@/components/common/live/useLive';
+import { useSubscription } from '@/components/common/live/useStreaming';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { openQuote } from '@/services/openQuote';
+import { priceTexts } from '@/services/streaming/liveFields';
+import { priceTable } from '@/services/streaming/priceTable';
+import { widthPer } from '@/utils/sizes';
+import { type SymbolRecord, symbolKey } from '@/utils/symbols';
+import type { Card } from './cardOrder';
+import { SeeAll } from './Section';
+
+const CARDS = [0, 1] as const;
+
+interface MarketPrimeIndicesProps {
+  /** The two cards, then the strip. */
+  symbols: readonly SymbolRecord[];
+  date: string;
+  onChange: (card: Card) => void;
+  onSeeAll?: () => void;
+}
+
+export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: MarketPrimeIndicesProps) {
+  const styles = useStyles(sheet);
+  useSubscription(symbols);
+  return (
+    <View role="group" accessibilityLabel="Indices" style={styles.indices}>
+      <View style={styles.dateLine}>
+        <UpdateTime key={date} symbols={symbols} date={date} />
+        {onSeeAll && <SeeAll text="See All Indices" onPress={onSeeAll} />}
+      </View>
+      <View style={styles.cards}>
+        {CARDS.map((card) => {
+          const index = symbols[card];
+          return (
+            index && (
+              <View key={card} style={styles.place}>
+                <IndexCard index={index} large />
+                <Touchable
+                  accessibilityLabel={`Change ${index.symbol}`}
+                  style={styles.dots}
+                  onPress={() => onChange(card)}
+                >
+                  <Picture name="ThreeDots" size={18} />
+                </Touchable>
+              </View>
+            )
+          );
+        })}
+      </View>
+      {symbols.length > CARDS.length && (
+        <ScrollView horizontal contentContainerStyle={styles.strip}>
+          {symbols.slice(CARDS.length).map((index) => (
+            <IndexCard key={symbolKey(index.streamInfo)} index={index} />
+          ))}
+        </ScrollView>
+      )}
+    </View>
+  );
+}
+
+function IndexCard({ index, large = false }: { index: SymbolRecord; large?: boolean }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={[styles.card, large ? styles.large : styles.small]} onPress={() => openQuote(index)}>
+      <Text numberOfLines={1} style={large ? styles.largeName : styles.smallName}>
+        {index.symbol}
+      </Text>
+      <IndexPrice symbol={index} large={large} />
+    </Touchable>
+  );
+}
+
+/** The one part of a card that a price redraws. */
+function IndexPrice({ symbol, large }: { symbol: SymbolRecord; large: boolean }) {
+  const styles = useStyles(sheet);
+  const streamed = useLive(symbol, ({ LAST_TRADE_PRICE: ltp, CHANGE = 0, CHANGE_PERCENTAGE = 0 }) =>
+    ltp === undefined
+      ? undefined
+      : priceTexts({ ltp, change: CHANGE, changePercent: CHANGE_PERCENTAGE }, Number(symbol.precision)),
+  );
+  const { ltp, change, changePercent } = streamed ?? symbol;
+  return (
+    <>
+      <Text numberOfLines={1} style={large ? styles.largePrice : styles.smallPrice}>
+        {ltp || '0.00'}
+      </Text>
+      <SignedText
+        numberOfLines={1}
+        value={change}
+        text={`${change || '0.00'} (${changePercent || '0.00'}${large ? '' : ' '}%)`}
+        style={styles.change}
+      />
+    </>
+  );
+}
+
+/** The reply's date, until the feed tells of a later price of any of the indices. */
+function UpdateTime({ symbols, date }: Pick<MarketPrimeIndicesProps, 'symbols' | 'date'>) {
+  const styles = useStyles(sheet);
+  const [streamed, setStreamed] = useState<string>();
+  useWhileFocused(
+    useCallback(() => {
+      const stops = symbols.map(({ streamInfo }) => {
+        const key = symbolKey(streamInfo);
+        return priceTable.watch(key, () => setStreamed(priceTable.values(key).LAST_UPDATE_TIME));
+      });
+      return () => {
+        for (const stop of stops) stop();
+      };
+    }, [symbols]),
+  );
+  return <Text style={styles.date}>{streamed || date}</Text>;
+}
+
+const sheet = themedStyles((c) => ({
+  indices: { paddingBottom: 20 },
+  dateLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: '5%' },
+  date: { flex: 1, ...TYPE.caption, color: c.DATE_TXT },
+  cards: { flexDirection: 'row', gap: widthPer(5), paddingHorizontal: '5%' },
+  place: { flex: 1 },
+  card: { gap: 2, borderRadius: 10 },
+  large: { padding: 14, backgroundColor: c.MINE_SHAFT },
+  // A width of its own: one that followed the price would make the strip tremble.
+  small: { width: 144, padding: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
+  largeName: { marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  smallName: { ...TYPE.captionStrong, color: c.SUB_TEXT },
+  largePrice: { ...TYPE.figure, color: c.LTP },
+  smallPrice: { ...TYPE.smallStrong, color: c.LTP },
+  change: TYPE.caption,
+  dots: {
+    position: 'absolute',
+    top: 2,
+    right: -4,
+    width: 44,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+  },
+  strip: { gap: widthPer(5), paddingTop: 16, paddingHorizontal: widthPer(5) },
+}));

@@ -1,0 +1,93 @@
+import { memo, useCallback, useRef } from 'react';
+import { View } from 'react-native';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { openQuote } from '@/services/openQuote';
+import type { SegmentType } from '@/utils/marketFilters';
+import { widthPer } from '@/utils/sizes';
+import { type MoverName, moversOf } from '../movers/moverCalls';
+import type { MoverRow } from '../movers/moverRecords';
+import { PricedRow } from '../PricedRow';
+import { Section } from './Section';
+
+interface MoverSlot {
+  type: string;
+  data: readonly MoverRow[];
+}
+
+interface OverviewProps {
+  segment: SegmentType;
+  lists: Partial<Record<MoverName, readonly MoverRow[]>>;
+}
+
+/** The carousel of movers: a card for each list that has rows. */
+export function Overview({ segment, lists }: OverviewProps) {
+  const styles = useStyles(sheet);
+  const carousel = useRef<FlatListRef<MoverSlot>>(null);
+  useWhileFocused(useCallback(() => carousel.current?.scrollToOffset({ offset: 0, animated: false }), []));
+
+  const slots = moversOf(segment).flatMap(({ name, title }) => {
+    const data = lists[name];
+    return data?.length ? [{ type: title, data }] : [];
+  });
+  if (slots.length === 0) return null;
+  return (
+    <Section title="Market Movers" wide onSeeAll={() => goTo(SCREEN_ID.MARKET_MOVERS, { segment })}>
+      <FlatList
+        ref={carousel}
+        horizontal
+        data={slots}
+        keyExtractor={({ type }) => type}
+        initialNumToRender={2}
+        renderItem={({ item }) => <MoverCard {...item} detail={segment === 'Equity' ? 'exch' : 'symDetails1'} />}
+        contentContainerStyle={styles.cards}
+      />
+    </Section>
+  );
+}
+
+const MoverCard = memo(function MoverCard({ type, data, detail }: MoverSlot & { detail: 'exch' | 'symDetails1' }) {
+  const styles = useStyles(sheet);
+  return (
+    <View role="group" accessibilityLabel={type} style={styles.card}>
+      <Text style={styles.title}>{type.toUpperCase()}</Text>
+      <View style={styles.rows}>
+        {data.map((row, index) => (
+          <PricedRow
+            key={row.symObj.symbolToken}
+            row={row}
+            detail={row.symObj[detail]}
+            ruled={index > 0}
+            onPress={() => openQuote(row.symObj)}
+          />
+        ))}
+      </View>
+    </View>
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  cards: { paddingTop: 4, paddingRight: widthPer(5) },
+  card: {
+    flexGrow: 1,
+    width: widthPer(80),
+    marginLeft: widthPer(5),
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: c.SEPERATOR_LINE,
+    overflow: 'hidden',
+  },
+  title: {
+    paddingVertical: 10,
+    paddingHorizontal: 14,
+    ...TYPE.captionStrong,
+    color: c.HEADER_TEXT,
+    backgroundColor: c.MINE_SHAFT,
+  },
+  rows: { paddingHorizontal: 14 },
+}));

@@ -1,0 +1,50 @@
+import type { ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+interface SectionProps {
+  title: string;
+  onSeeAll: () => void;
+  /** The content runs from edge to edge. */
+  wide?: boolean;
+  children: ReactNode;
+}
+
+/** A part of a markets page: under a band, its title and the way to its full screen. */
+export function Section({ title, onSeeAll, wide, children }: SectionProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View role="group" accessibilityLabel={title} style={styles.section}>
+      <View style={[styles.header, styles.inset]}>
+        <Text accessibilityRole="header" style={styles.title}>
+          {title}
+        </Text>
+        <SeeAll onPress={onSeeAll} />
+      </View>
+      <View style={!wide && styles.inset}>{children}</View>
+    </View>
+  );
+}
+
+export function SeeAll({ text = 'See All', onPress }: { text?: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.link} onPress={onPress}>
+      <Text style={styles.linkText}>{text}</Text>
+      <Icon name="FrontArrow" size={16} color={styles.linkText.color} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  section: { paddingTop: 6, paddingBottom: 16, borderTopWidth: 8, borderColor: c.HORIZONTAL_LINE },
+  inset: { paddingHorizontal: '5%' },
+  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  title: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
+  link: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44, paddingLeft: 8, marginRight: -4 },
+  linkText: { ...TYPE.smallStrong, color: c.SEE_ALL },
+}));

@@ -1,0 +1,56 @@
+import { useCallback, useState, useSyncExternalStore } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import type { SegmentType } from '@/utils/marketFilters';
+import { getIndexOverview } from '../marketCalls';
+import { SEGMENTS } from '../segments';
+import { type Card, inCardOrder, withOnCard } from './cardOrder';
+import { PAGES } from './pages';
+import { SectionLoader } from './SectionLoader';
+
+const NO_PINS = { EQUITY: null, DERIVATIVE: null, CURRENCY: null, COMMODITY: null };
+
+/** A page loads at each focus and pull: its indices first, and everything else once they have come. */
+export function useMarketPage(segmentType: SegmentType) {
+  const { assetType } = SEGMENTS[segmentType];
+  const { indexKey } = PAGES[segmentType];
+  const [loader] = useState(() => new SectionLoader(segmentType));
+  const sections = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
+  useWhileFocused(useCallback(() => () => loader.cancel(), [loader]));
+
+  const indices = useServerList({
+    async load({ ask }) {
+      loader.cancel();
+      const { indexList, date } = await ask(getIndexOverview, { segmentType });
+      const pair = (await currentUser())?.MARKET_INDEX?.[assetType];
+      return { date, symbols: inCardOrder(indexList, pair, indexKey) };
+    },
+    rows: ({ symbols }) => symbols,
+    onReply: (_reply, reason) => loader.load(reason),
+  });
+
+  // The sheet may stay open over a reload: the pick applies to the rows that are shown by then.
+  const pin = (card: Card, chosen: string) =>
+    indices.replaceRows((rows) => {
+      const changed = withOnCard(rows, card, chosen, indexKey);
+      if (changed !== rows) {
+        void updateCurrentUser(({ MARKET_INDEX }) => ({
+          MARKET_INDEX: { ...NO_PINS, ...MARKET_INDEX, [assetType]: changed.slice(0, 2) },
+        }));
+      }
+      return changed;
+    });
+  const { pickOne } = useSheet();
+  const chooseIndex = (card: Card) =>
+    pickOne({
+      title: 'Indices',
+      options: indices.rows.map((row) => ({ key: row[indexKey], label: row.symbol })),
+      chosen: indices.rows[card]?.[indexKey],
+      repicks: true,
+      onPick: (chosen) => pin(card, chosen),
+    });
+
+  return { indices, chooseIndex, sections, loader };
+}

@@ -1,0 +1,114 @@
+import type { Load } from '@/components/common/load/DataLoader';
+import { firstLack, type Needs } from '@/services/api/replyShape';
+import { type ExpiryDates, entryOf, type IndexFilterGroup, type SegmentType } from '@/utils/marketFilters';
+import { filterEntry, loadFilters } from '../filterLists';
+import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
+
+/** A choice is stored with all that was on offer when it was made. */
+export interface EquityMoverPreference {
+  nseData: IndexFilterGroup[];
+  bseData: IndexFilterGroup[];
+  optedExchange: string;
+  optedfilter: string;
+}
+
+export interface DerivativeMoverPreference {
+  /** The instrument. */
+  optedFilter: string;
+  optedExpiry: string;
+  filterList: string[];
+  expiryList: string[];
+  expiryDates: ExpiryDates;
+}
+
+/** How the lists of one segment are narrowed. */
+export interface Choosing<Choice> {
+  needs: Needs<Choice>;
+  /** The server's, for a list without a stored choice. */
+  firstChoice(ask: Load['ask']): Promise<Choice | undefined>;
+  query(choice: Choice): MoverQuery;
+  /** Where the rows that a choice brings are quoted. */
+  quotedOn(choice: Choice): string;
+}
+
+const GROUPS = [{ title: 'text', indicesList: ['text'] }] as const;
+
+export const BY_INDEX: Choosing<EquityMoverPreference> = {
+  needs: { nseData: GROUPS, bseData: GROUPS, optedExchange: 'text', optedfilter: 'text' },
+  async firstChoice(ask) {
+    const entry = entryOf(await loadFilters(ask, 'Equity'), 'marketMovers');
+    if (entry?.optedExchange === undefined || entry.optedFilter === undefined) return undefined;
+    return {
+      nseData: entry.indexFilter?.nseIndexFilter ?? [],
+      bseData: entry.indexFilter?.bseIndexFilter ?? [],
+      optedExchange: entry.optedExchange,
+      optedfilter: entry.optedFilter,
+    };
+  },
+  query: ({ optedExchange, optedfilter }) => ({
+    segmentType: 'Equity',
+    exchange: optedExchange,
+    instrument: '',
+    indexName: optedfilter,
+    expiry: '',
+  }),
+  quotedOn: ({ optedExchange }) => optedExchange,
+};
+
+export type ContractSegment = Exclude<SegmentType, 'Equity'>;
+
+const EXCHANGES: Record<ContractSegment, { asked: string; quoted: string }> = {
+  Derivative: { asked: '', quoted: 'NFO' },
+  Currency: { asked: 'NSECDS', quoted: 'NSECDS' },
+  Commodity: { asked: '', quoted: 'MCX' },
+};
+
+export const byContract = (segmentType: ContractSegment): Choosing<DerivativeMoverPreference> => ({
+  needs: {
+    optedFilter: 'text',
+    optedExpiry: 'text',
+    filterList: ['text'],
+    expiryList: ['text'],
+    expiryDates: {},
+  },
+  async firstChoice(ask) {
+    const { instrumentFilter, expiryDates } = (await filterEntry(ask, segmentType, 'marketMovers')) ?? {};
+    if (!instrumentFilter || !expiryDates) return undefined;
+    return withInstrument({ ...instrumentFilter, expiryDates }, instrumentFilter.optedFilter);
+  },
+  query: ({ optedFilter, optedExpiry }) => ({
+    segmentType,
+    exchange: EXCHANGES[segmentType].asked,
+    instrument: optedFilter,
+    indexName: '',
+    expiry: optedExpiry,
+  }),
+  quotedOn: () => EXCHANGES[segmentType].quoted,
+});
+
+/** An instrument always begins with its own first expiry. */
+export function withInstrument(
+  { filterList, expiryDates }: Pick<DerivativeMoverPreference, 'filterList' | 'expiryDates'>,
+  optedFilter: string,
+): DerivativeMoverPreference {
+  const { optedExpiry = '', expiryList = [] } = expiryDates[optedFilter] ?? {};
+  return { optedFilter, optedExpiry, filterList, expiryList, expiryDates };
+}
+
+/** A text that holds no whole choice counts as none. */
+export function readChoice<Choice>(text: string | undefined, { needs }: Choosing<Choice>): Choice | undefined {
+  try {
+    const choice: unknown = JSON.parse(text ?? '');
+    return firstLack(choice, needs) ? undefined : (choice as Choice);
+  } catch {
+    return undefined;
+  }
+}
+
+export function rowsOf({ marketData }: MoversReply, nested: boolean): MoverRow[] {
+  const [first] = marketData;
+  const rows = nested ? ((first && 'symbolList' in first && first.symbolList) || []) : marketData;
+  const lack = firstLack(rows, [{ symObj: {} }]);
+  if (lack) throw new Error(`The movers lack ${lack}`);
+  return rows as MoverRow[];
+}

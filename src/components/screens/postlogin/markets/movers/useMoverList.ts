@@ -1,0 +1,43 @@
+import { useRef, useState } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import type { Load } from '@/components/common/load/DataLoader';
+import { getItem, storeItem } from '@/platform/storage';
+import { firstLack } from '@/services/api/replyShape';
+import type { SegmentMover } from './moverCalls';
+import { type Choosing, readChoice, rowsOf } from './moverChoices';
+
+/** One list of movers with the client's choice for it, which is remembered until the next login. */
+export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Choice>) {
+  const [choice, setChoice] = useState<Choice>();
+  const current = useRef(choice);
+  const take = (next: Choice) => {
+    current.current = next;
+    setChoice(next);
+    return next;
+  };
+
+  const findChoice = async ({ ask, reason }: Load) => {
+    if (current.current && (reason === 'pull' || reason === 'update')) return current.current;
+    const found = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
+    if (!found || firstLack(found, choosing.needs)) throw new Error('The filter list offers no choice of movers');
+    return take(found);
+  };
+
+  const list = useServerList({
+    async load(load) {
+      const chosen = await findChoice(load);
+      const reply = await load.ask(mover.all, mover.body(choosing.query(chosen)));
+      // Rows outlive a choice whose load failed, so they carry their own exchange.
+      return { ...reply, exchange: choosing.quotedOn(chosen) };
+    },
+    rows: (reply) => rowsOf(reply, mover.nested),
+  });
+
+  const choose = (next: Choice) => {
+    void storeItem(mover.storageKey, JSON.stringify(take(next)));
+    list.update();
+  };
+  return { list, choice, choose };
+}
+
+export type LoadedMovers = ReturnType<typeof useMoverList>['list'];
