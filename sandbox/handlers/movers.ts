@@ -4,7 +4,11 @@ import { contractsOf, expiryText } from '@sandbox/markets/contractLists';
 import { WIDEST_INDEX } from '@sandbox/markets/filters';
 import { ranked } from '@sandbox/markets/rankings';
 import { asOfNow, pricedRow } from '@sandbox/markets/rows';
-import { MOVER_NAMES, MOVERS, type MoverName } from '@/components/screens/postlogin/markets/movers/moverCalls';
+import {
+  MOVER_NAMES,
+  MOVERS,
+  type MoverName,
+} from '@/components/screens/postlogin/markets/movers/moverCalls';
 import { ERROR_INFOID } from '@/constants/codes';
 
 const OVERVIEW_ROWS = 4;
@@ -31,12 +35,14 @@ export const moverAnswers = MOVER_NAMES.flatMap((name) => [
         : contractsOf(market, segmentType).filter(({ contract }) => contract?.month === 1);
     return { marketData: topRows(market, name, among, OVERVIEW_ROWS) };
   }),
-  answer(MOVERS[name].all).by(({ segmentType, exchange, indexName, instrument, expiry }, { broker: { market } }) => {
-    const among =
-      segmentType === 'Equity'
-        ? membersOf(market, exchange, indexName)
-        : contractsOf(market, segmentType, instrument).filter((each) => expiryText(each) === expiry);
-    const rows = topRows(market, name, among, LIST_ROWS);
-    return { marketData: MOVERS[name].nested ? [{ symbolList: rows }] : rows, date: asOfNow(market) };
-  }),
+  answer(MOVERS[name].all).by(
+    ({ segmentType, exchange, indexName, instrument, expiry }, { broker: { market } }) => {
+      const among =
+        segmentType === 'Equity'
+          ? membersOf(market, exchange, indexName)
+          : contractsOf(market, segmentType, instrument).filter((each) => expiryText(each) === expiry);
+      const rows = topRows(market, name, among, LIST_ROWS);
+      return { marketData: MOVERS[name].nested ? [{ symbolList: rows }] : rows, date: asOfNow(market) };
+    },
+  ),
 ]);

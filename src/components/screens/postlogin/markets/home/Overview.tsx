@@ -44,14 +44,20 @@ export function Overview({ segment, lists }: OverviewProps) {
         data={slots}
         keyExtractor={({ type }) => type}
         initialNumToRender={2}
-        renderItem={({ item }) => <MoverCard {...item} detail={segment === 'Equity' ? 'exch' : 'symDetails1'} />}
+        renderItem={({ item }) => (
+          <MoverCard {...item} detail={segment === 'Equity' ? 'exch' : 'symDetails1'} />
+        )}
         contentContainerStyle={styles.cards}
       />
     </Section>
   );
 }
 
-const MoverCard = memo(function MoverCard({ type, data, detail }: MoverSlot & { detail: 'exch' | 'symDetails1' }) {
+const MoverCard = memo(function MoverCard({
+  type,
+  data,
+  detail,
+}: MoverSlot & { detail: 'exch' | 'symDetails1' }) {
   const styles = useStyles(sheet);
   return (
     <View role="group" accessibilityLabel={type} style={styles.card}>

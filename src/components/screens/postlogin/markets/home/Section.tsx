@@ -45,6 +45,13 @@ const sheet = themedStyles((c) => ({
   inset: { paddingHorizontal: '5%' },
   header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   title: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
-  link: { flexDirection: 'row', alignItems: 'center', gap: 2, minHeight: 44, paddingLeft: 8, marginRight: -4 },
+  link: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 2,
+    minHeight: 44,
+    paddingLeft: 8,
+    marginRight: -4,
+  },
   linkText: { ...TYPE.smallStrong, color: c.SEE_ALL },
 }));

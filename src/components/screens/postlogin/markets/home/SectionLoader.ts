@@ -34,9 +34,17 @@ export class SectionLoader extends Observable<Sections> {
     const isFirst = Object.keys(this.snapshot.data).length === 0;
     this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : undefined });
     for (const name of PAGES[segmentType].movers) {
-      this.ask(name, (ask) => ask(MOVERS[name].overview, { segmentType }), (reply) => this.settle(name, reply?.marketData ?? []));
+      this.ask(
+        name,
+        (ask) => ask(MOVERS[name].overview, { segmentType }),
+        (reply) => this.settle(name, reply?.marketData ?? []),
+      );
     }
-    this.ask('filters', (ask) => loadFilters(ask, segmentType), () => {});
+    this.ask(
+      'filters',
+      (ask) => loadFilters(ask, segmentType),
+      () => {},
+    );
   }
 
   cancel(): void {
@@ -61,7 +69,8 @@ export class SectionLoader extends Observable<Sections> {
         this.askings.delete(name);
         onOutcome(reply);
         // The section that the page waits for may never have been asked for.
-        if (name === PAGES[this.segmentType].loadedWith || this.askings.size === 0) this.change({ pending: undefined });
+        if (name === PAGES[this.segmentType].loadedWith || this.askings.size === 0)
+          this.change({ pending: undefined });
       });
   }
 

@@ -8,10 +8,16 @@ export type Card = 0 | 1;
  * The two cards first, then the strip. A pinned index takes its card; a card without one keeps the server's own, or
  * takes its neighbour's when that has moved over. The rest keep the server's order.
  */
-export function inCardOrder(rows: readonly SymbolRecord[], pair: unknown, key: IndexKey): readonly SymbolRecord[] {
+export function inCardOrder(
+  rows: readonly SymbolRecord[],
+  pair: unknown,
+  key: IndexKey,
+): readonly SymbolRecord[] {
   const [one, two] = rows;
   if (!one || !two || !Array.isArray(pair) || pair.length !== 2) return rows;
-  const [pinnedFirst, pinnedSecond] = pair.map((pin) => rows.find((row) => pin?.[key] && row[key] === pin[key]));
+  const [pinnedFirst, pinnedSecond] = pair.map((pin) =>
+    rows.find((row) => pin?.[key] && row[key] === pin[key]),
+  );
   const first = pinnedFirst ?? (pinnedSecond === one ? two : one);
   const second = pinnedSecond && pinnedSecond !== first ? pinnedSecond : first === two ? one : two;
   return [first, second, ...rows.filter((row) => row !== first && row !== second)];

@@ -25,9 +25,12 @@ export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
   const [exchange, setExchange] = useState(choice.optedExchange);
   const groups = exchange === 'NSE' ? choice.nseData : choice.bseData;
   const [title, setTitle] = useState(groups[0]?.title ?? '');
-  const followTop = useCallback(({ viewableItems: [top] }: { viewableItems: ViewToken<IndexFilterGroup>[] }) => {
-    if (top) setTitle(top.item.title);
-  }, []);
+  const followTop = useCallback(
+    ({ viewableItems: [top] }: { viewableItems: ViewToken<IndexFilterGroup>[] }) => {
+      if (top) setTitle(top.item.title);
+    },
+    [],
+  );
 
   return (
     <>

@@ -12,7 +12,12 @@ function MarketMovers() {
   const tabs = moversOf(segment).map((mover) => ({
     key: mover.name,
     label: mover.title,
-    page: segment === 'Equity' ? <EquityMovers mover={mover} /> : <ContractMovers mover={mover} segment={segment} />,
+    page:
+      segment === 'Equity' ? (
+        <EquityMovers mover={mover} />
+      ) : (
+        <ContractMovers mover={mover} segment={segment} />
+      ),
   }));
   return (
     <>

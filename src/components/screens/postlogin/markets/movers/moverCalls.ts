@@ -7,11 +7,12 @@ import type { OfSegment } from '../marketCalls';
 import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
 
 type Body = OfSegment & Partial<MoverQuery>;
+type OverviewReply = { marketData: MoverRow[] };
 
 export interface Mover {
   title: string;
   /** The first few rows, for the carousel. */
-  overview: ServerCall<OfSegment, { marketData: MoverRow[] }>;
+  overview: ServerCall<OfSegment, OverviewReply>;
   all: ServerCall<Body, MoversReply>;
   body: (query: MoverQuery) => Body;
   /** The rows stand in `marketData[0].symbolList` instead of `marketData`. */
@@ -21,8 +22,8 @@ export interface Mover {
 }
 
 const calls = (overview: string, all: string): Pick<Mover, 'overview' | 'all'> => ({
-  overview: serverCall(overview, { needs: { marketData: [{ symObj: {} }] } }),
-  all: serverCall(all, { needs: { marketData: 'list' } }),
+  overview: serverCall<OfSegment, OverviewReply>(overview, { needs: { marketData: [{ symObj: {} }] } }),
+  all: serverCall<Body, MoversReply>(all, { needs: { marketData: 'list' } }),
 });
 
 const byAnything: Mover['body'] = ({ segmentType, exchange, instrument, indexName, expiry }) => ({
@@ -32,7 +33,11 @@ const byAnything: Mover['body'] = ({ segmentType, exchange, instrument, indexNam
   indexName,
   expiry,
 });
-const byIndex: Mover['body'] = ({ segmentType, exchange, indexName }) => ({ segmentType, exchange, indexName });
+const byIndex: Mover['body'] = ({ segmentType, exchange, indexName }) => ({
+  segmentType,
+  exchange,
+  indexName,
+});
 const byContract: Mover['body'] = ({ segmentType, exchange, instrument, expiry }) => ({
   segmentType,
   exchange,

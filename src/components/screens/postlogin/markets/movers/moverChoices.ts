@@ -96,7 +96,10 @@ export function withInstrument(
 }
 
 /** A text that holds no whole choice counts as none. */
-export function readChoice<Choice>(text: string | undefined, { needs }: Choosing<Choice>): Choice | undefined {
+export function readChoice<Choice>(
+  text: string | undefined,
+  { needs }: Choosing<Choice>,
+): Choice | undefined {
   try {
     const choice: unknown = JSON.parse(text ?? '');
     return firstLack(choice, needs) ? undefined : (choice as Choice);
@@ -107,7 +110,7 @@ export function readChoice<Choice>(text: string | undefined, { needs }: Choosing
 
 export function rowsOf({ marketData }: MoversReply, nested: boolean): MoverRow[] {
   const [first] = marketData;
-  const rows = nested ? ((first && 'symbolList' in first && first.symbolList) || []) : marketData;
+  const rows = nested ? (first && 'symbolList' in first && first.symbolList) || [] : marketData;
   const lack = firstLack(rows, [{ symObj: {} }]);
   if (lack) throw new Error(`The movers lack ${lack}`);
   return rows as MoverRow[];

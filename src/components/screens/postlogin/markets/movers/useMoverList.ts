@@ -19,7 +19,8 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   const findChoice = async ({ ask, reason }: Load) => {
     if (current.current && (reason === 'pull' || reason === 'update')) return current.current;
     const found = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
-    if (!found || firstLack(found, choosing.needs)) throw new Error('The filter list offers no choice of movers');
+    if (!found || firstLack(found, choosing.needs))
+      throw new Error('The filter list offers no choice of movers');
     return take(found);
   };
 

@@ -1,0 +1,85 @@
+import type { Page } from '@playwright/test';
+import { expectAccessible } from './support/accessibility';
+import { marketCalls, openTab, pricedRows, section } from './support/markets';
+import { expect, test } from './support/phone';
+
+const indices = (page: Page) => pricedRows(section(page, 'Indices'));
+
+async function expectLeading(page: Page, names: string[]): Promise<void> {
+  for (const [place, name] of names.entries()) {
+    await expect(indices(page).nth(place).getByText(name, { exact: true })).toBeVisible();
+  }
+}
+
+test('the cards stream, and the pinned indices are remembered', async ({ page, phone }) => {
+  await phone.enter();
+  await openTab(page, 'Markets');
+  await expectLeading(page, ['DHRUVA 50', 'DHRUVA BANK', 'DHRUVA IT']);
+  const card = indices(page).first();
+  await expect(card).not.toHaveText((await card.textContent()) ?? '');
+  await expectAccessible(page);
+
+  const pin = async (on: string, name: string) => {
+    await phone.button(`Change ${on}`).tap();
+    await page.getByRole('radio', { name, exact: true }).tap();
+    await expect(page.getByRole('dialog')).toBeHidden();
+  };
+  await pin('DHRUVA 50', 'SETU 30');
+  await expectLeading(page, ['SETU 30', 'DHRUVA BANK', 'DHRUVA 50']);
+  await pin('SETU 30', 'SETU 30');
+  await pin('DHRUVA BANK', 'SETU 30');
+  await expectLeading(page, ['DHRUVA BANK', 'SETU 30', 'DHRUVA 50']);
+
+  await openTab(page, 'Commodity');
+  await pin('SILVER', 'ZINC');
+  await Promise.all([page.waitForResponse('**/Market/Live/*'), openTab(page, 'Equity')]);
+  await expectLeading(page, ['DHRUVA BANK', 'SETU 30', 'DHRUVA 50']);
+  await expect(card).not.toHaveText((await card.textContent()) ?? '');
+  await expect.poll(() => phone.events('Market_commodity_screen')).toHaveLength(1);
+  expect(await phone.events('Market_equity_screen')).toHaveLength(1);
+});
+
+test('only the page in view asks, and again at each return to the tab', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail('/Market/IndicesListOverview', { kind: 'silence' });
+  const calls = marketCalls(page);
+  await openTab(page, 'Markets');
+  await expect.poll(() => calls).toEqual([['IndicesListOverview', { segmentType: 'Equity' }]]);
+
+  const oneLoad = [
+    'IndicesListOverview',
+    'TopGainersOverview',
+    'TopLosersOverview',
+    'OIGainersOverview',
+    'OILosersOverview',
+    'MostActiveByVolumeOverview',
+    'FilterList',
+  ].map((name) => [name, { segmentType: 'Currency' }]);
+  calls.length = 0;
+  await openTab(page, 'Currency');
+  await expect(pricedRows(section(page, 'Most Active by Volume')).first()).toContainText('Fut');
+  await expect.poll(() => calls).toEqual(oneLoad);
+  await expect(phone.button('See All Indices')).toBeHidden();
+
+  await phone.pressBack();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');
+  await phone.fail('/Market/MostActiveByVolumeOverview', { kind: 'drop' });
+  await openTab(page, 'Markets');
+  await expect(section(page, 'Most Active by Volume')).toBeHidden();
+  await expect.poll(() => calls).toEqual([...oneLoad, ...oneLoad]);
+});
+
+test('indices that fail offer a retry; without any, the rest of the page stays', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail('/Market/IndicesListOverview', { kind: 'refusal', infoID: '0' });
+  await openTab(page, 'Markets');
+  await phone.button('Try Again').tap();
+  await expect(pricedRows(section(page, 'Top Gainers'))).toHaveCount(4);
+
+  await phone.fail('/Market/IndicesListOverview', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.button('Refresh').tap();
+  await expect(section(page, 'Indices')).toBeHidden();
+  await expect(pricedRows(section(page, 'Top Gainers'))).toHaveCount(4);
+  await phone.button('Refresh').tap();
+  await expect(section(page, 'Indices')).toBeVisible();
+});

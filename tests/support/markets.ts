@@ -1,0 +1,24 @@
+import type { Locator, Page } from '@playwright/test';
+
+export const openTab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap();
+
+/** A section of a markets page, or a card of its carousel. */
+export const section = (page: Page, name: string): Locator => page.getByRole('group', { name, exact: true });
+
+export const seeAll = (page: Page, name: string) =>
+  section(page, name)
+    .getByRole('button', { name: /^See All/ })
+    .tap();
+
+/** The rows with a price and a change that the client can reach. */
+export const pricedRows = (within: Page | Locator): Locator => within.getByRole('button', { name: /%\)/ });
+
+/** Collects the market calls that leave the phone: each one's name with its data. */
+export function marketCalls(page: Page): [string, object][] {
+  const calls: [string, object][] = [];
+  page.on('request', (request) => {
+    const name = /\/Market\/(\w+)\//.exec(request.url())?.[1];
+    if (name) calls.push([name, request.postDataJSON().request.data]);
+  });
+  return calls;
+}
