@@ -7,7 +7,10 @@ import type { OfSegment } from '../marketCalls';
 import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
 
 type Body = OfSegment & Partial<MoverQuery>;
-type OverviewReply = { marketData: MoverRow[] };
+
+interface OverviewReply {
+  marketData: MoverRow[];
+}
 
 export interface Mover {
   title: string;
