@@ -32,7 +32,7 @@ test('the cards stream, and the pinned indices are remembered', async ({ page, p
 
   await openTab(page, 'Commodity');
   await pin('SILVER', 'ZINC');
-  await Promise.all([page.waitForResponse('**/Market/Live/*'), openTab(page, 'Equity')]);
+  await Promise.all([page.waitForResponse('**/Market/FilterList/*'), openTab(page, 'Equity')]);
   await expectLeading(page, ['DHRUVA BANK', 'SETU 30', 'DHRUVA 50']);
   await expect(card).not.toHaveText((await card.textContent()) ?? '');
   await expect.poll(() => phone.events('Market_commodity_screen')).toHaveLength(1);

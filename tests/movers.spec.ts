@@ -99,8 +99,7 @@ test('contracts go by their own segment’s filters, fetched when the page has n
   phone,
 }) => {
   await phone.enter();
-  await openTab(page, 'Markets');
-  await expect(page.getByRole('heading', { name: 'FII/DII' })).toBeVisible();
+  await Promise.all([page.waitForResponse('**/Market/FilterList/*'), openTab(page, 'Markets')]);
   await phone.fail('/Market/FilterList', { kind: 'status', status: 503 });
   const refused = page.waitForResponse((response) => response.status() === 503);
   await openTab(page, 'Currency');

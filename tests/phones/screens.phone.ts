@@ -2,7 +2,8 @@ import { expect, test } from '@jest/globals';
 import { act, screen } from '@testing-library/react-native/pure';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports } from '@/app/menuEntries';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
-import { goToTabs, navigationRef } from '@/services/navigation';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo, goToTabs, navigationRef } from '@/services/navigation';
 import { phone, press } from './support/phone';
 
 // Each test fails on an error in drawing, a text outside a `Text` and a built-in that Hermes lacks.
@@ -54,6 +55,15 @@ const WAYS: Record<string, () => Promise<unknown>> = {
   'the order of symbols': async () => {
     await phone.tap('Edit symbols');
     await phone.tap(/^Remove /);
+  },
+  'the index of a list of movers': async () => {
+    await phone.tap('Markets', 'tab');
+    await phone.see('TOP GAINERS');
+    act(() => goTo(SCREEN_ID.MARKET_MOVERS));
+    await phone.tap('Index, DHRUVA 500');
+    await phone.tap('DHRUVA IT', 'radio');
+    await phone.tap('Volume Shockers', 'tab');
+    await phone.see('DHRUVA 50...');
   },
   'the change of password': async () => {
     await phone.choose('Settings');

@@ -127,10 +127,10 @@ const sheet = themedStyles((c) => ({
   date: { flex: 1, ...TYPE.caption, color: c.DATE_TXT },
   cards: { flexDirection: 'row', gap: widthPer(5), paddingHorizontal: '5%' },
   place: { flex: 1 },
-  card: { gap: 2, borderRadius: 10 },
-  large: { padding: 14, backgroundColor: c.MINE_SHAFT },
+  card: { gap: 2, borderRadius: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
+  large: { padding: 14, backgroundColor: c.OPTION_BACK },
   // A width of its own: one that followed the price would make the strip tremble.
-  small: { width: 144, padding: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
+  small: { width: 144, padding: 10 },
   largeName: { marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
   smallName: { ...TYPE.captionStrong, color: c.SUB_TEXT },
   largePrice: { ...TYPE.figure, color: c.LTP },
