@@ -1,0 +1,53 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
+import { TYPE } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { useAppSelector } from '@/store/rootStore';
+import { entryOf } from '@/utils/marketFilters';
+import { FilterChoice, usePick } from './choices';
+import { DataList, DateBand } from './DataList';
+import { DataScreen } from './DataScreen';
+import { ALL, corporateActionsAll } from './dataCalls';
+import { dayRows } from './dayRows';
+
+function CorporateActions() {
+  const styles = useStyles(sheet);
+  const offered = useAppSelector(({ marketStore }) => entryOf(marketStore.marketFilter.Equity, 'corpActions'));
+  const [category = ALL, pick] = usePick();
+  const list = useServerList({
+    key: category,
+    load: ({ ask }) => ask(corporateActionsAll, { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category }),
+    rows: ({ corpActions }) => dayRows(corpActions),
+  });
+  return (
+    <DataScreen title="Corporate Actions">
+      <DataList
+        list={list}
+        bar={
+          offered && (
+            <View style={styles.choice}>
+              <FilterChoice filter={offered.categoryFilter} picked={category} onPick={pick} />
+            </View>
+          )
+        }
+        renderRow={({ dateTitle, entry }) => (
+          <>
+            {dateTitle ? <DateBand date={dateTitle} /> : null}
+            {entry ? <CorporateActionRow record={entry} /> : <Text style={styles.none}>No actions under this date</Text>}
+          </>
+        )}
+      />
+    </DataScreen>
+  );
+}
+
+export const CorporateActionsScreen = screen(CorporateActions);
+
+const sheet = themedStyles((c) => ({
+  choice: { flex: 1 },
+  none: { padding: 20, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
+}));

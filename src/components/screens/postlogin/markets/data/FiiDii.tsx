@@ -1,0 +1,61 @@
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { useAppSelector } from '@/store/rootStore';
+import { entryOf } from '@/utils/marketFilters';
+import { filterEntry } from '../filterLists';
+import { FilterChoice, optedOf, usePick } from './choices';
+import { BarText, DataList, DateBand } from './DataList';
+import { DataScreen } from './DataScreen';
+import { FiidiiAll } from './dataCalls';
+import { fiiDiiCharts } from './fiiDiiCharts';
+import { SignedBars } from './SignedBars';
+
+function Period({ date }: { date: string }) {
+  const offered = useAppSelector(({ marketStore }) => entryOf(marketStore.marketFilter.Equity, 'fiiDiiData'));
+  const [picked, pick] = usePick();
+  const list = useServerList({
+    key: picked,
+    load: async ({ ask }) => {
+      const category = picked ?? optedOf((await filterEntry(ask, 'Equity', 'fiiDiiData'))?.categoryFilter);
+      const { fiiDiiData } = await ask(FiidiiAll, { date, category });
+      return fiiDiiCharts(fiiDiiData, category);
+    },
+    rows: (charts) => charts,
+    clearOn: () => true,
+  });
+  return (
+    <DataList
+      list={list}
+      bar={
+        <>
+          <FilterChoice filter={offered?.categoryFilter} picked={picked} onPick={pick} />
+          <BarText>Rs Crores</BarText>
+        </>
+      }
+      renderRow={(chart) => (
+        <>
+          {chart.date ? <DateBand date={chart.date} /> : null}
+          <SignedBars chart={chart} />
+        </>
+      )}
+    />
+  );
+}
+
+const TABS = [CONSTANT_VALUES.DAILY, CONSTANT_VALUES.MONTHLY, CONSTANT_VALUES.YEARLY].map((period) => ({
+  key: period,
+  label: period,
+  page: <Period date={period} />,
+}));
+
+function FiiDii() {
+  return (
+    <DataScreen title="FII/DII Data" tabbed>
+      <TopTabs tabs={TABS} />
+    </DataScreen>
+  );
+}
+
+export const FiiDiiScreen = screen(FiiDii);

@@ -1,0 +1,54 @@
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { useAppSelector } from '@/store/rootStore';
+import { entryOf } from '@/utils/marketFilters';
+import { filterEntry } from '../filterLists';
+import { FilterChoice, optedOf, usePick } from './choices';
+import { RolloverHeads, RolloverRow } from './contractRows';
+import { DataList } from './DataList';
+import { DataScreen } from './DataScreen';
+import { getRollOverAll } from './dataCalls';
+
+function Ranking({ category }: { category: string }) {
+  const offered = useAppSelector(({ marketStore }) =>
+    entryOf(marketStore.marketFilter.Derivative, 'rolloverAnalysis'),
+  );
+  const [picked, pick] = usePick();
+  const list = useServerList({
+    key: picked,
+    load: async ({ ask }) => {
+      const instrument =
+        picked ?? optedOf((await filterEntry(ask, 'Derivative', 'rolloverAnalysis'))?.instrumentFilter);
+      return ask(getRollOverAll, { segmentType: 'Derivative', category, instrument });
+    },
+    rows: ({ rolloverAnalysisData }) => rolloverAnalysisData,
+    clearOn: () => true,
+  });
+  return (
+    <DataList
+      list={list}
+      bar={offered && <FilterChoice filter={offered.instrumentFilter} picked={picked} onPick={pick} />}
+      heads={<RolloverHeads />}
+      renderRow={(record) => <RolloverRow record={record} />}
+    />
+  );
+}
+
+const tab = (label: string, category: string) => ({ key: category, label, page: <Ranking category={category} /> });
+
+const TABS = [
+  tab(CONSTANT_VALUES.HIGHEST_ROLLOVER, CONSTANT_VALUES.HIGHEST),
+  tab(CONSTANT_VALUES.LOWEST_ROLLOVER, CONSTANT_VALUES.LOWEST),
+];
+
+function Rollover() {
+  return (
+    <DataScreen title="Rollover Analysis" tabbed>
+      <TopTabs tabs={TABS} />
+    </DataScreen>
+  );
+}
+
+export const RolloverScreen = screen(Rollover);

@@ -1,0 +1,71 @@
+import { useCallback, useRef, useState } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { joinNews, nextCursor } from '@/utils/news';
+import { NewsList } from './NewsList';
+import { getNewsRequest, searchNews } from './newsCalls';
+import { SearchBarNews } from './SearchBarNews';
+
+const SHORTEST_SEARCH = 3;
+
+/** One tab of the news: its pages, or what a search among them has found. */
+export function NewsCategory({ category }: { category: string }) {
+  const pages = useNewsPages(category);
+  const [text, setText] = useState('');
+  const [searchFocus, setSearchFocus] = useState(false);
+  useOnBlur(() => {
+    setText('');
+    dismissKeyboard();
+  });
+  const startAfresh = () => {
+    setText('');
+    pages.reload();
+  };
+  return (
+    <>
+      <SearchBarNews text={text} onChangeText={setText} changeSearchFocus={setSearchFocus} />
+      {text.length >= SHORTEST_SEARCH ? (
+        <Found searchString={text} category={category} onRefresh={startAfresh} />
+      ) : (
+        <NewsList list={pages} dimmed={searchFocus} onRefresh={startAfresh} />
+      )}
+    </>
+  );
+}
+
+function useNewsPages(category: string) {
+  const pages = useServerList({
+    load: ({ ask }) => ask(getNewsRequest, { paginationObj: {}, category }),
+    nextPage: (last, { ask }) => {
+      const paginationObj = nextCursor(last);
+      return paginationObj ? ask(getNewsRequest, { paginationObj, category }) : undefined;
+    },
+    rows: ({ newsArray }) => newsArray,
+    joinPages: joinNews,
+  });
+  // Each return brings one more page, and the client keeps their place.
+  const readOn = useRef(pages.loadMore);
+  readOn.current = pages.state === 'empty' ? pages.update : pages.loadMore;
+  useWhileFocused(useCallback(() => readOn.current(), []));
+  return pages;
+}
+
+interface FoundProps {
+  searchString: string;
+  category: string;
+  onRefresh: () => void;
+}
+
+function Found({ searchString, category, onRefresh }: FoundProps) {
+  const found = useServerList({
+    key: searchString,
+    keepData: true,
+    load: ({ ask }) => ask(searchNews, { searchString, category }),
+    rows: ({ newsArray }) => (newsArray.length > 0 ? [{ date: '', news: newsArray }] : []),
+    // A message for each key pressed would be too much; the list itself says that it failed.
+    onFailure: () => {},
+  });
+  return <NewsList list={found} onRefresh={onRefresh} />;
+}
