@@ -14,11 +14,13 @@ interface PricedRowProps {
   detail: string;
   /** A line above it. */
   ruled?: boolean;
+  /** No blank between the change and its percentage. */
+  tight?: boolean;
   onPress: () => void;
 }
 
 /** A symbol with price and change as the server sent them. */
-export function PricedRow({ row, detail, ruled, onPress }: PricedRowProps) {
+export function PricedRow({ row, detail, ruled, tight, onPress }: PricedRowProps) {
   const styles = useStyles(sheet);
   const { symObj, ltp, change, changePercent } = row;
   return (
@@ -35,7 +37,7 @@ export function PricedRow({ row, detail, ruled, onPress }: PricedRowProps) {
         </Text>
         <SignedText
           value={change}
-          text={`${change || NO_VALUE} (${changePercent || NO_VALUE}%)`}
+          text={`${change || NO_VALUE}${tight ? '' : ' '}(${changePercent || NO_VALUE}%)`}
           style={styles.change}
         />
       </View>

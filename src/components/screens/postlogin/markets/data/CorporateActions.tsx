@@ -16,7 +16,9 @@ import { dayRows } from './dayRows';
 
 function CorporateActions() {
   const styles = useStyles(sheet);
-  const offered = useAppSelector(({ marketStore }) => entryOf(marketStore.marketFilter.Equity, 'corpActions'));
+  const offered = useAppSelector(({ marketStore }) =>
+    entryOf(marketStore.marketFilter.Equity, 'corpActions'),
+  );
   const [category = ALL, pick] = usePick();
   const list = useServerList({
     key: category,
@@ -37,7 +39,11 @@ function CorporateActions() {
         renderRow={({ dateTitle, entry }) => (
           <>
             {dateTitle ? <DateBand date={dateTitle} /> : null}
-            {entry ? <CorporateActionRow record={entry} /> : <Text style={styles.none}>No actions under this date</Text>}
+            {entry ? (
+              <CorporateActionRow record={entry} />
+            ) : (
+              <Text style={styles.none}>No actions under this date</Text>
+            )}
           </>
         )}
       />

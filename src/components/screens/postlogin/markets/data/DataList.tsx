@@ -9,8 +9,10 @@ import type { ServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { useRowsInSteps } from '../useRowsInSteps';
 
-interface DataListProps<Row> extends Pick<FlatListProps<Row>, 'viewabilityConfig' | 'onViewableItemsChanged'> {
+interface DataListProps<Row>
+  extends Pick<FlatListProps<Row>, 'viewabilityConfig' | 'onViewableItemsChanged'> {
   list: ServerList<Row>;
   renderRow: (row: Row) => ReactElement;
   /** Stands over the list in every state, so that another choice can be made. */
@@ -39,7 +41,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
       {rows.length > 0 && heads}
       <FlatList
         ref={view}
-        data={rows}
+        {...useRowsInSteps(rows)}
         renderItem={({ item }) => renderRow(item)}
         keyExtractor={(_, place) => String(place)}
         initialNumToRender={FIRST_ROWS}
@@ -55,8 +57,13 @@ export function DataList<Row>(props: DataListProps<Row>) {
 }
 
 /** What is said beside the choice in a list's bar. */
-export function BarText({ children }: { children: string | undefined }) {
-  return <Text style={useStyles(sheet).barText}>{children}</Text>;
+export function BarText({ text }: { text: string | undefined }) {
+  return <Text style={useStyles(sheet).barText}>{text}</Text>;
+}
+
+/** For a row that brings no margins of its own. */
+export function Inset({ children }: { children: ReactNode }) {
+  return <View style={useStyles(sheet).inset}>{children}</View>;
 }
 
 export function DateBand({ date }: { date: string }) {
@@ -77,6 +84,7 @@ const sheet = themedStyles((c) => ({
     paddingVertical: 10,
   },
   barText: { flexShrink: 1, ...TYPE.caption, color: c.SUB_TEXT },
+  inset: { paddingHorizontal: '5%' },
   outdated: { opacity: 0.4 },
   band: {
     paddingHorizontal: '5%',

@@ -31,7 +31,7 @@ function Period({ date }: { date: string }) {
       bar={
         <>
           <FilterChoice filter={offered?.categoryFilter} picked={picked} onPick={pick} />
-          <BarText>Rs Crores</BarText>
+          <BarText text="Rs Crores" />
         </>
       }
       renderRow={(chart) => (

@@ -26,7 +26,11 @@ function Pattern({ category }: { category: string }) {
   );
 }
 
-const tab = (label: string, category: string) => ({ key: category, label, page: <Pattern category={category} /> });
+const tab = (label: string, category: string) => ({
+  key: category,
+  label,
+  page: <Pattern category={category} />,
+});
 
 const TABS = [
   tab(CONSTANT_VALUES.LONG_BUILD, CONSTANT_VALUES.LONG_BUILD_CAP),

@@ -36,7 +36,11 @@ function Ranking({ category }: { category: string }) {
   );
 }
 
-const tab = (label: string, category: string) => ({ key: category, label, page: <Ranking category={category} /> });
+const tab = (label: string, category: string) => ({
+  key: category,
+  label,
+  page: <Ranking category={category} />,
+});
 
 const TABS = [
   tab(CONSTANT_VALUES.HIGHEST_ROLLOVER, CONSTANT_VALUES.HIGHEST),

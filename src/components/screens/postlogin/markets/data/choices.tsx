@@ -30,6 +30,8 @@ export function FilterChoice({ filter, picked, onPick }: FilterChoiceProps) {
   return <DropDown values={filter.filterList} opted={picked ?? filter.optedFilter} selectedValue={onPick} />;
 }
 
+export const STOCK_EXCHANGES = ['NSE', 'BSE'] as const;
+
 interface ExchangeChoiceProps {
   exchanges: readonly string[];
   chosen: string;
@@ -41,6 +43,12 @@ export function ExchangeChoice({ exchanges, chosen, onChoose }: ExchangeChoicePr
   if (exchanges.length < 2) return null;
   const options = exchanges.slice(0, 2).map((key) => ({ key, label: key }));
   return (
-    <SegmentToggle label="Exchange" options={options} chosen={chosen} onChoose={onChoose} onChooseAgain={onChoose} />
+    <SegmentToggle
+      label="Exchange"
+      options={options}
+      chosen={chosen}
+      onChoose={onChoose}
+      onChooseAgain={onChoose}
+    />
   );
 }

@@ -6,7 +6,9 @@ export interface DayRow<Entry> {
 }
 
 /** The days of a reply as the rows of one list. */
-export function dayRows<Entry>(days: readonly { dateTitle: string; symbolList?: Entry[] }[]): DayRow<Entry>[] {
+export function dayRows<Entry>(
+  days: readonly { dateTitle: string; symbolList?: Entry[] }[],
+): DayRow<Entry>[] {
   return days.flatMap(({ dateTitle, symbolList }) => {
     const [first, ...others] = symbolList ?? [];
     return [{ dateTitle, entry: first }, ...others.map((entry) => ({ entry }))];

@@ -1,20 +1,16 @@
-import { useCallback, useState } from 'react';
 import { View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
-import { useLive } from '@/components/common/live/useLive';
 import { useSubscription } from '@/components/common/live/useStreaming';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
-import { priceTexts } from '@/services/streaming/liveFields';
-import { priceTable } from '@/services/streaming/priceTable';
 import { widthPer } from '@/utils/sizes';
 import { type SymbolRecord, symbolKey } from '@/utils/symbols';
+import { UpdateTime, useIndexPrice } from '../liveIndices';
 import type { Card } from './cardOrder';
 import { SeeAll } from './Section';
 
@@ -82,12 +78,7 @@ function IndexCard({ index, large = false }: { index: SymbolRecord; large?: bool
 /** The one part of a card that a price redraws. */
 function IndexPrice({ symbol, large }: { symbol: SymbolRecord; large: boolean }) {
   const styles = useStyles(sheet);
-  const streamed = useLive(symbol, ({ LAST_TRADE_PRICE: ltp, CHANGE = 0, CHANGE_PERCENTAGE = 0 }) =>
-    ltp === undefined
-      ? undefined
-      : priceTexts({ ltp, change: CHANGE, changePercent: CHANGE_PERCENTAGE }, Number(symbol.precision)),
-  );
-  const { ltp, change, changePercent } = streamed ?? symbol;
+  const { ltp, change, changePercent } = useIndexPrice(symbol);
   return (
     <>
       <Text numberOfLines={1} style={large ? styles.largePrice : styles.smallPrice}>
@@ -103,28 +94,9 @@ function IndexPrice({ symbol, large }: { symbol: SymbolRecord; large: boolean })
   );
 }
 
-/** The reply's date, until the feed tells of a later price of any of the indices. */
-function UpdateTime({ symbols, date }: Pick<MarketPrimeIndicesProps, 'symbols' | 'date'>) {
-  const styles = useStyles(sheet);
-  const [streamed, setStreamed] = useState<string>();
-  useWhileFocused(
-    useCallback(() => {
-      const stops = symbols.map(({ streamInfo }) => {
-        const key = symbolKey(streamInfo);
-        return priceTable.watch(key, () => setStreamed(priceTable.values(key).LAST_UPDATE_TIME));
-      });
-      return () => {
-        for (const stop of stops) stop();
-      };
-    }, [symbols]),
-  );
-  return <Text style={styles.date}>{streamed || date}</Text>;
-}
-
 const sheet = themedStyles((c) => ({
   indices: { paddingBottom: 20 },
   dateLine: { flexDirection: 'row', alignItems: 'center', minHeight: 44, paddingHorizontal: '5%' },
-  date: { flex: 1, ...TYPE.caption, color: c.DATE_TXT },
   cards: { flexDirection: 'row', gap: widthPer(5), paddingHorizontal: '5%' },
   place: { flex: 1 },
   card: { gap: 2, borderRadius: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },

@@ -4,7 +4,11 @@ import { REQUEST_MODES } from '@/constants/codes';
 import { DataScreen } from '../data/DataScreen';
 import { NewsCategory } from './NewsCategory';
 
-const tab = (label: string, category: string) => ({ key: category, label, page: <NewsCategory category={category} /> });
+const tab = (label: string, category: string) => ({
+  key: category,
+  label,
+  page: <NewsCategory category={category} />,
+});
 
 const TABS = [
   tab('All', REQUEST_MODES.NEWS_ALL),

@@ -27,7 +27,8 @@ export function NewsList({ list, dimmed, onRefresh }: NewsListProps) {
   const rows = useMemo(() => changeToNewsData(list.rows), [list.rows]);
   const [topmost, setTopmost] = useState(0);
   const onViewable = useCallback(
-    ({ viewableItems }: { viewableItems: ViewToken[] }) => setTopmost((last) => viewableItems[0]?.index ?? last),
+    ({ viewableItems }: { viewableItems: ViewToken[] }) =>
+      setTopmost((last) => viewableItems[0]?.index ?? last),
     [],
   );
   return (
@@ -60,5 +61,5 @@ const Story = memo(function Story({ item }: { item: NewsItem }) {
 const sheet = themedStyles((c) => ({
   news: { flex: 1 },
   dimmed: { opacity: 0.5 },
-  date: { height: 40, lineHeight: 40, paddingHorizontal: '5%', ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  date: { height: 40, paddingHorizontal: '5%', ...TYPE.smallStrong, lineHeight: 40, color: c.HEADER_TEXT },
 }));

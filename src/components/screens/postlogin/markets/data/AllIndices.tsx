@@ -1,0 +1,63 @@
+import { useState } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useVisibleRows } from '@/components/common/live/useVisibleRows';
+import { screen } from '@/components/common/screen/screen';
+import type { SCREEN_ID } from '@/constants/screens';
+import { useParams } from '@/services/navigation';
+import { openQuote } from '@/services/openQuote';
+import type { SymbolRecord } from '@/utils/symbols';
+import { UpdateTime, useIndexPrice } from '../liveIndices';
+import { getIndex } from '../marketCalls';
+import { PricedRow } from '../PricedRow';
+import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
+import { DataList, Inset } from './DataList';
+import { DataScreen } from './DataScreen';
+
+function AllIndices() {
+  const { segmentType = 'Equity', exchange: exchanges = STOCK_EXCHANGES } =
+    useParams<typeof SCREEN_ID.ALL_INDICES>();
+  const [exchange = exchanges[0] ?? '', setExchange] = useState<string>();
+  const list = useServerList({
+    key: `${segmentType} ${exchange}`,
+    load: ({ ask }) => ask(getIndex, { segmentType, exchange }),
+    rows: ({ indexList }) => indexList,
+    reloadOn: [],
+    clearOn: () => true,
+  });
+  const date = list.reply?.date ?? '';
+  return (
+    <DataScreen title="All Indices">
+      <DataList
+        list={list}
+        bar={
+          <>
+            <UpdateTime key={date} symbols={list.rows} date={date} />
+            <ExchangeChoice
+              exchanges={exchanges}
+              chosen={exchange}
+              onChoose={(next) => (next === exchange ? list.reload() : setExchange(next))}
+            />
+          </>
+        }
+        renderRow={(index) => <IndexRow index={index} exchange={exchange} />}
+        emptyText="No Indices available"
+        {...useVisibleRows(list.rows, (index) => index)}
+      />
+    </DataScreen>
+  );
+}
+
+function IndexRow({ index, exchange }: { index: SymbolRecord & { advDec?: unknown }; exchange: string }) {
+  const price = useIndexPrice(index);
+  const open = () => {
+    const { advDec, ...symbol } = index;
+    openQuote({ ...symbol, ...price }, exchange);
+  };
+  return (
+    <Inset>
+      <PricedRow row={{ symObj: index, ...price }} detail="" onPress={open} />
+    </Inset>
+  );
+}
+
+export const AllIndicesScreen = screen(AllIndices);

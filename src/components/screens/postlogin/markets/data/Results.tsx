@@ -1,0 +1,67 @@
+import { useRef } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { openQuote } from '@/services/openQuote';
+import { PricedRow } from '../PricedRow';
+import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
+import { BarText, DataList, DateBand, Inset } from './DataList';
+import { DataScreen } from './DataScreen';
+import { ResultsAll } from './dataCalls';
+import { dayRows } from './dayRows';
+
+const [FIRST_EXCHANGE] = STOCK_EXCHANGES;
+
+function Results() {
+  // Not the key of the load: the rows of one exchange stay when those of the other can't be had.
+  const wanted = useRef<string>(FIRST_EXCHANGE);
+  const list = useServerList({
+    load: async ({ ask, reason }) => {
+      if (reason === 'focus') wanted.current = FIRST_EXCHANGE;
+      const exchange = wanted.current;
+      return { ...(await ask(ResultsAll, { date: CONSTANT_VALUES.LATER, exchange })), exchange };
+    },
+    rows: ({ resultRecords }) => dayRows(resultRecords),
+  });
+  const { reply } = list;
+  const chosen = list.pending || !reply ? wanted.current : reply.exchange;
+  const choose = (exchange: string) => {
+    wanted.current = exchange;
+    if (list.state === 'data') list.update();
+    else list.reload();
+  };
+  const refresh = () => {
+    wanted.current = chosen;
+    list.refresh();
+  };
+  return (
+    <DataScreen title="Results">
+      <DataList
+        list={{ ...list, refresh }}
+        bar={
+          <>
+            <BarText text={reply?.date} />
+            <ExchangeChoice exchanges={STOCK_EXCHANGES} chosen={chosen} onChoose={choose} />
+          </>
+        }
+        renderRow={({ dateTitle, entry }) => (
+          <>
+            {dateTitle && reply?.showTitle === CONSTANT_VALUES.TRUE ? <DateBand date={dateTitle} /> : null}
+            {entry && (
+              <Inset>
+                <PricedRow
+                  row={entry}
+                  detail={entry.symObj.compName}
+                  tight
+                  onPress={() => openQuote(entry.symObj, reply?.exchange)}
+                />
+              </Inset>
+            )}
+          </>
+        )}
+      />
+    </DataScreen>
+  );
+}
+
+export const ResultsScreen = screen(Results);
