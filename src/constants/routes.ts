@@ -141,6 +141,7 @@ export interface RouteParams {
     /** The regular page shows all orders, whichever status it was left at. */
     resetOrderBook?: boolean;
   };
+  [SCREEN_ID.ESIP_ORDERPAD]: { symObj: SymbolRecord; orderMode: 'NEW' };
   [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
   [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };

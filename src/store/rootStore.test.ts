@@ -11,7 +11,6 @@ import { storePrevScreen } from './newsStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
 import { saveTodayPosition } from './positionStore';
-import { changeFandO } from './quoteStore';
 import { storeReportSelection } from './reportStore';
 import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
@@ -39,7 +38,6 @@ function fillEverySlice(): RootState {
     selectWatchlist('Mine', 7),
     closeSearch(true),
     setShieldRegisterStatus(true),
-    changeFandO(true),
     saveTodayPosition([{ symbol: 'A' }]),
     storeFilters('Equity', [{ type: 'marketMovers' }]),
     addToBasketFlag(true),
@@ -62,7 +60,6 @@ const ENDING_WITH_SESSION = [
   'watchlistStore',
   'orderPadStore',
   'actionStore',
-  'quoteStore',
   'positionStore',
 ] as const;
 

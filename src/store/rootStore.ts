@@ -12,7 +12,6 @@ import { newsReducer } from './newsStore';
 import { notificationReducer } from './notificationStore';
 import { orderPadReducer } from './orderPadStore';
 import { positionReducer } from './positionStore';
-import { quoteReducer } from './quoteStore';
 import { reportReducer } from './reportStore';
 import { secureLoginReducer } from './secureLoginStore';
 import { stackReducer } from './stackStore';
@@ -27,7 +26,6 @@ export const rootStore = configureStore({
     watchlistStore: watchlistReducer,
     orderPadStore: orderPadReducer,
     actionStore: actionReducer,
-    quoteStore: quoteReducer,
     positionStore: positionReducer,
     marketStore: marketReducer,
     basketOrderStore: basketOrderReducer,

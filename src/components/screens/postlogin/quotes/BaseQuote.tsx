@@ -1,0 +1,95 @@
+import { useIsFocused } from '@react-navigation/native';
+import { useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useSubscription } from '@/components/common/live/useStreaming';
+import { needsMessage } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
+import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { useParams } from '@/services/navigation';
+import { about, getNseAndBase, listingOn, type QuoteDetails } from '@/services/quotes/quoteCalls';
+import { closeSearch } from '@/store/orderPadStore';
+import { rootStore } from '@/store/rootStore';
+import type { SymbolRecord } from '@/utils/symbols';
+import { CollapsingHeader, UnderHeader } from './collapsing';
+import { QuoteBar } from './QuoteBar';
+import { QuoteSymbolDetails } from './QuoteSymbolDetails';
+import { quoteTabs } from './quoteTabs';
+import { type ShownQuote, shownQuote } from './shownQuote';
+
+interface Opened {
+  symbol: SymbolRecord;
+  exch: string;
+}
+
+export const BaseQuote = screen(function Quote() {
+  const { symbol, exch } = useParams<'Base Quote'>() as Opened;
+  const { top } = useSafeAreaInsets();
+  useWhileFocused(useCallback(() => void rootStore.dispatch(closeSearch(false)), []));
+  return (
+    <View style={[styles.screen, { marginTop: top }]}>
+      {/* Nothing of one symbol's quote lives on in that of the contract or peer that takes its place. */}
+      <QuoteOf key={`${symbol.symbolToken} ${exch}`} symbol={symbol} exch={exch} />
+    </View>
+  );
+});
+
+function QuoteOf({ symbol, exch }: Opened) {
+  const { showToastMessage, onFailureResp } = useScreen();
+  const focused = useIsFocused();
+  const details = useServerData({
+    reloadOn: [],
+    cancelOnBlur: false,
+    emptyInfoIDs: [],
+    load: async ({ ask }) => {
+      const reply = await ask(getNseAndBase, about(symbol));
+      return { reply, first: shownQuote(reply, listingOn(reply, exch), symbol) };
+    },
+    onFailure: (failure) => {
+      if (failure.infoID === ERROR_INFOID.NO_DATA)
+        showToastMessage('No data available', TOAST_MSG_MODES.ERROR);
+      else if (needsMessage(failure, 'failed')) onFailureResp(failure);
+    },
+  });
+
+  // Under another screen it keeps neither tabs nor chart page, and the return begins on the overview.
+  if (details.data && focused) return <LoadedQuote details={details.data.reply} first={details.data.first} />;
+  return (
+    <>
+      <QuoteSymbolDetails symbol={symbol} quote={details.data?.first} />
+      <ListStates list={details} empty={null} />
+    </>
+  );
+}
+
+function LoadedQuote({ details, first }: { details: QuoteDetails; first: ShownQuote }) {
+  const [quote, setQuote] = useState(first);
+  const [tab, setTab] = useState<string>();
+  useSubscription([quote.symbol], 'depth');
+  const changeExchange = (exch: string) => setQuote(shownQuote(details, listingOn(details, exch)));
+  return (
+    <>
+      <UnderHeader>
+        <TopTabs
+          tabs={quoteTabs(quote, setTab)}
+          chosen={tab}
+          onChoose={setTab}
+          frameRow={(row) => (
+            <CollapsingHeader>
+              <QuoteSymbolDetails symbol={quote.symbol} quote={quote} onExchange={changeExchange} />
+              {row}
+            </CollapsingHeader>
+          )}
+        />
+      </UnderHeader>
+      <QuoteBar quote={quote} />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({ screen: { flex: 1 } });

@@ -1,0 +1,17 @@
+import type { StyleProp, ViewStyle } from 'react-native';
+import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { REQUEST_MODES } from '@/constants/codes';
+import type { Basis } from './quoteRecords';
+
+interface BasisSwitchProps {
+  chosen: Basis;
+  onChoose: (basis: Basis) => void;
+  style?: StyleProp<ViewStyle>;
+}
+
+const OPTIONS = [REQUEST_MODES.STANDALONE, REQUEST_MODES.CONSOLIDATED].map((key) => ({ key, label: key }));
+
+/** Standalone or Consolidated; `useChoiceData` loads what it stands for. */
+export function BasisSwitch(props: BasisSwitchProps) {
+  return <SegmentToggle label="Accounts" options={OPTIONS} {...props} />;
+}

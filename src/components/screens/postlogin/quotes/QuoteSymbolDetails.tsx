@@ -1,0 +1,126 @@
+import { useState } from 'react';
+import { Animated, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { LeaveButton } from '@/components/common/header/LeaveButton';
+import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { useLive } from '@/components/common/live/useLive';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { goBack } from '@/services/navigation';
+import { priceTexts } from '@/services/streaming/liveFields';
+import type { SymbolRecord } from '@/utils/symbols';
+import { HEADER, useCollapsing } from './collapsing';
+import type { ShownQuote } from './shownQuote';
+
+interface HeaderProps {
+  symbol: SymbolRecord;
+  /** Missing until the details have arrived. */
+  quote?: ShownQuote;
+  onExchange?: (exch: string) => void;
+}
+
+const TITLE_HEIGHT = 26;
+const PRICE_HEIGHT = 36;
+const BESIDE_ARROW = 36;
+/** Name and price share one row when collapsed, and shrink to fit it. */
+const SHRUNK = 0.8;
+
+/** The head of the quote. As it collapses, name and price move up beside the back arrow. */
+export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: HeaderProps) {
+  const styles = useStyles(sheet);
+  const [titleWidth, setTitleWidth] = useState(0);
+  const exchanges = quote?.details.associateExch.slice(0, 2) ?? [];
+  const inPlace = { transform: [{ translateY: useCollapsing(0, HEADER.collapsing) }] };
+  const title = useIntoTopRow(TITLE_HEIGHT / 2, BESIDE_ARROW);
+  const price = useIntoTopRow(TITLE_HEIGHT + PRICE_HEIGHT / 2, BESIDE_ARROW + SHRUNK * titleWidth + 10);
+  const fading = { opacity: useCollapsing(1, -2) };
+
+  return (
+    <View style={styles.header}>
+      <Animated.View style={[styles.topRow, inPlace]}>
+        <LeaveButton onLeave={goBack} />
+      </Animated.View>
+      <Animated.View
+        style={[styles.titleLine, title]}
+        onLayout={({ nativeEvent }) => setTitleWidth(nativeEvent.layout.width)}
+      >
+        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          {symbol.symbol}
+          {quote && exchanges.length < 2 && <Text style={styles.small}> {symbol.exch}</Text>}
+        </Text>
+      </Animated.View>
+      <View style={styles.priceRow}>
+        <Animated.View style={[styles.priceLine, price]}>
+          <Price symbol={symbol} />
+        </Animated.View>
+        {exchanges.length === 2 && (
+          <Animated.View style={fading}>
+            <SegmentToggle
+              label="Exchange"
+              options={exchanges.map((key) => ({ key, label: key }))}
+              chosen={quote?.listing.exch}
+              onChoose={onExchange}
+            />
+          </Animated.View>
+        )}
+      </View>
+      <Animated.View style={fading}>
+        <SecondLine symbol={symbol} isCompany={quote?.listing.showPeerComp === true} />
+      </Animated.View>
+    </View>
+  );
+}
+
+/** For a line whose middle stands this far below the top row. The whole header moves up meanwhile. */
+function useIntoTopRow(below: number, right: number) {
+  return {
+    transformOrigin: 'left center',
+    transform: [
+      { translateX: useCollapsing(0, right) },
+      { translateY: useCollapsing(0, HEADER.collapsing - below - HEADER.frozen / 2) },
+      { scale: useCollapsing(1, SHRUNK) },
+    ],
+  };
+}
+
+function Price({ symbol }: { symbol: SymbolRecord }) {
+  const styles = useStyles(sheet);
+  const live = useLive(symbol, ({ LAST_TRADE_PRICE: ltp, CHANGE = 0, CHANGE_PERCENTAGE = 0 }) =>
+    ltp === undefined
+      ? undefined
+      : priceTexts({ ltp, change: CHANGE, changePercent: CHANGE_PERCENTAGE }, Number(symbol.precision)),
+  );
+  const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = live ?? symbol;
+  return (
+    <Text numberOfLines={1} style={styles.price}>
+      {ltp}
+      <SignedText value={change} text={`  ${change} (${changePercent}%)`} style={TYPE.small} />
+    </Text>
+  );
+}
+
+function SecondLine({ symbol, isCompany }: { symbol: SymbolRecord; isCompany: boolean }) {
+  const styles = useStyles(sheet);
+  const text = useLive(symbol, (live) => {
+    const time = live.LAST_UPDATE_TIME ?? symbol.lastUpdateTime;
+    if (isCompany) return time || '--';
+    return symbol.symDetails2 === symbol.compName ? time : symbol.symDetails2;
+  });
+  return (
+    <Text numberOfLines={1} style={styles.small}>
+      {text}
+    </Text>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  header: { height: HEADER.frozen + HEADER.collapsing, width: '90%', alignSelf: 'center' },
+  topRow: { height: HEADER.frozen, alignSelf: 'flex-start', justifyContent: 'center', zIndex: 1 },
+  titleLine: { height: TITLE_HEIGHT, maxWidth: '100%', alignSelf: 'flex-start', justifyContent: 'center' },
+  title: { ...TYPE.heading, color: c.HEADER_TEXT },
+  priceRow: { height: PRICE_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  priceLine: { flex: 1, pointerEvents: 'none' },
+  price: { ...TYPE.figure, color: c.HEADER_TEXT },
+  small: { ...TYPE.caption, color: c.SUB_TEXT },
+}));

@@ -1,0 +1,148 @@
+import { useIsFocused } from '@react-navigation/native';
+import {
+  type ComponentRef,
+  createContext,
+  type ReactNode,
+  type Ref,
+  useCallback,
+  useContext,
+  useImperativeHandle,
+  useLayoutEffect,
+  useMemo,
+  useRef,
+  useState,
+} from 'react';
+import {
+  Animated,
+  type NativeScrollEvent,
+  type NativeSyntheticEvent,
+  type ScrollViewProps,
+  View,
+} from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
+
+/** The header's top row, which stays, and the rest of it, over which the tabs slide. */
+export const HEADER = { frozen: 48, collapsing: 88 } as const;
+const TAB_ROW = 46;
+
+/** What the pages share, so that the header stands still when another one is chosen. */
+class Collapse {
+  readonly scrollY = new Animated.Value(0);
+  /** How much of the header is out of sight. */
+  hidden = 0;
+  readonly pages = new Set<() => void>();
+
+  follow(offset: number): void {
+    const hidden = Math.min(Math.max(offset, 0), HEADER.collapsing);
+    if (hidden === this.hidden) return;
+    this.hidden = hidden;
+    for (const align of this.pages) align();
+  }
+}
+
+const CollapseContext = createContext({ collapse: new Collapse(), height: 0 });
+
+/** Holds a `CollapsingHeader` and the `QuotePage`s that scroll it. */
+export function UnderHeader({ children }: { children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const [collapse] = useState(() => new Collapse());
+  const [height, setHeight] = useState(0);
+  const shared = useMemo(() => ({ collapse, height }), [collapse, height]);
+  return (
+    <View style={styles.room} onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}>
+      <CollapseContext value={shared}>{children}</CollapseContext>
+    </View>
+  );
+}
+
+/** A value that goes from one number to another as the header collapses. */
+export function useCollapsing(from: number, to: number): Animated.AnimatedInterpolation<number> {
+  const { scrollY } = useContext(CollapseContext).collapse;
+  return useMemo(
+    () =>
+      scrollY.interpolate({
+        inputRange: [0, HEADER.collapsing],
+        outputRange: [from, to],
+        extrapolate: 'clamp',
+      }),
+    [scrollY, from, to],
+  );
+}
+
+export function CollapsingHeader({ children }: { children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const translateY = useCollapsing(0, -HEADER.collapsing);
+  return <Animated.View style={[styles.header, { transform: [{ translateY }] }]}>{children}</Animated.View>;
+}
+
+type Scroller = ComponentRef<typeof ScrollView>;
+type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
+
+const AnimatedScrollView = Animated.createAnimatedComponent(ScrollView);
+
+/** What a tab's content scrolls in: it begins below the header and takes that along. */
+export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scroller> }) {
+  const styles = useStyles(sheet);
+  const { collapse, height } = useContext(CollapseContext);
+  const leads = useIsFocused();
+  const scroller = useRef<Scroller>(null);
+  useImperativeHandle(ref, () => scroller.current as Scroller, []);
+
+  const [start] = useState({ x: 0, y: collapse.hidden });
+  const offset = useRef(0);
+  const align = useCallback(() => {
+    if (Math.min(offset.current, HEADER.collapsing) === collapse.hidden) return;
+    offset.current = collapse.hidden;
+    scroller.current?.scrollTo({ y: collapse.hidden, animated: false });
+  }, [collapse]);
+  useLayoutEffect(() => {
+    align();
+    if (leads) return;
+    collapse.pages.add(align);
+    return () => void collapse.pages.delete(align);
+  }, [collapse, leads, align]);
+
+  const tellList = useRef(props.onScroll);
+  tellList.current = props.onScroll;
+  const onScroll = useMemo(() => {
+    const listener = (event: ScrollEvent) => {
+      offset.current = event.nativeEvent.contentOffset.y;
+      if (leads) collapse.follow(offset.current);
+      tellList.current?.(event);
+    };
+    if (!leads) return listener;
+    return Animated.event([{ nativeEvent: { contentOffset: { y: collapse.scrollY } } }], {
+      listener,
+      useNativeDriver: HAS_NATIVE_DRIVER,
+    });
+  }, [collapse, leads]);
+
+  return (
+    <AnimatedScrollView
+      bounces={false}
+      overScrollMode="never"
+      {...props}
+      ref={scroller}
+      contentOffset={start}
+      // Even a short page has to be able to keep the header collapsed.
+      contentContainerStyle={[
+        props.contentContainerStyle,
+        styles.content,
+        { minHeight: height + HEADER.collapsing },
+      ]}
+      scrollEventThrottle={1}
+      onScroll={onScroll}
+    />
+  );
+}
+
+/** The `renderScrollComponent` of a list that is a tab's page. */
+export const asQuotePage = (props: ScrollViewProps) => <QuotePage {...props} />;
+
+const sheet = themedStyles((c) => ({
+  room: { flex: 1, overflow: 'hidden' },
+  header: { position: 'absolute', top: 0, width: '100%', zIndex: 1, backgroundColor: c.BG_COLOR },
+  content: { paddingTop: HEADER.frozen + HEADER.collapsing + TAB_ROW },
+}));

@@ -1,0 +1,113 @@
+import { memo, useState } from 'react';
+import { LayoutAnimation, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { openQuote } from '@/services/openQuote';
+import type { Option, Strike } from '../quoteRecords';
+
+/** The call and the put of one strike. */
+export const OptionsChainItem = memo(function OptionsChainItem(props: { item: Strike; showAll: boolean }) {
+  const { strikePrice, highlight, callObj, putObj } = props.item;
+  const styles = useStyles(sheet);
+  const [opened, setOpened] = useState(false);
+  const expanded = opened || props.showAll;
+  const highlighted = highlight === 'true' && styles.highlighted;
+  return (
+    <View style={[styles.row, highlighted]}>
+      <OptionPart side="Call" strikePrice={strikePrice} option={callObj} expanded={expanded} />
+      <Touchable
+        accessibilityLabel={`Strike ${strikePrice}`}
+        accessibilityState={{ expanded }}
+        style={[styles.strike, highlighted]}
+        onPress={animated(() => setOpened(!opened))}
+      >
+        <Text style={styles.price}>{strikePrice}</Text>
+        <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={16} />
+      </Touchable>
+      <OptionPart side="Put" strikePrice={strikePrice} option={putObj} expanded={expanded} />
+    </View>
+  );
+});
+
+export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.columns}>
+      <Text style={styles.column}>Call</Text>
+      <Touchable
+        accessibilityState={{ expanded: showAll }}
+        style={styles.toggle}
+        onPress={animated(onToggle)}
+      >
+        <Text style={styles.label}>{'Strike Price  '}</Text>
+        <Icon name={showAll ? 'UpArrow' : 'DownArrow'} size={16} />
+      </Touchable>
+      <Text style={[styles.column, styles.right]}>Put</Text>
+    </View>
+  );
+}
+
+const animated = (change: () => void) => () => {
+  LayoutAnimation.configureNext(LayoutAnimation.create(300, 'easeInEaseOut', 'opacity'));
+  change();
+};
+
+interface OptionPartProps {
+  side: 'Call' | 'Put';
+  strikePrice: string;
+  /** A strike may be listed on one side only. */
+  option: Option | undefined;
+  expanded: boolean;
+}
+
+const DETAILS = [
+  ['OI', 'oi'],
+  ['OI Chg', 'oiChg'],
+  ['Vol', 'volume'],
+] as const;
+
+function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
+  const styles = useStyles(sheet);
+  if (!option?.symObj) return <View style={styles[side]} />;
+  const { symObj, ltp = '', change = '', changePercent = '' } = option;
+  const align = side === 'Put' && styles.right;
+  return (
+    <Touchable
+      accessibilityLabel={`${side} ${strikePrice}, ${ltp}`}
+      style={styles[side]}
+      onPress={() => openQuote(symObj)}
+    >
+      <Text style={[styles.price, align]}>{ltp}</Text>
+      <SignedText value={change} text={`${change} (${changePercent}%)`} style={[TYPE.caption, align]} />
+      {expanded &&
+        DETAILS.map(([label, member]) => (
+          <View key={label} style={styles.detail}>
+            <Text style={styles.label}>{label}</Text>
+            <Text style={styles.value}>{option[member]}</Text>
+          </View>
+        ))}
+    </Touchable>
+  );
+}
+
+const PART = { flex: 1, gap: 2, paddingVertical: 10, paddingHorizontal: 8 } as const;
+
+const sheet = themedStyles((c) => ({
+  columns: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%' },
+  column: { flex: 1, ...TYPE.caption, color: c.OPTION_TXT },
+  toggle: { height: 36, flexDirection: 'row', alignItems: 'center' },
+  row: { flexDirection: 'row' },
+  Call: { ...PART, paddingLeft: '5%' },
+  Put: { ...PART, paddingRight: '5%' },
+  right: { textAlign: 'right' },
+  strike: { width: 100, alignItems: 'center', gap: 2, paddingVertical: 10, backgroundColor: c.OPTION_BACK },
+  highlighted: { backgroundColor: c.OPTION_STRIKE },
+  price: { ...TYPE.item, color: c.HEADER_TEXT },
+  detail: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: 2 },
+  label: { ...TYPE.caption, color: c.OPTION_TXT },
+  value: { ...TYPE.captionStrong, color: c.HEADER_TEXT },
+}));

@@ -1,0 +1,127 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerList } from '@/components/common/list/useServerList';
+import { Loader } from '@/components/common/screen/Loader';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TYPE } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { asQuotePage } from '../collapsing';
+import { getFuture } from '../quoteCalls';
+import { eventNames } from '../shownQuote';
+import { useOnShown } from '../useOnShown';
+import { FutureRow } from './FutureRow';
+import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
+import { useOptionChain } from './useOptionChain';
+
+/** The server has said "no data", which is not the same as a reply with an empty list. */
+const isUnavailable = ({ state, reply }: { state: string; reply: unknown }) => state === 'empty' && !reply;
+
+/** The symbol's futures and its option chain, as they stood when the tab was shown. */
+export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
+  const styles = useStyles(sheet);
+  const { pickOne } = useSheet();
+  const [showAll, setShowAll] = useState(false);
+  const futures = useServerList({
+    load: ({ ask }) => ask(getFuture, about(symbol)),
+    rows: (reply) => reply.futures?.filter((future) => future.symObj) ?? [],
+  });
+  const { chain, filterList, optedFilter, pick } = useOptionChain(symbol);
+  useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_FNO, eventNames(symbol)));
+
+  const lists = [futures, chain];
+  const loading = lists.some(({ state, pending }) => pending || state === 'loading');
+  const failed = lists.filter(({ state }) => state === 'failed');
+  const pickExpiry = () =>
+    pickOne({
+      options: filterList.map((key) => ({ key, label: key })),
+      chosen: optedFilter,
+      repicks: true,
+      onPick: pick,
+    });
+
+  const head = (futures.reply || chain.rows.length > 0) && (
+    <>
+      {futures.rows.map((future, place) => (
+        <View key={future.symObj.symbolToken}>
+          {place > 0 && <RowLine />}
+          <FutureRow future={future} />
+        </View>
+      ))}
+      {!lists.some(isUnavailable) && <View style={styles.band} />}
+      <View style={styles.titleRow}>
+        {!isUnavailable(chain) && (
+          <Text accessibilityRole="header" style={styles.title}>
+            Option Chain
+          </Text>
+        )}
+        <Touchable style={styles.filter} onPress={pickExpiry}>
+          <Text numberOfLines={1} style={styles.filterText}>
+            {optedFilter || 'No Data'}
+          </Text>
+          <Icon name="DownArrow" size={16} />
+        </Touchable>
+      </View>
+      {chain.rows.length > 0 && (
+        <>
+          <ChainColumns showAll={showAll} onToggle={() => setShowAll(!showAll)} />
+          <RowLine />
+        </>
+      )}
+    </>
+  );
+  const notice = () => {
+    if (failed.length > 0) return <RequestFailedView refresh={() => failed.map(({ reload }) => reload())} />;
+    if (lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
+    return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
+  };
+  return (
+    <View style={styles.tab}>
+      <FlatList
+        data={chain.rows}
+        keyExtractor={({ strikePrice }) => strikePrice}
+        renderScrollComponent={asQuotePage}
+        renderItem={({ item }) => <OptionsChainItem item={item} showAll={showAll} />}
+        ItemSeparatorComponent={RowLine}
+        ListHeaderComponent={head || null}
+        ListFooterComponent={loading ? null : notice()}
+        ListFooterComponentStyle={styles.foot}
+        contentContainerStyle={styles.content}
+      />
+      {loading && <Loader />}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  tab: { flex: 1 },
+  content: { paddingBottom: 20 },
+  band: { height: 6, backgroundColor: c.HORIZONTAL_LINE },
+  titleRow: { height: 60, flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%' },
+  title: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
+  filter: {
+    height: 36,
+    maxWidth: '60%',
+    marginLeft: 'auto',
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 6,
+    paddingHorizontal: 12,
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: c.TOGGLE_BORDER,
+  },
+  filterText: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  foot: { flexGrow: 1 },
+  nothing: { padding: 40, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
+}));

@@ -1,0 +1,34 @@
+import { useState } from 'react';
+import { useServerList } from '@/components/common/list/useServerList';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { getOption } from '../quoteCalls';
+import type { ChainFilter, OptionChainReply, Strike } from '../quoteRecords';
+
+function strikesOf(reply: OptionChainReply): Strike[] {
+  const strikes = reply.filterObj && reply[reply.filterObj.optedFilter];
+  return Array.isArray(strikes) ? strikes : [];
+}
+
+/** The strikes of one expiry. The server chooses the first, and its first list of expiries is kept. */
+export function useOptionChain(symbol: SymbolRecord) {
+  const [filterObj, setFilter] = useState<ChainFilter>({ filterList: [], optedFilter: '' });
+  const [picks, setPicks] = useState(0);
+  const chain = useServerList({
+    key: String(picks),
+    keepData: true,
+    clearOn: () => true,
+    load: ({ ask }) => ask(getOption, { filterObj, ...about(symbol) }),
+    rows: strikesOf,
+    onReply: ({ filterObj: given }) =>
+      setFilter(({ filterList }) => ({
+        filterList: filterList.length > 0 ? filterList : (given?.filterList ?? []),
+        optedFilter: given?.optedFilter ?? '',
+      })),
+  });
+  const pick = (optedFilter: string) => {
+    setFilter({ ...filterObj, optedFilter });
+    setPicks(picks + 1);
+  };
+  return { chain, ...filterObj, pick };
+}

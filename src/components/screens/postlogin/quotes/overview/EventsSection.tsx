@@ -1,0 +1,31 @@
+import { Fragment } from 'react';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerList } from '@/components/common/list/useServerList';
+import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { getEvents } from '../quoteCalls';
+import { quietly, Section } from './Section';
+
+export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
+  const { rows } = useServerList({
+    key: symbol.symbolToken,
+    keepData: true,
+    load: ({ ask }) => ask(getEvents, about(symbol)),
+    rows: (reply) => reply.events ?? [],
+    onFailure: quietly,
+  });
+  return (
+    <Section title="Events" onSeeAll={() => goTo(SCREEN_ID.EVENTS, { symbol })}>
+      {rows.map((record, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: events have no ID, and a reply replaces them all
+        <Fragment key={place}>
+          {place > 0 && <RowLine />}
+          <CorporateActionRow record={record} company={symbol} />
+        </Fragment>
+      ))}
+    </Section>
+  );
+}

@@ -1,0 +1,62 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { signOf } from '@/components/common/values/signOf';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { BasisSwitch } from '../BasisSwitch';
+import { getKeyStatRequest } from '../quoteCalls';
+import type { Basis, KeyStats } from '../quoteRecords';
+import { useChoiceData } from '../useChoiceData';
+import { quietly, Section } from './Section';
+
+const FIGURES = [
+  ['Market Cap', 'marketCap'],
+  ['Beta', 'beta'],
+  ['EPS', 'eps'],
+  ['Book Value (BV)', 'bookValue'],
+  ['Div. Per Share', 'dps'],
+  ['Div. Yield', 'divYield'],
+  ['P/E', 'pe'],
+  ['Industry P/E', 'industryPE'],
+  ['Market Lot', 'marketLot'],
+  ['Price/Book Value', 'priceBookValue'],
+] as const;
+
+const PERIODS = ['1M', '6M', '1Y', '3Y'] as const;
+
+export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
+  const styles = useStyles(sheet);
+  const {
+    data: stats = {},
+    choice,
+    choose,
+  } = useChoiceData<Basis, KeyStats>({
+    first: 'Standalone',
+    load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }),
+    onFailure: quietly,
+  });
+  const gain = (percent: string | undefined) =>
+    percent && <Text style={signOf(percent) === 'up' ? styles.gain : styles.loss}>{percent} %</Text>;
+  return (
+    <Section title="Key Stats">
+      <View style={styles.body}>
+        <BasisSwitch chosen={choice} onChoose={choose} />
+        <ValueGrid
+          cells={[
+            ...FIGURES.map(([label, member]) => ({ label, value: stats[member] })),
+            { label: 'Delivery %', value: stats.delPercent && `${stats.delPercent} %` },
+            ...PERIODS.map((period) => ({ label: `${period} Returns`, value: gain(stats[period]) })),
+          ]}
+        />
+      </View>
+    </Section>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  body: { gap: 16, paddingHorizontal: '5%' },
+  gain: { color: c.GREEN },
+  loss: { color: c.RED_TEXT },
+}));

@@ -1,0 +1,66 @@
+import { View } from 'react-native';
+import { useServerData } from '@/components/common/load/useServerData';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { about } from '@/services/quotes/quoteCalls';
+import { QuotePage } from '../collapsing';
+import { getFandORequest } from '../quoteCalls';
+import type { ShownQuote } from '../shownQuote';
+import { EventsSection } from './EventsSection';
+import { KeyStatsSection } from './KeyStatsSection';
+import { BidAndAsk, DayPrices, Spot } from './liveFigures';
+import { OverviewChart } from './OverviewChart';
+import { contractRows, sectionsOf } from './overviewRules';
+import { RangeBar } from './RangeBar';
+import { quietly } from './Section';
+import { StockAlerts } from './StockAlerts';
+
+interface OverviewProps {
+  quote: ShownQuote;
+  /** Missing when the quote has no such tab. */
+  showNews: (() => void) | undefined;
+}
+
+export function QuoteOverview({ quote, showNews }: OverviewProps) {
+  const styles = useStyles(sheet);
+  const { symbol, details } = quote;
+  const has = sectionsOf(details);
+  const { data: contract } = useServerData({
+    paused: !has.isContract,
+    load: ({ ask }) => ask(getFandORequest, about(symbol)),
+    onFailure: quietly,
+  });
+  return (
+    <QuotePage>
+      <OverviewChart quote={quote} />
+      <View style={styles.figures}>
+        {has.spot && <Spot symbol={symbol} spot={contract?.spotInfo} premium={contract?.premium} />}
+        {has.bidAndAsk && <BidAndAsk symbol={symbol} />}
+        <DayPrices symbol={symbol} />
+        {has.yearRange && (
+          <RangeBar heading="52 weeks Low/ High" symbol={symbol} low="LIFE_TIME_LOW" high="LIFE_TIME_HIGH" />
+        )}
+        {has.circuit && (
+          <RangeBar heading="Lower/Upper Circuit" symbol={symbol} low="LOWER_CIRCUIT" high="UPPER_CIRCUIT" />
+        )}
+        {has.derivative &&
+          contractRows(details, contract ?? {}, contract && symbol.dispLotSize).map((cells) => (
+            <ValueGrid key={cells[0]?.label} columns={cells.length} cells={cells} />
+          ))}
+      </View>
+      {has.stockAlerts && <StockAlerts symbol={symbol} onSeeAll={showNews} />}
+      {has.events && <EventsSection symbol={symbol} />}
+      {has.keyStats && <KeyStatsSection symbol={symbol} />}
+    </QuotePage>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  figures: {
+    gap: 20,
+    paddingVertical: 20,
+    paddingHorizontal: '5%',
+    borderTopWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+}));

@@ -1,0 +1,40 @@
+import { openOrderPad } from '@/services/openOrderPad';
+import type { QuoteDetails, QuoteListing } from '@/services/quotes/quoteCalls';
+import { liveFields } from '@/services/streaming/liveFields';
+import type { OrderAction } from '@/utils/orders';
+import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+
+/** A symbol on the exchange that the quote shows. */
+export interface ShownQuote {
+  details: QuoteDetails;
+  listing: QuoteListing & { exch: string };
+  symbol: SymbolRecord;
+}
+
+/** The record that the quote was `opened` with lends its prices, unless they are another exchange's. */
+export function shownQuote(
+  details: QuoteDetails,
+  listing: ShownQuote['listing'],
+  opened?: SymbolRecord,
+): ShownQuote {
+  const { symObj } = listing;
+  const lent = opened && (opened.symbolToken === symObj.symbolToken ? opened : rmvStreamingFields(opened));
+  return {
+    details,
+    listing,
+    symbol: { ...lent, ...symObj, mappingSymbolUniqDesc: symObj.mappingSymbolUniqDesc },
+  };
+}
+
+/** For handing the symbol to another screen. */
+export const withLiveFields = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, ...liveFields(symbol) });
+
+export function startOrder(symbol: SymbolRecord, orderAction: OrderAction, price?: number): void {
+  openOrderPad({ mode: 'new', symbolObj: withLiveFields(symbol), orderAction, price });
+}
+
+/** How analytics events name a symbol. */
+export const eventNames = (symbol: SymbolRecord) => ({
+  symbolName: symbol.compName,
+  key_map: symbol.mappingSymbolUniqDesc,
+});

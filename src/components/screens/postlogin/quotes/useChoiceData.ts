@@ -1,0 +1,41 @@
+import { useRef } from 'react';
+import type { Load } from '@/components/common/load/DataLoader';
+import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
+
+interface ChoiceOptions<Choice, Data>
+  extends Pick<DataOptions<Data>, 'key' | 'paused' | 'reloadOn' | 'isEmpty' | 'onFailure'> {
+  first: Choice;
+  load: (load: Load, choice: Choice) => Promise<Data>;
+}
+
+export interface ChoiceData<Choice, Data> extends Omit<ServerData<Data>, 'replace' | 'loadMore'> {
+  choice: Choice;
+  choose: (choice: Choice) => void;
+}
+
+/**
+ * Figures that depend on a switch. The switch moves at once and the old figures stay until the new ones are there.
+ * If those fail, the switch returns to the figures that are left standing; "no data" empties them instead.
+ */
+export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>): ChoiceData<Choice, Data> {
+  const { first, load, isEmpty, ...others } = options;
+  const asked = useRef(first);
+  const loaded = useServerData<{ choice: Choice; data: Data }>({
+    ...others,
+    load: async (asking) => {
+      const choice = asked.current;
+      return { choice, data: await load(asking, choice) };
+    },
+    isEmpty: ({ data }) => isEmpty?.(data) ?? false,
+  });
+  if (loaded.data && !loaded.pending) asked.current = loaded.data.choice;
+  return {
+    ...loaded,
+    data: loaded.data?.data,
+    choice: asked.current,
+    choose: (choice) => {
+      asked.current = choice;
+      loaded.update();
+    },
+  };
+}
