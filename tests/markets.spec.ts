@@ -83,3 +83,52 @@ test('indices that fail offer a retry; without any, the rest of the page stays',
   await phone.button('Refresh').tap();
   await expect(section(page, 'Indices')).toBeVisible();
 });
+
+test('each panel shows its own outcome', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail('/Market/ResultsListOverview', { kind: 'drop' });
+  await openTab(page, 'Markets');
+  await expect(section(page, 'Results')).toContainText('No data available');
+  await expect(section(page, 'Market Live')).toContainText('Dhruva 50 is');
+  await expect(section(page, 'Corporate Actions')).toContainText(/Ex-Date|more/);
+  await expect(section(page, 'FII/DII')).toContainText(/FII CASH.*DII CASH.*FII FUTURE.*FII OPTION/);
+
+  await phone.fail('/Market/Live', { kind: 'drop' });
+  await phone.button('Refresh').tap();
+  await expect(pricedRows(section(page, 'Results'))).toHaveCount(4);
+  await expect(section(page, 'Market Live')).toBeHidden();
+});
+
+test('a choice in a panel asks for that panel alone, and lasts until the next load', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openTab(page, 'Markets');
+  await openTab(page, 'Derivatives');
+  const choose = async (panel: string, pill: string, name: string) => {
+    await section(page, panel).getByRole('button', { name: pill }).tap();
+    await page.getByRole('radio', { name }).tap();
+    await expect(page.getByRole('dialog')).toBeHidden();
+  };
+  await expect(section(page, 'Rollover Analysis')).toBeVisible();
+  const calls = marketCalls(page);
+  await choose('OI Analysis', 'Category', 'LONG BUILDUP');
+  await choose('OI Analysis', 'Category', 'SHORT COVERING');
+  await expect(page.getByRole('img', { name: 'OI down, price up' })).toBeVisible();
+  await choose('Rollover Analysis', 'Category', 'LOWEST');
+  await choose('Rollover Analysis', 'Instrument', 'INDEX FUTURES');
+  await expect(section(page, 'Rollover Analysis')).toContainText('DHRUVA BANK');
+  const segmentType = 'Derivative';
+  expect(calls).toEqual([
+    ['OIAnalysisOverview', { segmentType, category: 'SHORT COVERING' }],
+    ['RolloverAnalysisOverview', { segmentType, instrument: 'STOCK FUTURES', category: 'LOWEST' }],
+    ['RolloverAnalysisOverview', { segmentType, instrument: 'INDEX FUTURES', category: 'LOWEST' }],
+  ]);
+
+  await openTab(page, 'WatchList');
+  await openTab(page, 'Markets');
+  await expect(section(page, 'Indices')).toBeInViewport();
+  await expect(phone.button('Category, LONG BUILDUP')).toBeVisible();
+  await expect(phone.button('Instrument, STOCK FUTURES')).toBeVisible();
+});

@@ -8,6 +8,7 @@ export { fundsHistoryAnswers } from './fundsHistory';
 export { loginAnswers } from './login';
 export { marginAnswers } from './margin';
 export { marketDataAnswers } from './marketData';
+export { marketPanelAnswers } from './marketPanels';
 export { marketAnswers } from './markets';
 export { moverAnswers } from './movers';
 export { orderBookAnswers } from './orderBook/orderBook';

@@ -13,15 +13,16 @@ import type { SegmentType } from '@/utils/marketFilters';
 import { SEGMENTS } from '../segments';
 import { MarketPrimeIndices } from './MarketPrimeIndices';
 import { Overview } from './Overview';
+import { ActionsPanel, FiiDiiPanel, LivePanel, OIPanel, ResultsPanel, RolloverPanel } from './Panels';
 import { useMarketPage } from './useMarketPage';
 
-const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES);
+const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES, { segmentType: 'Equity', exchange: ['NSE', 'BSE'] });
 
 /** One segment at a glance. Only the indices stream; the rest is as it was at the last focus or pull. */
 export function MarketPage({ segment }: { segment: SegmentType }) {
   const styles = useStyles(sheet);
-  const { indices, chooseIndex, sections } = useMarketPage(segment);
-  const { data, pending } = sections;
+  const { indices, chooseIndex, sections, loader } = useMarketPage(segment);
+  const { data, pending, oiWanted, rolloverWanted } = sections;
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useWhileFocused(useCallback(() => page.current?.scrollTo({ y: 0, animated: false }), []));
   useEffect(() => logAnalyticsEvent(SEGMENTS[segment].screenEvent), [segment]);
@@ -44,7 +45,15 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
           onSeeAll={segment === 'Equity' ? openAllIndices : undefined}
         />
       )}
+      {data.live && <LivePanel live={data.live} />}
       <Overview segment={segment} lists={data} />
+      {data.actions && <ActionsPanel actions={data.actions} />}
+      {data.results && <ResultsPanel results={data.results} />}
+      {data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />}
+      {data.oi && <OIPanel oi={data.oi} segment={segment} wanted={oiWanted} onChoose={loader.chooseOI} />}
+      {data.rollover && (
+        <RolloverPanel rollover={data.rollover} wanted={rolloverWanted} onChoose={loader.chooseRollover} />
+      )}
       {pending === 'first' && (
         <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
       )}

@@ -37,7 +37,7 @@ export function Overview({ segment, lists }: OverviewProps) {
   });
   if (slots.length === 0) return null;
   return (
-    <Section title="Market Movers" wide onSeeAll={() => goTo(SCREEN_ID.MARKET_MOVERS, { segment })}>
+    <Section title="Market Movers" onSeeAll={() => goTo(SCREEN_ID.MARKET_MOVERS, { segment })}>
       <FlatList
         ref={carousel}
         horizontal

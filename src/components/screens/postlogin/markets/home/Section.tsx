@@ -9,23 +9,21 @@ import { TYPE } from '@/constants/fonts';
 interface SectionProps {
   title: string;
   onSeeAll: () => void;
-  /** The content runs from edge to edge. */
-  wide?: boolean;
   children: ReactNode;
 }
 
 /** A part of a markets page: under a band, its title and the way to its full screen. */
-export function Section({ title, onSeeAll, wide, children }: SectionProps) {
+export function Section({ title, onSeeAll, children }: SectionProps) {
   const styles = useStyles(sheet);
   return (
     <View role="group" accessibilityLabel={title} style={styles.section}>
-      <View style={[styles.header, styles.inset]}>
+      <View style={styles.header}>
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
         <SeeAll onPress={onSeeAll} />
       </View>
-      <View style={!wide && styles.inset}>{children}</View>
+      {children}
     </View>
   );
 }
@@ -42,8 +40,12 @@ export function SeeAll({ text = 'See All', onPress }: { text?: string; onPress: 
 
 const sheet = themedStyles((c) => ({
   section: { paddingTop: 6, paddingBottom: 16, borderTopWidth: 8, borderColor: c.HORIZONTAL_LINE },
-  inset: { paddingHorizontal: '5%' },
-  header: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  header: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'space-between',
+    paddingHorizontal: '5%',
+  },
   title: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
   link: {
     flexDirection: 'row',

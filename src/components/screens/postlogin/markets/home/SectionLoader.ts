@@ -1,61 +1,176 @@
 import { sameValue } from '@/components/common/live/sameValue';
 import { Asking } from '@/components/common/load/asking';
 import { failureOf, type Load, type LoadReason } from '@/components/common/load/DataLoader';
-import type { SegmentType } from '@/utils/marketFilters';
+import { firstLack } from '@/services/api/replyShape';
+import type { CorporateActionRecord } from '@/utils/corporateActions';
+import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
+import type { OIAnalysisRecord, RolloverRecord } from '../data/dataRecords';
+import { type FiiDiiChart, fiiDiiCharts } from '../data/fiiDiiCharts';
 import { loadFilters } from '../filterLists';
 import { MOVERS, type MoverName } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
-import { PAGES } from './pages';
+import { type FirstRequest, PAGES, type Request } from './pages';
+import {
+  type DatedResult,
+  getCorporateAction,
+  getFIIDIIoverview,
+  getMarketLive,
+  getResultsOverview,
+  getRollOver,
+  type MarketLive,
+  oiAnalysis,
+} from './panelCalls';
 
-/** A section is missing until it has had an outcome. */
-export type SectionData = Partial<Record<MoverName, readonly MoverRow[]>>;
-type SectionName = keyof SectionData;
+export interface OIChoice {
+  category: Filter;
+}
+
+export interface RolloverChoice extends OIChoice {
+  instrument: Filter;
+}
+
+/** A section is missing until it has had something to show, or has failed. Rows stand with what they answer. */
+export interface SectionData extends Partial<Record<MoverName, readonly MoverRow[]>> {
+  live?: MarketLive;
+  actions?: readonly CorporateActionRecord[];
+  results?: readonly DatedResult[];
+  fiiDii?: { chart: FiiDiiChart | undefined };
+  oi?: OIChoice & { rows: readonly OIAnalysisRecord[] };
+  rollover?: RolloverChoice & { rows: readonly RolloverRecord[] };
+}
 
 interface Sections {
   data: SectionData;
   /** A load that the client sees: of a page that has no section yet, or a pull. */
-  pending: 'first' | 'pull' | undefined;
+  pending?: 'first' | 'pull';
+  /** Choices of the client that still wait for their rows. */
+  oiWanted?: OIChoice;
+  rolloverWanted?: RolloverChoice;
 }
+
+const offersChoice = (filter: Filter | undefined): filter is Filter =>
+  !firstLack(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
 /**
  * What stands below the indices of a page. Each section shows as soon as its own reply has come, and fails alone and
  * without a message. Its newest request wins; a cancelled one changes nothing.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly askings = new Map<SectionName | 'filters', Asking>();
+  private readonly askings = new Map<Request, Asking>();
 
   constructor(private readonly segmentType: SegmentType) {
-    super({ data: {}, pending: undefined });
+    super({ data: {} });
   }
 
   load(reason: LoadReason): void {
-    const { segmentType } = this;
     const isFirst = Object.keys(this.snapshot.data).length === 0;
     this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : undefined });
-    for (const name of PAGES[segmentType].movers) {
-      this.ask(
-        name,
-        (ask) => ask(MOVERS[name].overview, { segmentType }),
-        (reply) => this.settle(name, reply?.marketData ?? []),
-      );
-    }
-    this.ask(
-      'filters',
-      (ask) => loadFilters(ask, segmentType),
-      () => {},
-    );
+    for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
   }
 
   cancel(): void {
     for (const asking of this.askings.values()) asking.cancel();
     this.askings.clear();
-    this.change({ pending: undefined });
+    this.change({ pending: undefined, oiWanted: undefined, rolloverWanted: undefined });
+  }
+
+  readonly chooseOI = (choice: OIChoice): void => {
+    this.change({ oiWanted: choice });
+    this.loadOI(choice);
+  };
+
+  readonly chooseRollover = (choice: RolloverChoice): void => {
+    this.change({ rolloverWanted: choice });
+    this.loadRollover(choice);
+  };
+
+  private loadSection(name: FirstRequest): void {
+    const { segmentType } = this;
+    if (name === 'filters') {
+      this.request(
+        name,
+        (ask) => loadFilters(ask, segmentType),
+        (entries = []) => {
+          for (const entry of entries) this.loadPanel(entry);
+        },
+      );
+    } else if (name === 'live') {
+      this.request(
+        name,
+        (ask) => ask(getMarketLive, {}),
+        (live = {}) => this.settle(name, live),
+      );
+    } else {
+      const load = async (ask: Load['ask']) => {
+        if (name === 'actions') return (await ask(getCorporateAction, {})).corpActions;
+        if (name === 'results') return (await ask(getResultsOverview, {})).resultRecords;
+        return (await ask(MOVERS[name].overview, { segmentType })).marketData;
+      };
+      this.requestRows(name, load, (rows) => rows);
+    }
+  }
+
+  /** Every load goes back to the server's choices. */
+  private loadPanel(entry: MarketFilterEntry): void {
+    const { panels, firstOICategory } = PAGES[this.segmentType];
+    if (entry.type === 'marketMovers' || !panels.includes(entry.type)) return;
+    const offered = entry.categoryFilter;
+    const category = firstOICategory ? { ...offered, optedFilter: offered?.filterList?.[0] ?? '' } : offered;
+    if (!offersChoice(category)) return;
+    if (entry.type === 'fiiDiiData') this.loadFiiDii(category.optedFilter);
+    if (entry.type === 'oiAnalysis') this.loadOI({ category });
+    if (entry.type === 'rolloverAnalysis' && offersChoice(entry.instrumentFilter))
+      this.loadRollover({ category, instrument: entry.instrumentFilter });
+  }
+
+  private loadFiiDii(category: string): void {
+    this.request(
+      'fiiDii',
+      async (ask) => fiiDiiCharts((await ask(getFIIDIIoverview, { category })).fiiDiiData, category)[0],
+      (chart) => this.settle('fiiDii', { chart }),
+    );
+  }
+
+  private loadOI({ category }: OIChoice): void {
+    const data = { segmentType: this.segmentType, category: category.optedFilter };
+    this.requestRows(
+      'oi',
+      async (ask) => (await ask(oiAnalysis, data)).oiAnalysisData,
+      (rows) => ({ category, rows }),
+      { oiWanted: undefined },
+    );
+  }
+
+  private loadRollover({ instrument, category }: RolloverChoice): void {
+    const data = {
+      segmentType: this.segmentType,
+      instrument: instrument.optedFilter,
+      category: category.optedFilter,
+    };
+    this.requestRows(
+      'rollover',
+      async (ask) => (await ask(getRollOver, data)).rolloverAnalysisData,
+      (rows) => ({ instrument, category, rows }),
+      { rolloverWanted: undefined },
+    );
+  }
+
+  /** A failure empties the section. A reply without rows doesn't bring one that has never shown. */
+  private requestRows<Name extends keyof SectionData, Row>(
+    name: Name,
+    load: (ask: Load['ask']) => Promise<Row[]>,
+    section: (rows: Row[]) => SectionData[Name],
+    ending?: Partial<Sections>,
+  ): void {
+    this.request(name, load, (rows) => {
+      if (rows?.length !== 0 || this.snapshot.data[name]) this.settle(name, section(rows ?? []), ending);
+    });
   }
 
   /** A failure is told as no reply. */
-  private ask<Reply>(
-    name: SectionName | 'filters',
+  private request<Reply>(
+    name: Request,
     load: (ask: Load['ask']) => Promise<Reply>,
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
@@ -74,13 +189,19 @@ export class SectionLoader extends Observable<Sections> {
       });
   }
 
-  private settle<Name extends SectionName>(name: Name, value: SectionData[Name]): void {
+  private settle<Name extends keyof SectionData>(
+    name: Name,
+    value: SectionData[Name],
+    ending?: Partial<Sections>,
+  ): void {
     const { data } = this.snapshot;
-    if (!sameValue(data[name], value)) this.change({ data: { ...data, [name]: value } });
+    this.change({ ...ending, data: sameValue(data[name], value) ? data : { ...data, [name]: value } });
   }
 
   private change(change: Partial<Sections>): void {
-    const next = { ...this.snapshot, ...change };
-    if (!sameValue(next, this.snapshot)) this.show(next);
+    const differs = Object.entries(change).some(
+      ([name, value]) => this.snapshot[name as keyof Sections] !== value,
+    );
+    if (differs) this.show({ ...this.snapshot, ...change });
   }
 }

@@ -1,27 +1,31 @@
-import type { SegmentType } from '@/utils/marketFilters';
+import type { FilterType, SegmentType } from '@/utils/marketFilters';
 import type { MoverName } from '../movers/moverCalls';
 import type { IndexKey } from './cardOrder';
 
-export type PanelName = 'live' | 'actions' | 'results' | 'fiiDii' | 'oi' | 'rollover';
+export type FirstRequest = MoverName | 'filters' | 'live' | 'actions' | 'results';
+export type Request = FirstRequest | 'fiiDii' | 'oi' | 'rollover';
 
-export interface PageConfig {
+interface PageConfig {
   indexKey: IndexKey;
-  /** In the order in which they are asked for. */
-  movers: readonly MoverName[];
-  panels: readonly PanelName[];
+  /** What is asked for once the indices have come, in order. */
+  asks: readonly FirstRequest[];
+  /** The entries of the filter list that each bring a panel. */
+  panels: readonly FilterType[];
   /** With its outcome the page counts as loaded, even while others are still out. */
-  loadedWith: PanelName | MoverName;
+  loadedWith: Request;
   /** The open-interest category to begin with is the list's first, not the one that the server opts for. */
   firstOICategory?: true;
 }
-
-const CONTRACT_MOVERS = ['topGainers', 'topLosers', 'mostActiveByVolume', 'oiGainers', 'oiLosers'] as const;
 
 /** All in which the four pages differ. */
 export const PAGES: Record<SegmentType, PageConfig> = {
   Equity: {
     indexKey: 'symbol',
-    movers: [
+    asks: [
+      'live',
+      'filters',
+      'actions',
+      'results',
       'topGainers',
       'topLosers',
       'mostActiveByVolume',
@@ -35,25 +39,25 @@ export const PAGES: Record<SegmentType, PageConfig> = {
       'priceShockers',
       'volumeShockers',
     ],
-    panels: ['live', 'actions', 'results', 'fiiDii'],
+    panels: ['fiiDiiData'],
     loadedWith: 'results',
   },
   Derivative: {
     indexKey: 'symbolToken',
-    movers: CONTRACT_MOVERS,
-    panels: ['oi', 'rollover'],
+    asks: ['topGainers', 'topLosers', 'mostActiveByVolume', 'oiGainers', 'oiLosers', 'filters'],
+    panels: ['oiAnalysis', 'rolloverAnalysis'],
     loadedWith: 'rollover',
   },
   Currency: {
     indexKey: 'symbol',
-    movers: ['topGainers', 'topLosers', 'oiGainers', 'oiLosers', 'mostActiveByVolume'],
+    asks: ['topGainers', 'topLosers', 'oiGainers', 'oiLosers', 'mostActiveByVolume', 'filters'],
     panels: [],
     loadedWith: 'mostActiveByVolume',
   },
   Commodity: {
     indexKey: 'symbol',
-    movers: CONTRACT_MOVERS,
-    panels: ['oi'],
+    asks: ['topGainers', 'topLosers', 'mostActiveByVolume', 'oiGainers', 'oiLosers', 'filters'],
+    panels: ['oiAnalysis'],
     loadedWith: 'oi',
     firstOICategory: true,
   },

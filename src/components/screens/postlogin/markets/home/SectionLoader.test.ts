@@ -1,0 +1,118 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import { rootStore } from '@/store/rootStore';
+import type { MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
+import { SectionLoader } from './SectionLoader';
+
+/** Calls whose answers the test gives, in any order. */
+const sent = vi.hoisted(() => [] as { name: string; data: object; answer: RequestOptions<object> }[]);
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: ({ path }: { path: string }, data: object, answer: RequestOptions<object>) => {
+    sent.push({ name: path.split('/')[2] ?? '', data, answer });
+    return { cancel: () => answer.onFailure({ kind: 'canceled' }) };
+  },
+}));
+beforeEach(() => {
+  sent.length = 0;
+});
+
+const callsTo = (name: string) => sent.filter((call) => call.name === name);
+
+/** Answers the newest call of this name, or an earlier one; without data it fails. */
+async function reply(name: string, data?: object, place = -1): Promise<void> {
+  const call = callsTo(name).at(place);
+  if (!call) throw new Error(`${name} wasn't asked for`);
+  if (data) call.answer.onSuccess({ data } as never);
+  else call.answer.onFailure({ kind: 'timeout' });
+  await new Promise((resolve) => setTimeout(resolve));
+}
+
+const OI = 'OIAnalysisOverview';
+const ROLLOVER = 'RolloverAnalysisOverview';
+const rowsOf = (symbol: string) => [{ symObj: { symbol } }];
+const opting = (optedFilter: string) => ({ filterList: ['A', 'B', 'C'], optedFilter });
+const FILTERS: MarketFilterEntry[] = [
+  { type: 'oiAnalysis', categoryFilter: opting('B') },
+  { type: 'rolloverAnalysis', categoryFilter: opting('B'), instrumentFilter: opting('C') },
+  { type: 'fiiDiiData', categoryFilter: opting('C') },
+];
+
+async function loaded(segmentType: SegmentType, marketFilter = FILTERS) {
+  const loader = new SectionLoader(segmentType);
+  loader.load('pull');
+  await reply('FilterList', { marketFilter });
+  return loader;
+}
+
+test.each([
+  ['Equity', ['FIIDIIDataOverview {"category":"C"}']],
+  [
+    'Derivative',
+    [
+      `${OI} {"segmentType":"Derivative","category":"B"}`,
+      `${ROLLOVER} {"segmentType":"Derivative","instrument":"C","category":"B"}`,
+    ],
+  ],
+  ['Currency', []],
+  ['Commodity', [`${OI} {"segmentType":"Commodity","category":"A"}`]],
+] as const)('the filter list of %s is kept, and brings the page its own panels', async (segment, panels) => {
+  await loaded(segment);
+  const following = sent.slice(segment === 'Equity' ? 16 : 6);
+  expect(following.map(({ name, data }) => `${name} ${JSON.stringify(data)}`)).toEqual(panels);
+  expect(rootStore.getState().marketStore.marketFilter[segment]).toEqual(FILTERS);
+});
+
+test('a pull ends with the section that the page waits for', async () => {
+  const loader = await loaded('Derivative');
+  await reply(OI, { oiAnalysisData: rowsOf('X') });
+  expect(loader.getSnapshot().pending).toBe('pull');
+  await reply(ROLLOVER);
+  expect(loader.getSnapshot().pending).toBeUndefined();
+});
+
+test('without a category nothing is asked, and the pull still ends', async () => {
+  const loader = await loaded('Commodity', [
+    { type: 'oiAnalysis', categoryFilter: { filterList: [], optedFilter: 'A' } },
+  ]);
+  expect(callsTo(OI)).toEqual([]);
+  for (const { name } of sent.slice(0, 5)) await reply(name);
+  expect(loader.getSnapshot().pending).toBeUndefined();
+});
+
+test('a reply without rows brings no panel; a failure brings it empty', async () => {
+  const loader = await loaded('Equity');
+  await reply('CorporateActionsOverview', { corpActions: [] });
+  await reply('ResultsListOverview');
+  await reply('FIIDIIDataOverview', { fiiDiiData: [] });
+  expect(loader.getSnapshot().data).toEqual({ results: [], fiiDii: { chart: undefined } });
+});
+
+test('the newest choice wins, and an overtaken request does not end its wait', async () => {
+  const loader = await loaded('Derivative');
+  await reply(OI, { oiAnalysisData: rowsOf('of B') });
+  loader.chooseOI({ category: opting('A') });
+  loader.chooseOI({ category: opting('C') });
+  await reply(OI, { oiAnalysisData: rowsOf('of A') }, -2);
+  expect(loader.getSnapshot()).toMatchObject({
+    oiWanted: { category: opting('C') },
+    data: { oi: { rows: rowsOf('of B') } },
+  });
+  await reply(OI, { oiAnalysisData: rowsOf('of C') });
+  expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: rowsOf('of C') });
+  expect(loader.getSnapshot().oiWanted).toBeUndefined();
+});
+
+test('leaving keeps rows with their choice; the same reply again changes nothing', async () => {
+  const loader = await loaded('Derivative');
+  await reply(OI, { oiAnalysisData: rowsOf('of B') });
+  const { data } = loader.getSnapshot();
+  loader.chooseOI({ category: opting('A') });
+  loader.cancel();
+  await reply(OI, { oiAnalysisData: rowsOf('late') });
+  expect(loader.getSnapshot()).toEqual({ data });
+
+  loader.load('focus');
+  await reply('FilterList', { marketFilter: FILTERS });
+  await reply(OI, { oiAnalysisData: rowsOf('of B') });
+  expect(loader.getSnapshot().data).toBe(data);
+});
