@@ -24,6 +24,11 @@ export interface Setting {
   period: Period;
 }
 
+interface Subject {
+  period: Period;
+  selection: ReportFilterSelection;
+}
+
 const CUSTOM = 'custom';
 
 const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
@@ -35,7 +40,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private chosen: { occasion: Occasion; selection?: ReportFilterSelection } | undefined;
   /** Of a report that follows its replies. */
   private inForce: ReportFilterSelection = {};
-  private answered = '';
+  /** What the reply on the screen was made for. */
+  private answered: Subject = { period: NO_PERIOD, selection: {} };
 
   constructor(
     private readonly report: Report<Reply>,
@@ -84,11 +90,13 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   /** The last reply is of another period or selection than the one that is named above it now. */
   isOutdated(): boolean {
-    return this.answered !== this.subject();
+    const textOf = ({ period: { dateFilter, ...range }, selection }: Subject) =>
+      JSON.stringify([this.report.period === 'named' ? dateFilter : range, selection]);
+    return textOf(this.answered) !== textOf(this.subject());
   }
 
   sharing(day?: string): SharingQueries {
-    return sharingQueries(this.report, this.snapshot.period, this.selection(), day);
+    return sharingQueries(this.report, this.answered.period, this.answered.selection, day);
   }
 
   private selection(): ReportFilterSelection {
@@ -96,9 +104,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return followsReply ? this.inForce : (rootStore.getState().reportStore.selections[type] ?? {});
   }
 
-  private subject(): string {
-    const { dateFilter, ...range } = this.snapshot.period;
-    return JSON.stringify([this.report.period === 'named' ? dateFilter : range, this.selection()]);
+  private subject(): Subject {
+    return { period: this.snapshot.period, selection: this.selection() };
   }
 
   private async findEntry(load: Pick<Load, 'askWhole'>, occasion: Occasion): Promise<Occasion> {
@@ -131,6 +138,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
       return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : {};
     }
     if (occasion === 'apply') return {};
+    // A pull's own word stands for a range that was chosen.
+    if (occasion === 'pull' && report.rangeWordOn?.pull && !this.snapshot.period.fromDate) return NO_PERIOD;
     const dateFilter = report.rangeWordOn?.[occasion] ?? CUSTOM;
     return { dateFilter, ...(occasion === 'first' && offered && rangeOf(offered)) };
   }

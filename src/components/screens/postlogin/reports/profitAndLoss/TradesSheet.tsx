@@ -72,7 +72,10 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
         renderItem={({ item }) => <Trade trade={item} />}
         ItemSeparatorComponent={Separator}
         ListEmptyComponent={
-          <ListStates list={trades} empty={<Text style={styles.empty}>No details available</Text>} />
+          <ListStates
+            list={trades}
+            empty={!trades.reply && <Text style={styles.empty}>No details available</Text>}
+          />
         }
         {...usePaging(trades)}
       />

@@ -1,0 +1,126 @@
+import { randomUUID } from 'node:crypto';
+import { chromium, type Page } from '@playwright/test';
+import { Broker } from '@sandbox/broker';
+import { Market } from '@sandbox/market/market';
+import { buildSandbox } from '@sandbox/server';
+import type { StatementRow } from '@/components/screens/postlogin/reports/reportRecords';
+import { findChromium } from '../scripts/chromium.mjs';
+import { longTasks } from './longTasks';
+
+/** What the length of a transaction statement costs: 5,000 rows against 50. Needs a built app. */
+
+const [SHORT, LONG] = [50, 5_000];
+const ROUNDS = 7;
+
+const broker = new Broker(new Market());
+const server = await buildSandbox(broker);
+const address = await server.listen({ port: 0, host: '127.0.0.1' });
+await broker.priceFeed.listen(0, '127.0.0.1');
+const browser = await chromium.launch({ executablePath: findChromium() });
+
+let length = SHORT;
+
+try {
+  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  await page.route(/Report\/Transaction\//, (route) =>
+    route.fulfill({ json: { response: { infoID: '0', data: { reportList: trades(length) } } } }),
+  );
+  await logIn(page);
+  await page.getByRole('button', { name: 'Menu' }).tap();
+  await page.getByRole('menuitem', { name: 'Reports' }).tap();
+  await page.getByRole('menuitem', { name: 'Transaction Statement' }).tap();
+
+  const times = { [SHORT]: [] as number[], [LONG]: [] as number[] };
+  for (let round = 0; round < ROUNDS; round++) {
+    for (length of [SHORT, LONG]) times[length]?.push(await replyToPaint(page));
+  }
+  const [short, long] = [median(times[SHORT]), median(times[LONG])];
+  const [scrolling = 0] = await longTasks(browser, page, () => scroll(page));
+  const [searching = 0] = await longTasks(browser, page, () => search(page));
+
+  console.log('Transaction statement, from reply to first paint');
+  console.log(`  ${SHORT} rows ${Math.round(short)} ms, ${LONG} rows ${Math.round(long)} ms`);
+  console.log(`  long against short: ${(long / short).toFixed(2)} (aim: at most 2)`);
+  console.log(
+    `  longest task: scrolling ${Math.round(scrolling)} ms, searching ${Math.round(searching)} ms (aim: under 50 ms)`,
+  );
+} finally {
+  await browser.close();
+  await server.close();
+}
+
+function trades(count: number): StatementRow[] {
+  const shares = broker.market.shares();
+  return Array.from({ length: count }, (_, index) => ({
+    symbol: shares[index % shares.length]?.underlying.symbol ?? '',
+    symbolDetails: '',
+    buyOrSell: index % 3 ? 'Buy' : 'Sell',
+    date: '05/11/2024',
+    qty: String(1 + index),
+    price: '1,234.50',
+  }));
+}
+
+function median(values: number[] = []): number {
+  return values.sort((one, other) => one - other)[values.length >> 1] ?? 0;
+}
+
+async function logIn(page: Page): Promise<void> {
+  const client = broker.clients.create('empty');
+  await page.goto(`${address}/phone/${randomUUID()}/`);
+  await page.getByLabel('Login ID').fill(client.loginID);
+  await page.getByLabel('Password', { exact: true }).fill(client.password);
+  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
+  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
+}
+
+/** Applying a filter loads the statement into an empty list, as a first visit does. */
+async function replyToPaint(page: Page): Promise<number> {
+  await page.getByRole('button', { name: 'Filter', exact: true }).tap();
+  await page.waitForTimeout(500);
+  const timing = page.evaluate(
+    () =>
+      new Promise<number>((resolve) => {
+        performance.clearResourceTimings();
+        let emptied = false;
+        const watcher = new MutationObserver(() => {
+          const hasRows = document.body.textContent?.includes('05-Nov-2024');
+          emptied ||= !hasRows;
+          if (!emptied || !hasRows) return;
+          watcher.disconnect();
+          // A task that is posted in a frame runs once that frame is painted.
+          requestAnimationFrame(() =>
+            setTimeout(() => {
+              const [reply] = performance
+                .getEntriesByType('resource')
+                .filter(({ name }) => name.includes('/Report/Transaction/'));
+              resolve(performance.now() - (reply as PerformanceResourceTiming).responseEnd);
+            }),
+          );
+        });
+        watcher.observe(document.body, { childList: true, subtree: true });
+      }),
+  );
+  await page.getByRole('button', { name: 'Apply' }).tap();
+  const time = await timing;
+  await page.waitForTimeout(500);
+  return time;
+}
+
+async function scroll(page: Page): Promise<void> {
+  await page.mouse.move(200, 500);
+  for (let step = 0; step < 200; step++) {
+    await page.mouse.wheel(0, step < 150 ? 120 : -120);
+    await page.waitForTimeout(16);
+  }
+}
+
+async function search(page: Page): Promise<void> {
+  await page.getByRole('button', { name: 'Search', exact: true }).tap();
+  for (const text of ['arunvi', 'ka', 'zz']) {
+    for (const key of [...text, ...Array(text.length).fill('Backspace')]) {
+      await page.keyboard.press(key);
+      await page.waitForTimeout(150);
+    }
+  }
+}

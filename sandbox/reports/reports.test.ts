@@ -1,0 +1,87 @@
+import { sum } from '@sandbox/books/money';
+import { sampleBooks } from '@sandbox/books/sample/sampleBooks';
+import { financialYearStart } from '@sandbox/market/calendar';
+import { Market } from '@sandbox/market/market';
+import { PDFDocument } from 'pdf-lib';
+import { expect, test } from 'vitest';
+import type { ReportFilter } from '@/components/screens/postlogin/reports/reportRecords';
+import { filterList } from './filterList';
+import { ledger } from './ledger';
+import { reportPDF } from './pdf';
+import { namedPeriods, rangeOf, readDay, writtenDate } from './periods';
+import { realised, realisedTrades, unrealised } from './profit';
+import type { Asked } from './report';
+import { statement } from './statement';
+import { tax } from './tax';
+
+const market = new Market();
+const books = sampleBooks('plain', market);
+const NONE: ReportFilter = {
+  dateFilter: '',
+  fromDate: '',
+  toDate: '',
+  filterBy: [],
+  sortOrder: '',
+  sortBy: '',
+};
+const ever = { from: financialYearStart(market.today, 2), to: market.today };
+
+const asked = (segment: Asked['segment'], filter: Partial<ReportFilter> = {}): Asked => ({
+  books,
+  segment,
+  range: ever,
+  filter: { ...NONE, ...filter },
+});
+const paise = (text: string | number | undefined) =>
+  Math.round(100 * Number(String(text).replace(/[₹, ]/g, '')));
+
+test('the filter list has an entry for each report and segment', () => {
+  expect(new Set(filterList(market.today).map(({ type }) => type)).size).toBe(25);
+});
+
+test('January belongs to the financial year before, and a name goes before dates', () => {
+  const today = readDay('17 Jan 2026');
+  expect([...namedPeriods(today).keys()][0]).toBe('FY 2025-26');
+  const { from, to } = rangeOf({ ...NONE, dateFilter: 'FY 2024-25', fromDate: '01/01/2020' }, today);
+  expect([from, to].map(writtenDate)).toEqual(['01 Apr 2024', '31 Mar 2025']);
+});
+
+test('realised profit, tax and ledger tell the same of the commodities', () => {
+  const commodities = asked('commodity');
+  const { totalRealisedPnL } = realised.reply(commodities).totalSummary;
+  const bills = ledger.reply(asked('commodity', { filterBy: ['Bills'] })).reportList ?? [];
+  expect(tax.reply(commodities).totalSummary.totalPnL).toBe(totalRealisedPnL);
+  expect(sum(bills, ({ creditOrDebit }) => paise(creditOrDebit))).toBe(paise(totalRealisedPnL));
+});
+
+test('what the statement bought and didn’t sell is what stands open', () => {
+  const trades = statement.reply(asked('derivative')).reportList ?? [];
+  const open = unrealised.reply(asked('derivative')).reportList ?? [];
+  expect(sum(trades, ({ buyOrSell, qty }) => (buyOrSell === 'Buy' ? 1 : -1) * Number(qty))).toBe(
+    sum(open, ({ openQty }) => Number(openQty)),
+  );
+});
+
+test('rows are narrowed and ordered as asked, and their trades end in "no data"', () => {
+  const rows =
+    realised.reply(asked('equity', { filterBy: ['Loss'], sortBy: 'Profit & Loss', sortOrder: 'Descending' }))
+      .reportList ?? [];
+  const losses = rows.map(({ realisedPnL }) => paise(realisedPnL));
+  expect(losses.length).toBeGreaterThan(2);
+  expect(losses).toEqual(losses.filter((loss) => loss < 0).sort((one, other) => other - one));
+
+  const transApiObj = rows[0]?.transApiObj;
+  const { reportList = [], nextIndex } = realisedTrades(books, { transApiObj, startIndex: '' });
+  expect(sum(reportList, ({ type, qty }) => (type === 'SELL' ? Number(qty) : 0))).toBe(
+    Number(rows[0]?.sellQty),
+  );
+  expect(() => realisedTrades(books, { transApiObj, startIndex: nextIndex })).toThrow('No data');
+});
+
+test('a long report makes a PDF of several pages, rupee signs and all', async () => {
+  const pdf = await PDFDocument.load(
+    await reportPDF('Statement', ['Total: ₹ 5.00'], statement.table(asked('equity'))),
+  );
+  expect(pdf.getTitle()).toBe('Statement');
+  expect(pdf.getPageCount()).toBeGreaterThan(1);
+});

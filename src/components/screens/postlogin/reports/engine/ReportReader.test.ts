@@ -1,0 +1,223 @@
+import { beforeEach, describe, expect, test as it, vi } from 'vitest';
+import { CallFailed } from '@/components/common/load/asking';
+import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import { getFilter } from '@/services/accountCalls';
+import { storeReportFilterListResponse, storeReportSelection } from '@/store/reportStore';
+import { rootStore } from '@/store/rootStore';
+import { LEDGER_REPORTS } from '../ledger/ledgerReports';
+import { REALISED_REPORTS, UNREALISED_REPORTS } from '../profitAndLoss/profitReports';
+import type { ReportQuery } from '../reportRecords';
+import { STATEMENT_REPORTS } from '../statement/statementReports';
+import { TAX_REPORTS } from '../tax/taxReports';
+import { ReportReader } from './ReportReader';
+import type { Report } from './report';
+
+const ALL: Report[] = [
+  ...LEDGER_REPORTS,
+  ...REALISED_REPORTS,
+  ...UNREALISED_REPORTS,
+  ...TAX_REPORTS,
+  ...STATEMENT_REPORTS,
+];
+const OFFERED = { optedFilter: 'This year', fromDate: '01/04/2024', toDate: '31/03/2025' };
+const YEAR = { fromDate: '01 Apr 2024', toDate: '31 Mar 2025' };
+const NO_DATES = { fromDate: '', toDate: '' };
+
+const listWith = (type: string, dateFilter: object = OFFERED) => ({
+  reportFilterList: [{ type, advancedFilter: { dateFilter } }],
+});
+const choice = (optedSortOrder: string, optedFilter: string[] = []) => ({
+  optedSortBy: 'Quantity',
+  optedSortOrder,
+  optedFilter,
+});
+
+/** A report whose server answers at once. */
+function open(type: string, changes: Partial<Report> = {}) {
+  const report = { ...(ALL.find((each) => each.type === type) as Report), ...changes };
+  const server = { filterList: listWith(type) as object | undefined, reply: (): object => ({}) };
+  const told = vi.fn();
+  const reader = new ReportReader(report, told);
+
+  /** What one load sends: 'filters', and each query as one flat record. */
+  const sends = async (reason: LoadReason) => {
+    const sent: unknown[] = [];
+    const askWhole = async (call: unknown, { segmentType, filterObj }: ReportQuery) => {
+      sent.push(call === getFilter ? 'filters' : { segmentType, ...filterObj });
+      const data = call === getFilter ? server.filterList : server.reply();
+      if (!data) throw new CallFailed({ kind: 'network' });
+      return { data };
+    };
+    await reader.load({ reason, askWhole: askWhole as Load['askWhole'] }).catch(() => sent.push('failed'));
+    return sent;
+  };
+  return { reader, server, told, sends };
+}
+
+beforeEach(() => {
+  rootStore.dispatch(storeReportFilterListResponse({}));
+  for (const { type } of ALL) rootStore.dispatch(storeReportSelection(type, {}));
+});
+
+describe('the filter list', () => {
+  it('is asked for first, and once for all reports', async () => {
+    expect(await open('ledger_equity').sends('first')).toMatchObject([
+      'filters',
+      { dateFilter: 'custom', ...YEAR },
+    ]);
+    expect(await open('ledger_equity').sends('first')).toMatchObject([YEAR]);
+  });
+
+  it.each([
+    ['ledger_equity', 'custom'],
+    ['realisedPnL_equity', 'Custom Date'],
+    ['realisedPnL_currency', 'custom'],
+    ['unRealisedPnLCurrency', ''],
+    ['tax_equity', ''],
+  ])('fails: %s is loaded without it, and a pull asks for it again', async (type, dateFilter) => {
+    const { server, told, sends } = open(type);
+    server.filterList = undefined;
+    expect(await sends('first')).toMatchObject(['filters', { dateFilter, ...NO_DATES }]);
+    expect(told).toHaveBeenCalledOnce();
+
+    server.filterList = listWith(type);
+    expect(await sends('pull')).toMatchObject(['filters', {}]);
+    expect(await sends('pull')).toMatchObject([{}]);
+  });
+
+  it.each([
+    ['ledger_equity', 'failed'],
+    ['unRealisedPnLEquity', 'failed'],
+    ['tax_currency', { dateFilter: '' }],
+    ['transaction_equity', { dateFilter: 'custom' }],
+  ])('lacks the entry of %s', async (type, afterPull) => {
+    const { server, sends } = open(type);
+    server.filterList = listWith('another');
+    expect(await sends('first')).toEqual(['filters', 'failed']);
+    expect(await sends('focus')).toEqual(['failed']);
+    expect(await sends('pull')).toMatchObject(['filters', afterPull]);
+  });
+
+  it('has an entry without dates, which still loads', async () => {
+    const { server, sends } = open('realisedPnL_currency');
+    server.filterList = listWith('realisedPnL_currency', {});
+    expect(await sends('first')).toMatchObject(['filters', { dateFilter: 'custom', ...NO_DATES }]);
+    expect(await sends('pull')).toMatchObject([{ dateFilter: '', ...NO_DATES }]);
+  });
+});
+
+describe('the period', () => {
+  it.each([
+    ['realisedPnL_equity', 'Custom Date', 'Custom Date'],
+    ['realisedPnL_commodity', 'custom', 'Custom Date'],
+    ['transaction_equity', 'custom', 'custom'],
+  ])('of %s stays as picked, under the word of the last load', async (type, onFocus, onPull) => {
+    const { reader, sends } = open(type);
+    await sends('first');
+    const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
+    reader.choosePeriod(may);
+    expect(await sends('retry')).toMatchObject([{ dateFilter: 'custom', ...may }]);
+    expect(await sends('focus')).toMatchObject([{ dateFilter: onFocus, ...may }]);
+    expect(await sends('pull')).toMatchObject([{ dateFilter: onPull, ...may }]);
+    reader.choose(choice('Ascending'));
+    expect(await sends('retry')).toMatchObject([{ dateFilter: onPull, ...may }]);
+    expect(reader.sharing().email.filterObj).toMatchObject({
+      dateFilter: onPull,
+      ...may,
+      sortBy: 'Quantity',
+    });
+  });
+
+  it('of a tax report keeps the dates of a custom one, and starts over on a return', async () => {
+    const { reader, server, sends } = open('tax_equity');
+    const dates = { fromDate: '02/05/2024', toDate: '09/05/2024' };
+    server.reply = () => ({ advancedFilter: { dateFilter: dates } });
+    await sends('first');
+    expect(await sends('pull')).toMatchObject([{ dateFilter: 'This year', ...NO_DATES }]);
+    reader.choosePeriod({ dateFilter: 'custom' });
+    expect(await sends('retry')).toMatchObject([{ dateFilter: 'custom', ...NO_DATES }]);
+    expect(await sends('pull')).toMatchObject([{ dateFilter: 'custom', ...dates }]);
+    expect(reader.sharing().download.filterObj).toMatchObject(dates);
+
+    const returning = sends('focus');
+    expect(reader.isOutdated()).toBe(true);
+    expect(reader.sharing().email.filterObj.dateFilter).toBe('custom');
+    expect(await returning).toMatchObject([{ dateFilter: 'This year', ...NO_DATES }]);
+    expect(reader.isOutdated()).toBe(false);
+  });
+
+  it('that a reply moves is loaded once more, never in a chain', async () => {
+    const { server, sends } = open('transaction_equity', { followsReply: true });
+    let day = 10;
+    server.reply = () => ({
+      advancedFilter: {
+        dateFilter: { fromDate: `${day++}/05/2024`, toDate: '31/05/2024' },
+        optedFilterBy: ['NSE'],
+        optedSortBy: 'Date',
+      },
+    });
+    expect(await sends('first')).toMatchObject([
+      'filters',
+      YEAR,
+      { fromDate: '10 May 2024', filterBy: [], sortBy: 'Date' },
+    ]);
+    expect((await sends('pull'))[0]).toMatchObject({ filterBy: ['NSE'] });
+  });
+});
+
+describe('the selection', () => {
+  it.each([
+    ['realisedPnL_equity', ['equity', '', ''], ['Equity', 'Descending', '']],
+    ['realisedPnL_currency', ['Currency', 'Default order', 'Quantity'], ['Currency', '', '']],
+    ['unRealisedPnLEquity', ['equity', 'Default order', ''], ['Equity', '', '']],
+    ['unRealisedPnLCommodity', ['Commodity', 'Default order', 'Quantity'], ['Commodity', '', '']],
+    ['tax_commodity', ['commodity', '', ''], ['commodity', '', '']],
+    ['transaction_currency', ['currency', '', 'Quantity'], ['currency', '', '']],
+  ])('"Default order" in %s: when applied, and later', async (type, applied, later) => {
+    const { reader, sends } = open(type);
+    const words = ([segmentType, sortOrder, sortBy]: string[]) => [{ segmentType, sortOrder, sortBy }];
+    await sends('first');
+    reader.choose(choice('Default order'));
+    expect(await sends('retry')).toMatchObject(words(applied));
+    expect(await sends('pull')).toMatchObject(words(later));
+  });
+
+  it.each(ALL.filter((each) => !each.pullClearsSelection).map(({ type }) => type))(
+    'of %s goes with every load, the e-mail and the download, until it is cleared',
+    async (type) => {
+      const { reader, sends } = open(type);
+      const tagged = { filterBy: ['Loss'] };
+      await sends('first');
+      reader.choose(choice('Default order', ['Loss']));
+      for (const reason of ['retry', 'pull', 'focus'] as const)
+        expect(await sends(reason)).toMatchObject([tagged]);
+      expect(reader.sharing()).toMatchObject({
+        email: { filterObj: tagged },
+        download: { filterObj: tagged },
+      });
+      expect(await open(type).sends('first')).toMatchObject([tagged]);
+
+      reader.store({});
+      expect(await sends('focus')).toMatchObject([{ filterBy: [] }]);
+      expect(reader.sharing().email.filterObj.filterBy).toEqual([]);
+    },
+  );
+
+  it('of the commodity ledger ends with a pull, but not with an apply or a return', async () => {
+    const { reader, sends } = open('ledger_commodity');
+    await sends('first');
+    reader.choose(choice('Default order', ['Bills']));
+    expect(await sends('retry')).toMatchObject([{ filterBy: ['Bills'] }]);
+    expect(await sends('focus')).toMatchObject([{ filterBy: ['Bills'] }]);
+    expect(await sends('pull')).toMatchObject([{ filterBy: [] }]);
+    expect(rootStore.getState().reportStore.selections.ledger_commodity).toEqual({});
+  });
+
+  it('of realised shares changes the spelling of their segment', async () => {
+    rootStore.dispatch(storeReportSelection('realisedPnL_equity', choice('Ascending')));
+    expect(await open('realisedPnL_equity').sends('first')).toMatchObject([
+      'filters',
+      { segmentType: 'equity', sortOrder: 'Ascending' },
+    ]);
+  });
+});

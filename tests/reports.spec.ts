@@ -1,0 +1,191 @@
+import { readFile } from 'node:fs/promises';
+import type { Page } from '@playwright/test';
+import { expect, test } from './support/phone';
+import { openReport, reportCalls } from './support/reports';
+
+const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
+const closed = (page: Page) => expect(page.getByRole('dialog')).toBeHidden();
+
+test('the ledger’s dot, rows, e-mail and file all follow the one selection', async ({ page, phone }) => {
+  await phone.enter();
+  await openReport(page, phone, 'Ledger Report');
+  const bills = shown(page, /bill of the day/);
+  await expect(bills.first()).toBeVisible();
+  const calls = reportCalls(page);
+  const charges = page.getByRole('checkbox', { name: 'Charges' });
+
+  await phone.button('Filter').tap();
+  await charges.tap();
+  await phone.pressBack();
+  await closed(page);
+  await phone.button('Filter').tap();
+  await expect(charges).not.toBeChecked();
+  expect(calls()).toEqual([]);
+
+  await charges.tap();
+  await phone.button('Apply').tap();
+  await expect(bills).toHaveCount(0);
+  await expect(shown(page, /brokerage and taxes/).first()).toBeVisible();
+  await phone.button('Share').tap();
+  await phone.button('SEND EMAIL').dblclick();
+  await expect(page.getByText('The report has been sent to')).toBeVisible();
+  expect((await phone.outbox()).map(({ text }) => text)).toEqual([
+    expect.stringMatching(/^Ledger Report · Segment: Equity · Period: 01 Apr .* · Filter: Charges/),
+  ]);
+  await closed(page);
+  await phone.button('Share').tap();
+  const [download] = await Promise.all([page.waitForEvent('download'), phone.button('DOWNLOAD').tap()]);
+  expect(download.suggestedFilename()).toMatch(/^Ledger_Report_Equity_.*\.pdf$/);
+  expect(await readFile(await download.path(), 'latin1')).toMatch(/^%PDF-/);
+
+  await closed(page);
+  await phone.button('Filter, active').tap();
+  await phone.button('Clear All').tap();
+  await phone.pressBack();
+  await expect(bills.first()).toBeVisible();
+  await expect(phone.button('Filter')).toBeVisible();
+});
+
+test('the header switches reports; the back key closes what lies on top, then leaves them all', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Ledger Report');
+  await phone.button('Ledger Report').tap();
+  await expect(page.getByRole('menu').getByRole('menuitem')).toHaveCount(8);
+  await expect(page.getByRole('tab', { name: 'Commodity' })).toBeHidden();
+  await phone.button('Close list').tap();
+  await phone.button('Ledger Report').tap();
+  await page.getByRole('menuitem', { name: 'Realised P&L Report', exact: true }).tap();
+
+  await phone.button('About the charges').tap();
+  await expect(page.getByText(/first in first out/)).toBeVisible();
+  await phone.pressBack();
+  await closed(page);
+  await page.getByRole('button', { name: /^01 Apr/ }).tap();
+  await expect(phone.button('Done')).toBeVisible();
+  await phone.pressBack();
+  await closed(page);
+  await expect(page.getByRole('heading', { name: 'Realised P&L Report' })).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
+
+test('a report that fails says so, can’t be shared, and loads at the retry; the newest order wins', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Report/RealisedPnL', { kind: 'refusal', infoID: '0' });
+  await openReport(page, phone, 'Realised P&L Report');
+  await expect(phone.button('Try Again')).toBeVisible();
+  await phone.button('Share').tap();
+  await expect(page.getByText('No reports to share.')).toBeVisible();
+  await phone.button('Try Again').tap();
+  await expect(page.getByText('Net Realised P&L')).toBeVisible();
+
+  await phone.button('Filter').tap();
+  await phone.fail('/Report/RealisedPnL', { kind: 'silence' });
+  await Promise.all([page.waitForRequest(/RealisedPnL/), phone.button('Alphabetically').tap()]);
+  await phone.button('Alphabetically, Ascending').tap();
+  await expect(phone.button('Alphabetically, Descending')).toBeVisible();
+  await phone.mend();
+  await phone.pressBack();
+  const rows = page.getByRole('button', { name: /₹/ });
+  await expect(rows.nth(3)).toBeVisible();
+  const symbols = (await rows.allInnerTexts()).map((row) => row.split('\n')[0]);
+  expect(symbols).toEqual([...symbols].sort().reverse());
+});
+
+test('a row’s trades offer a retry, and reach later pages although they don’t fill the sheet', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Unrealised P&L Report');
+  await phone.fail('/Report/UnRealisedPLTransaction', { kind: 'drop' });
+  await page.getByRole('button', { name: /^ARUNVI/ }).tap();
+  const sheet = page.getByRole('dialog', { name: 'Transaction Details' });
+  await expect(phone.button('Try Again')).toBeVisible();
+
+  const calls = reportCalls(page);
+  const firstPage = {
+    reportList: [{ date: 'Long ago', type: 'SELL', price: '1.00', qty: '1' }],
+    nextIndex: '1',
+  };
+  await phone.fail('/Report/UnRealisedPLTransaction', { kind: 'refusal', infoID: '0', data: firstPage });
+  const ended = page.waitForResponse(
+    (reply) => reply.request().postData()?.includes('"startIndex":"2"') ?? false,
+  );
+  await phone.button('Try Again').tap();
+  await ended;
+  await expect(sheet.getByText(/^(BUY|SELL)$/)).toHaveText(['SELL', 'BUY']);
+  expect(calls().map(([, { startIndex }]) => startIndex)).toEqual(['', '1', '2']);
+
+  await phone.pressBack();
+  await closed(page);
+  await page.getByRole('button', { name: /You have discrepancy stocks/ }).tap();
+  await expect(page.getByRole('dialog', { name: 'Discrepancies' }).getByText('JALVIRA')).toBeVisible();
+  await phone.pressBack();
+  await page.getByRole('tab', { name: 'Derivative' }).tap();
+  await expect(page.getByRole('button', { name: /^DHRUVA 50/ })).toBeVisible();
+  await expect(shown(page, 'UPDATE NOW')).toHaveCount(0);
+});
+
+test('the tax report goes by named periods, and a reply without rows shows its totals', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Report/Tax', {
+    kind: 'refusal',
+    infoID: '0',
+    data: { totalSummary: { totalTaxAmt: '₹ 7.00' }, reportList: [] },
+  });
+  await openReport(page, phone, 'Tax Report');
+  await expect(page.getByText('Total Tax Amount is ₹ 7.00')).toBeVisible();
+
+  await page.getByRole('button', { name: /^FY/ }).tap();
+  const oldest = page.getByRole('radio').last();
+  const name = await oldest.innerText();
+  await oldest.tap();
+  await expect(page.getByText('You made no trades on the chosen dates.')).toBeVisible();
+  await expect(phone.button(name)).toBeVisible();
+});
+
+test('the statement has today’s trades, is searched in any case, and loads the range that was picked', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Transaction Statement');
+  const symbols = shown(page, /^(INDRAVEL|MAYURAK)$/);
+  await expect(symbols.first()).toHaveText('MAYURAK');
+
+  await phone.button('Search').tap();
+  const field = page.getByRole('textbox', { name: 'Search Reports' });
+  await field.pressSequentially('in@drav');
+  await expect(field).toHaveValue('indrav');
+  await expect(symbols.first()).toHaveText('INDRAVEL');
+  await field.fill('zzz');
+  await expect(page.getByText('No search results')).toBeVisible();
+  await phone.button('Cancel').tap();
+  await expect(symbols.first()).toHaveText('MAYURAK');
+
+  const range = page.getByRole('button', { name: /^01 Apr/ });
+  const [start = ''] = (await range.innerText()).split(' - ');
+  const calls = reportCalls(page);
+  await range.tap();
+  await page.getByRole('button', { name: /^End Date/ }).tap();
+  await page.getByRole('button', { name: start.slice(-4), exact: true }).tap();
+  await page.getByRole('button', { name: /^Apr$/i }).tap();
+  await phone.button(start).tap();
+  await phone.button('Done').tap();
+  await expect(phone.button(`${start} - ${start}`)).toBeVisible();
+  await expect
+    .poll(calls)
+    .toMatchObject([
+      ['Transaction', { filterObj: { dateFilter: 'custom', fromDate: start, toDate: start } }],
+    ]);
+});
