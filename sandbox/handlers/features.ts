@@ -15,6 +15,7 @@ export { orderBookAnswers } from './orderBook/orderBook';
 export { orderPadFeature } from './orders/orderPad';
 export { pageLinkAnswers } from './pageLinks';
 export { passwordAnswers } from './passwords';
+export { portfolioAnswers } from './portfolio';
 export { payInFeature } from './payIn';
 export { quotesFeature } from './quotes';
 export { reportAnswers } from './reports';

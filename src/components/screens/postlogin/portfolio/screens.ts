@@ -1,3 +1,9 @@
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { SellAuthorisationScreen } from './authorise/SellAuthorisation';
+import { PortfolioScreen } from './PortfolioBase';
 
-export const PORTFOLIO_SCREENS: ScreenTable = {};
+export const PORTFOLIO_SCREENS: ScreenTable = {
+  [SCREEN_ID.PORTFOLIO_BASE]: () => PortfolioScreen,
+  [SCREEN_ID.SELL_STOCK_AUTHORISE]: () => SellAuthorisationScreen,
+};

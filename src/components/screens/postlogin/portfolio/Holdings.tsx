@@ -1,0 +1,64 @@
+import { useEffect, useState } from 'react';
+import { screen } from '@/components/common/screen/screen';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { SCREEN_ID } from '@/constants/screens';
+import { logScreenName } from '@/platform/analytics';
+import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
+import { ListTools } from './ListTools';
+import { PositionList } from './PositionList';
+import { getHoldings, type HoldingsSort, UNSORTED } from './portfolioCalls';
+import type { Count } from './portfolioRecords';
+import { usePortfolioPage } from './usePortfolioPage';
+
+function Holdings({ onCount }: { onCount: (count: Count) => void }) {
+  const { openPopUp } = useSheet();
+  const [sort, setSort] = useState(UNSORTED);
+  // Like the badge, it outlasts a failure.
+  const [discrepancyCount, setDiscrepancyCount] = useState<Count>();
+  const page = usePortfolioPage({
+    key: JSON.stringify(sort),
+    load: ({ ask }, isForceRefresh) => ask(getHoldings, { filterObj: sort, isForceRefresh }),
+    onReply: ({ totalSummary }) => {
+      onCount(totalSummary.recordsCount);
+      setDiscrepancyCount(totalSummary.discrepancyCount);
+    },
+  });
+  useEffect(() => logScreenName(SCREEN_ID.EQIUTY_HOLDINGS), []);
+
+  const sortBy = ({ optedSortBy, optedSortOrder }: HoldingsSort) =>
+    setSort(isFiltered({ optedSortOrder }) ? { optedSortBy, optedSortOrder } : UNSORTED);
+  const openSort = () => {
+    const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
+    const chosen = sort === UNSORTED ? {} : sort;
+    if (sortKeys)
+      openPopUp(SortFilterSheet, { sortKeys, chosen, startsOnFirstKey: true, onApply: sortBy }, { label: 'Sort' });
+  };
+
+  const { data } = page;
+  return (
+    <>
+      <PositionList
+        page={page}
+        kind="holding"
+        rows={data?.positionsList}
+        emptyTextKey={CONFIG_MESSAGES_KEY.EMPTY_HOLDINGS}
+        header={
+          data?.positionsList.length ? (
+            <>
+              <HoldingsTotals summary={data.totalSummary} />
+              {data.isAuthRequired === 'true' && <AuthoriseBanner />}
+              <ListTools filtered={sort !== UNSORTED} onSearch={() => page.setSearching(true)} onFilter={openSort} />
+            </>
+          ) : undefined
+        }
+      />
+      <Discrepancies host="portfolio" count={page.searching ? 0 : discrepancyCount} />
+    </>
+  );
+}
+
+export const HoldingsPage = screen(Holdings);

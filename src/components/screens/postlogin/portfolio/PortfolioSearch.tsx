@@ -1,0 +1,48 @@
+import { useState } from 'react';
+import { FlatList } from '@/components/common/base/FlatList';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useAfterWrite } from '@/components/common/screen/useWrite';
+import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
+import { PositionRow, ROW_LIST } from './PositionRow';
+import type { PositionRecord } from './portfolioRecords';
+import { matching, type RowKind } from './positionRules';
+
+interface PortfolioSearchProps {
+  rows: readonly PositionRecord[];
+  kind: RowKind;
+  onOpen: (row: PositionRecord) => void;
+  onClose: () => void;
+}
+
+/** Results stand still from one keystroke to the next, whatever the polls bring. */
+export function PortfolioSearch({ rows, kind, onOpen, onClose }: PortfolioSearchProps) {
+  const [{ query, results }, setFound] = useState({ query: '', results: rows });
+  useBackKey(onClose);
+  // After a conversion they would show a position that is gone.
+  useAfterWrite('orders', onClose);
+  return (
+    <>
+      <SymbolSearchBar
+        inPage
+        text={query}
+        placeholder="Search for stocks"
+        action={{ label: 'Cancel', onPress: onClose }}
+        onChangeText={(text) => setFound({ query: text, results: matching(rows, text) })}
+      />
+      <KeyboardRoom>
+        <FlatList
+          {...ROW_LIST}
+          data={results}
+          keyboardDismissMode="on-drag"
+          keyboardShouldPersistTaps="handled"
+          ListEmptyComponent={<EmptyView text="No search results" />}
+          renderItem={({ item }) => (
+            <PositionRow row={item} kind={kind} showExch={false} dimmed={query === ''} onOpen={onOpen} />
+          )}
+        />
+      </KeyboardRoom>
+    </>
+  );
+}

@@ -1,0 +1,84 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE, WEIGHT } from '@/constants/fonts';
+import type { PositionRecord } from './portfolioRecords';
+import type { RowKind } from './positionRules';
+
+export interface PositionCardProps {
+  row: PositionRecord;
+  kind: RowKind;
+  product?: string;
+  showExch?: boolean;
+  dimmed?: boolean;
+}
+
+const withPercent = (percent = '--') => ` (${percent}%)`;
+
+export function PositionCard(props: PositionCardProps) {
+  const { row, kind, product = row.dispProductType, showExch = true, dimmed } = props;
+  const styles = useStyles(sheet);
+  const figure = (label: string, value: string) => (
+    <>
+      {label}
+      <Text style={styles.value}>{value}</Text>
+    </>
+  );
+  return (
+    <View style={[styles.card, (dimmed || row.dispQty === '0') && styles.dimmed]}>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={[styles.left, styles.symbol]}>
+          {row.symObj.symbol} {showExch && <Text style={styles.exch}>{row.symObj.exch}</Text>}
+        </Text>
+        <SignedText
+          value={row.profitLoss}
+          text={(row.profitLoss ?? '--') + withPercent(row.pnlPercent)}
+          style={styles.profit}
+        />
+      </View>
+      <View style={styles.line}>
+        <Text numberOfLines={1} style={[styles.left, styles.label]}>
+          {kind === 'holding' ? figure('Curr Val. ', row.marketValue) : row.symObj.symDetails2}
+        </Text>
+        <Text style={styles.label}>{figure('Avg. ', row.avgPrice)}</Text>
+      </View>
+      <View style={styles.line}>
+        <View style={[styles.left, styles.line]}>
+          <Text style={styles.label}>{figure('Qty. ', row.dispQty)}</Text>
+          {kind === 'position' && (
+            <Text numberOfLines={1} style={styles.product}>
+              {product === 'CARRYFORWARD' ? 'C.FWD.' : product}
+            </Text>
+          )}
+        </View>
+        <Text style={styles.label}>
+          {figure('LTP ', row.ltp)}
+          <SignedText value={row.change} text={withPercent(row.changePercent)} />
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  card: { gap: 4 },
+  dimmed: { opacity: 0.5 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  left: { flex: 1 },
+  symbol: { ...TYPE.item, ...WEIGHT.bold, color: c.HEADER_TEXT },
+  exch: { ...TYPE.caption, color: c.SUB_TEXT },
+  profit: TYPE.item,
+  label: { ...TYPE.small, color: c.SUB_TEXT },
+  value: { ...WEIGHT.medium, color: c.HEADER_TEXT },
+  product: {
+    flexShrink: 1,
+    paddingHorizontal: 4,
+    paddingVertical: 1,
+    borderWidth: 1,
+    borderRadius: 4,
+    borderColor: c.PRODTYP_BORDER,
+    ...TYPE.tag,
+    color: c.SUB_TEXT,
+  },
+}));

@@ -1,0 +1,69 @@
+import { type ReactElement, useCallback, useRef } from 'react';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { getAppInfo } from '@/utils/appConfig';
+import { PortfolioChart } from './PortfolioChart';
+import { PortfolioSearch } from './PortfolioSearch';
+import { PositionRow, ROW_LIST } from './PositionRow';
+import type { PositionRecord } from './portfolioRecords';
+import type { RowKind } from './positionRules';
+import { PositionSheet } from './sheet/PositionSheet';
+import type { PortfolioPage } from './usePortfolioPage';
+
+interface PositionListProps {
+  page: PortfolioPage;
+  kind: RowKind;
+  rows: readonly PositionRecord[] | undefined;
+  /** Scrolls with the rows. */
+  header?: ReactElement;
+  emptyTextKey: string;
+}
+
+/** Positions or holdings, with what they open: the search in their place, a row's sheet and its chart. */
+export function PositionList({ page, kind, rows = [], header, emptyTextKey }: PositionListProps) {
+  const { state, reload, charted, setCharted } = page;
+  const { openPopUp } = useSheet();
+  const list = useRef<FlatListRef<PositionRecord>>(null);
+  useWhileFocused(useCallback(() => list.current?.scrollToOffset({ offset: 0 }), []));
+
+  const open = useCallback(
+    (row: PositionRecord) => {
+      dismissKeyboard();
+      openPopUp(PositionSheet, { row, kind, onChart: setCharted }, { label: row.symObj.symbol });
+    },
+    [openPopUp, kind, setCharted],
+  );
+  const renderItem = useCallback(
+    ({ item }: { item: PositionRecord }) => <PositionRow row={item} kind={kind} onOpen={open} />,
+    [kind, open],
+  );
+
+  return (
+    <>
+      {page.searching ? (
+        <PortfolioSearch rows={rows} kind={kind} onOpen={open} onClose={() => page.setSearching(false)} />
+      ) : (
+        <FlatList
+          {...ROW_LIST}
+          ref={list}
+          data={rows}
+          renderItem={renderItem}
+          refreshing={page.refreshing}
+          onRefresh={page.refresh}
+          ListHeaderComponent={header}
+          ListEmptyComponent={
+            <ListStates
+              list={{ state: state === 'data' ? 'empty' : state, reload }}
+              empty={<EmptyView text={getAppInfo(emptyTextKey)} />}
+            />
+          }
+        />
+      )}
+      {charted && <PortfolioChart symbol={charted} onClose={() => setCharted(undefined)} />}
+    </>
+  );
+}

@@ -1,0 +1,32 @@
+import { memo } from 'react';
+import { Touchable } from '@/components/common/base/Touchable';
+import { sameValue } from '@/components/common/live/sameValue';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { PositionCard, type PositionCardProps } from './PositionCard';
+import type { PositionRecord } from './portfolioRecords';
+
+/** For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. */
+export const ROW_LIST = {
+  keyExtractor: ({ symObj, productType }: PositionRecord) => `${symObj.symbolToken} ${productType}`,
+  windowSize: 4,
+  maxToRenderPerBatch: 6,
+  contentContainerStyle: { paddingBottom: 24 },
+};
+
+interface PositionRowProps extends PositionCardProps {
+  onOpen: (row: PositionRecord) => void;
+}
+
+/** Each reply brings new records, so they are compared by what they say. */
+export const PositionRow = memo(function PositionRow({ onOpen, ...card }: PositionRowProps) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.row} onPress={() => onOpen(card.row)}>
+      <PositionCard {...card} />
+    </Touchable>
+  );
+}, sameValue);
+
+const sheet = themedStyles((c) => ({
+  row: { paddingHorizontal: 20, paddingVertical: 12, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+}));

@@ -1,0 +1,89 @@
+import { useState } from 'react';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useServerData } from '@/components/common/load/useServerData';
+import { screen } from '@/components/common/screen/screen';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { EdisPage } from '@/components/common/trading/edis/EdisPage';
+import { GATEWAY_RESPONSE, type PageEvent } from '@/components/common/trading/edis/edisOutcome';
+import { TpinPanel } from '@/components/common/trading/edis/TpinPanel';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { goTo } from '@/services/navigation';
+import { type EdisApproval, edisConfigDetails } from '@/services/orders/edisCalls';
+import { getHoldings, UNSORTED } from '../portfolioCalls';
+import { ApprovalList } from './ApprovalList';
+
+/** In place of an address: the depository has no page for this choice. */
+const NO_PAGE = '--';
+
+const leave = () => goTo(SCREEN_ID.PORTFOLIO_BASE);
+
+/** How it ended is not read here: the holdings tell. */
+function hasEnded(event: PageEvent): true | undefined {
+  if (!('address' in event)) return undefined;
+  const isBack = !event.loading && event.address.includes(GATEWAY_RESPONSE);
+  return isBack || event.title.includes('Failure') || undefined;
+}
+
+/** The choice of holdings whose sale is to be authorised, then the depository's page for that choice. */
+function SellAuthorisation() {
+  const { openPopUp } = useSheet();
+  const { onFailureResp } = useScreen();
+  const [choice, setChoice] = useState({ number: 0, approvalDetails: [] as EdisApproval[], entered: false });
+  useBackKey(leave);
+
+  const holdings = useServerData({
+    load: async ({ ask }) => {
+      const reply = await ask(getHoldings, { filterObj: UNSORTED, isForceRefresh: false });
+      if (!Array.isArray(reply.edisApprovalDetails)) throw new Error('The reply lacks its approvals');
+      return reply;
+    },
+    clearOn: () => true,
+  });
+  const page = useServerData({
+    key: String(choice.number),
+    paused: choice.number === 0,
+    load: ({ ask }) =>
+      ask(edisConfigDetails, {
+        isApproveAll: 'false',
+        isHoldingsFlow: 'true',
+        approvalDetails: choice.approvalDetails,
+      }),
+    reloadOn: [],
+    emptyInfoIDs: [],
+    onFailure: onFailureResp,
+  });
+
+  const proceed = (approvalDetails: EdisApproval[]) => {
+    setChoice((last) => ({ number: last.number + 1, approvalDetails, entered: false }));
+    const onEnter = () => setChoice((last) => ({ ...last, entered: true }));
+    openPopUp(TpinPanel, { onEnter }, { label: CONSTANT_VALUES.TPIN_VERIFICATION });
+  };
+
+  const address = page.data?.url;
+  if (choice.entered && address !== NO_PAGE) {
+    const retry = page.state === 'failed' || address === '' ? page.reload : undefined;
+    return <EdisPage address={address ?? ''} retry={retry} rule={hasEnded} onLeave={leave} />;
+  }
+  // Each reply starts the choice afresh.
+  const state = holdings.pending ? 'loading' : holdings.state;
+  return (
+    <>
+      <NavigationHeader leave="close" title="Authorise sell transaction" onLeave={leave} />
+      {state === 'loading' || state === 'failed' ? (
+        <ListStates list={{ state, reload: holdings.reload }} empty={null} />
+      ) : (
+        <ApprovalList
+          offered={holdings.data?.edisApprovalDetails ?? []}
+          holdings={holdings.data?.positionsList ?? []}
+          onProceed={proceed}
+        />
+      )}
+    </>
+  );
+}
+
+export const SellAuthorisationScreen = screen(SellAuthorisation);

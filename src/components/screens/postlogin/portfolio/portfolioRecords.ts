@@ -1,0 +1,126 @@
+import type { FlagText } from '@/services/api/serverCall';
+import type { OrderAction } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
+
+/** The server works out every figure: texts are shown as they come. */
+
+export type Count = number | string;
+
+export interface PortfolioFilterSet {
+  optedSortBy: string;
+  optedSortOrder: string;
+  optedFilter: string[];
+}
+
+export interface PortfolioFilterEntry {
+  sortBy: { dispName: string; type: string }[];
+  filterBy: string[];
+}
+
+export interface PortfolioFilterList {
+  /** Today's, then derivatives. */
+  positionsFilter?: PortfolioFilterEntry[];
+  holdingsFilter?: PortfolioFilterEntry[];
+}
+
+/** A position or a holding. */
+export interface PositionRecord {
+  symObj: SymbolRecord;
+  /** Net, without separators. */
+  Qty: string;
+  dispQty: string;
+  avgPrice: string;
+  ltp: string;
+  change: string;
+  changePercent: string;
+  profitLoss: string;
+  pnlPercent: string;
+  marketValue: string;
+  /** Of a holding, what was invested. */
+  openValue: string;
+  productType: string;
+  dispProductType: string;
+  orderAction: OrderAction;
+
+  /** The order that closes it. */
+  toConvertAction: OrderAction;
+  orderType: string;
+  validity: string;
+
+  // Of positions; "bod" is the beginning of the day
+  buyQty?: string;
+  buyAvg?: string;
+  buyValue?: string;
+  sellQty?: string;
+  sellAvg?: string;
+  sellValue?: string;
+  bodQty?: string;
+  bodRate?: string;
+  bodValue?: string;
+  isConvert?: FlagText;
+  convertProductTypes?: string[];
+
+  // Of holdings; MTF shares were bought with the broker's money
+  dayPnL?: string;
+  nrmlQty?: Count;
+  mtfQty?: Count;
+  dispNrmlQty?: string;
+  dispMtfQty?: string;
+  mtfProductType?: string;
+  isMTF?: FlagText;
+  mtfIncluded?: FlagText;
+  isDiscrepancy?: FlagText;
+
+  // What the client is offered
+  isSquareOff: FlagText;
+  isBuyMore: FlagText;
+  isSellMore: FlagText;
+  showQuote: FlagText;
+  showChart: FlagText;
+  showAddWatchlist: FlagText;
+}
+
+export interface TotalSummary {
+  recordsCount: Count;
+  currentAmt: string;
+  investmentAmt: string;
+  totalPnL: string;
+  totalPnLPercent: string;
+}
+
+export interface PositionsSection {
+  positionsList: PositionRecord[];
+  totalSummary: TotalSummary;
+}
+
+/** Both sections come, whichever was asked for. */
+export interface PositionsResponse {
+  todaysPositions: PositionsSection;
+  derivativePositions: PositionsSection;
+  totalCount: Count;
+}
+
+export interface HoldingsSummary extends TotalSummary {
+  dispTotalPnL: string;
+  dayPnL: string;
+  dayPnLChPercent: string;
+  discrepancyCount: Count;
+}
+
+/** A holding whose sale the depository has not been told of. */
+export interface EdisApprovalEntry {
+  symbol: string;
+  /** The `symbolToken` of the holding. */
+  token: string;
+  /** Proposed. */
+  qty: Count;
+  /** Not yet approved. */
+  totalQty: Count;
+}
+
+export interface HoldingsResponse {
+  positionsList: PositionRecord[];
+  totalSummary: HoldingsSummary;
+  isAuthRequired: FlagText;
+  edisApprovalDetails: EdisApprovalEntry[];
+}

@@ -1,0 +1,45 @@
+import { expect, test } from 'vitest';
+import type { PositionRecord } from './portfolioRecords';
+import { dealsOf, matching, positionsChoice, squareOff } from './positionRules';
+
+const row = (fields: object) =>
+  ({ Qty: '25', nrmlQty: 10, mtfQty: 15, productType: 'DELIVERY', mtfProductType: 'MTF', ...fields }) as PositionRecord;
+
+test.each([
+  ['holding', {}, false, '10'],
+  ['holding', { isDiscrepancy: 'true' }, false, '25'],
+  ['holding', { isMTF: 'true', isDiscrepancy: 'true' }, false, '15'],
+  ['holding', {}, true, '15'],
+  ['position', {}, false, '25'],
+  ['position', { Qty: '-1,200' }, false, '1200'],
+  ['position', { isMTF: 'true' }, false, '15'],
+] as const)('squaring off a %s with %o (MTF part: %s) closes %s', (kind, fields, mtfOnly, pendingQty) => {
+  const handOff = squareOff(row(fields), kind, mtfOnly);
+  expect(handOff).toMatchObject({ pendingQty, productType: 'DELIVERY' });
+  expect('mtfProductType' in handOff).toBe(mtfOnly);
+});
+
+test.each([
+  ['holding', { mtfIncluded: 'true' }, true, ['NRML SQUARE OFF', 'MTF SQUARE OFF']],
+  ['holding', { productType: 'BRACKET ORDER', isSquareOff: 'true' }, true, []],
+  ['holding', { isSquareOff: 'true', isConvert: 'true' }, false, ['SQUARE OFF']],
+  ['position', { mtfIncluded: 'true', isConvert: 'true', isSellMore: 'true' }, true, ['CONVERT']],
+  ['position', { isSquareOff: true, isBuyMore: 'TRUE' }, false, []],
+] as const)('a %s with %o', (kind, fields, more, deals) => {
+  expect(dealsOf(row(fields), kind)).toEqual({ more, deals });
+});
+
+test('the search finds symbols and exchanges, in whatever case it is typed', () => {
+  const rows = [row({ symObj: { symbol: 'ARUNVI', exch: 'NSE' } }), row({ symObj: { symbol: 'TANSEN', exch: 'BSE' } })];
+  expect(['run', 'nse', 'bse', 'x'].map((query) => matching(rows, query).length)).toEqual([1, 2, 1, 0]);
+});
+
+test('the default order is sent without a key, and is forgotten unless there are tags', () => {
+  const choice = { optedSortBy: 'Quantity', optedSortOrder: 'Default order', optedFilter: [] };
+  expect(positionsChoice(choice)).toEqual({
+    sent: { ...choice, optedSortBy: '' },
+    kept: { optedSortBy: '', optedSortOrder: '', optedFilter: [] },
+  });
+  const tagged = { ...choice, optedFilter: ['NSE'] };
+  expect(positionsChoice(tagged).kept).toEqual({ ...tagged, optedSortBy: '' });
+});

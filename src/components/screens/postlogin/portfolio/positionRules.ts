@@ -1,0 +1,50 @@
+import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
+import type { OrderHandOff } from '@/utils/orders';
+import { NO_CHOICE } from './portfolioCalls';
+import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
+
+export type RowKind = 'position' | 'holding';
+
+export type Deal = 'SQUARE OFF' | 'NRML SQUARE OFF' | 'MTF SQUARE OFF' | 'CONVERT';
+
+/** Whether more may be bought or sold, and the other things that can be done with the row. */
+export function dealsOf(row: PositionRecord, kind: RowKind): { more: boolean; deals: Deal[] } {
+  if (kind === 'holding' && row.mtfIncluded === 'true')
+    return { more: true, deals: ['NRML SQUARE OFF', 'MTF SQUARE OFF'] };
+  if (kind === 'holding' && row.productType === 'BRACKET ORDER') return { more: true, deals: [] };
+  const deals: Deal[] = [];
+  if (row.isSquareOff === 'true') deals.push('SQUARE OFF');
+  if (kind === 'position' && row.isConvert === 'true') deals.push('CONVERT');
+  return { more: row.isBuyMore === 'true' || row.isSellMore === 'true', deals };
+}
+
+/** As orders carry a quantity: a short position is told by its side, not by a sign. */
+export const unsigned = (quantity: Count | undefined) => String(quantity ?? '').replace(/^-|,/g, '');
+
+export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): OrderHandOff {
+  const pending = () => {
+    if (mtfOnly || row.isMTF === 'true') return row.mtfQty;
+    return kind === 'holding' && row.isDiscrepancy !== 'true' ? row.nrmlQty : row.Qty;
+  };
+  return {
+    mode: 'squareOff',
+    symbolObj: row.symObj,
+    orderAction: row.toConvertAction,
+    orderType: row.orderType,
+    validity: row.validity,
+    productType: row.productType,
+    ...(mtfOnly && { mtfProductType: row.mtfProductType }),
+    pendingQty: unsigned(pending()),
+  };
+}
+
+export function matching(rows: readonly PositionRecord[], query: string): PositionRecord[] {
+  const wanted = query.toUpperCase();
+  return rows.filter(({ symObj }) => symObj.symbol.includes(wanted) || symObj.exch.includes(wanted));
+}
+
+/** What the request after a choice in the sheet carries, and what the later ones do. */
+export function positionsChoice(choice: PortfolioFilterSet): Record<'sent' | 'kept', PortfolioFilterSet> {
+  const sent = { ...choice, optedSortBy: choice.optedSortOrder === DEFAULT_ORDER ? '' : choice.optedSortBy };
+  return { sent, kept: sent.optedSortBy || sent.optedFilter.length > 0 ? sent : NO_CHOICE };
+}

@@ -1,0 +1,69 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { openOrderPad } from '@/services/openOrderPad';
+import type { PositionRecord } from '../portfolioRecords';
+import { type Deal, dealsOf, type RowKind, squareOff } from '../positionRules';
+import { logRowEvent } from './logRowEvent';
+import { StyleSheet } from 'react-native';
+
+interface OrderButtonsProps {
+  row: PositionRecord;
+  kind: RowKind;
+  onConvert: () => void;
+}
+
+export function OrderButtons({ row, kind, onConvert }: OrderButtonsProps) {
+  const { closePopUp } = useSheet();
+  const { more, deals } = dealsOf(row, kind);
+  const { symObj, orderAction, Qty: quantity, productType } = row;
+
+  const tradeMore = () => {
+    closePopUp();
+    openOrderPad({ mode: 'new', symbolObj: symObj, orderAction });
+    logRowEvent(ANALYTICS_IDS.REPORTS_QUOTE, row, { orderAction, quantity, productType });
+  };
+  const start = (deal: Deal) => {
+    if (deal === 'CONVERT') {
+      onConvert();
+      logRowEvent(ANALYTICS_IDS.PORTFOLIO_CONVERT, row, { orderAction, quantity });
+      return;
+    }
+    const mtfOnly = deal === 'MTF SQUARE OFF';
+    closePopUp();
+    openOrderPad(squareOff(row, kind, mtfOnly));
+    if (!mtfOnly) logRowEvent(ANALYTICS_IDS.PORTFOLIO_SQUAREOFF, row, { orderAction, quantity, productType });
+  };
+
+  if (!more && deals.length === 0) return null;
+  const oneLine = kind === 'holding' && deals.length === 1;
+  return (
+    <View style={styles.buttons}>
+      {more && (
+        <Button
+          label={`${orderAction} MORE`}
+          tone={orderAction === 'SELL' ? 'sell' : 'buy'}
+          style={oneLine ? styles.half : styles.whole}
+          onPress={tradeMore}
+        />
+      )}
+      {deals.map((deal) => (
+        <Button
+          key={deal}
+          label={deal}
+          tone={deal === 'CONVERT' ? undefined : 'sell'}
+          outlined={!oneLine}
+          style={styles.half}
+          onPress={() => start(deal)}
+        />
+      ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 4 },
+  whole: { width: '100%' },
+  half: { flexGrow: 1, flexBasis: '40%', paddingHorizontal: 4 },
+});

@@ -1,0 +1,69 @@
+import { useEffect, useState } from 'react';
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { CallFailed } from '@/components/common/load/asking';
+import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { ERROR_INFOID } from '@/constants/codes';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { configNumber } from '@/utils/appConfig';
+import type { SymbolRecord } from '@/utils/symbols';
+import { getOrderFilter } from './portfolioCalls';
+import type { PortfolioFilterList } from './portfolioRecords';
+
+const DEFAULT_INTERVAL = 5000;
+
+/** For these the server is asked to pass over its cache. */
+const FORCED: readonly LoadReason[] = ['first', 'focus', 'pull', 'retry', 'update'];
+
+interface PageSource<Reply> {
+  /** Another key is another choice of the client's. */
+  key: string;
+  load: (load: Load, isForceRefresh: boolean) => Promise<Reply>;
+  onReply: (reply: Reply) => void;
+}
+
+export type PortfolioPage = ReturnType<typeof usePortfolioPage<unknown>>;
+
+/** What holdings and positions have in common: the filter list first, then polls, which rest under the chart. */
+export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply>) {
+  const { holdLoader } = useScreen();
+  const [filters, setFilters] = useState<PortfolioFilterList>();
+  const [searching, setSearching] = useState(false);
+  const [charted, setCharted] = useState<SymbolRecord>();
+  useOnBlur(() => {
+    setSearching(false);
+    setCharted(undefined);
+  });
+
+  const { data, state, pending, refreshing, refresh, reload } = useServerData({
+    key,
+    load: async (calls) => {
+      if (!filters) setFilters(await askFilters(calls));
+      return load(calls, !filters || FORCED.includes(calls.reason));
+    },
+    onData: onReply,
+    pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
+    paused: charted !== undefined,
+    changedBy: 'orders',
+    keepData: true,
+    clearOn: checkForReqFailed,
+  });
+
+  // The rows on screen may be long out of date: nothing is done with them until the new ones are there.
+  const outdated = data !== undefined && (pending === 'focus' || pending === 'key');
+  useEffect(() => (outdated ? holdLoader() : undefined), [outdated, holdLoader]);
+
+  return { data, state, refreshing, refresh, reload, filters, searching, setSearching, charted, setCharted };
+}
+
+/** That there is nothing to sort by says nothing of what the client holds. */
+async function askFilters({ ask }: Load): Promise<PortfolioFilterList> {
+  try {
+    return (await ask(getOrderFilter, {})).filterList;
+  } catch (error) {
+    if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) return {};
+    throw error;
+  }
+}
