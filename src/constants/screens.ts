@@ -117,7 +117,6 @@ export const SCREEN_ID = {
   POSITION_TODAY: "Today's Positions",
   POSITION_DERIVATIVE: 'Derivative Positions',
   SELL_STOCK_AUTHORISE: 'Sell Stock Authorise',
-  WEBVIEW_SCREEN: 'WebView Screen',
   EDIS_WEBSCREEN: 'Edis Web Screen',
 
   // Markets

@@ -1,7 +1,6 @@
 import { expect, test } from 'vitest';
 import { setShieldRegisterStatus } from './actionStore';
 import { addToBasketFlag } from './basketOrderStore';
-import { storeEdisHoldingValue } from './edisHoldingStore';
 import { authStatus } from './edisStore';
 import { storeEsipFilterList } from './esipStore';
 import { resetFundData, storeFundsBalance } from './fundsStore';
@@ -10,7 +9,6 @@ import { storeFilters } from './marketStore';
 import { storePrevScreen } from './newsStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
-import { saveTodayPosition } from './positionStore';
 import { storeReportSelection } from './reportStore';
 import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
@@ -38,13 +36,11 @@ function fillEverySlice(): RootState {
     selectWatchlist('Mine', 7),
     closeSearch(true),
     setShieldRegisterStatus(true),
-    saveTodayPosition([{ symbol: 'A' }]),
     storeFilters('Equity', [{ type: 'marketMovers' }]),
     addToBasketFlag(true),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     storePrevScreen('Watchlist'),
     authStatus(true),
-    storeEdisHoldingValue('https://depository'),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),
     storeEsipFilterList([{ type: 'sip' }]),
@@ -60,7 +56,6 @@ const ENDING_WITH_SESSION = [
   'watchlistStore',
   'orderPadStore',
   'actionStore',
-  'positionStore',
 ] as const;
 
 test.each([

@@ -2,7 +2,6 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { actionReducer } from './actionStore';
 import { basketOrderReducer } from './basketOrderStore';
-import { edisHoldingReducer } from './edisHoldingStore';
 import { edisReducer } from './edisStore';
 import { esipReducer } from './esipStore';
 import { fundsReducer } from './fundsStore';
@@ -11,7 +10,6 @@ import { marketReducer } from './marketStore';
 import { newsReducer } from './newsStore';
 import { notificationReducer } from './notificationStore';
 import { orderPadReducer } from './orderPadStore';
-import { positionReducer } from './positionStore';
 import { reportReducer } from './reportStore';
 import { secureLoginReducer } from './secureLoginStore';
 import { stackReducer } from './stackStore';
@@ -26,13 +24,11 @@ export const rootStore = configureStore({
     watchlistStore: watchlistReducer,
     orderPadStore: orderPadReducer,
     actionStore: actionReducer,
-    positionStore: positionReducer,
     marketStore: marketReducer,
     basketOrderStore: basketOrderReducer,
     reportStore: reportReducer,
     newsStore: newsReducer,
     edisStore: edisReducer,
-    edisHoldingStore: edisHoldingReducer,
     fundsStore: fundsReducer,
     stackStore: stackReducer,
     esipStore: esipReducer,

@@ -17,7 +17,8 @@ import { type Figures, figuresOf, holdingRecord, positionRecord } from './rows';
 const gain = ({ profit, invested }: Figures) => percentOf(profit, invested);
 
 const ORDERS: Record<string, (one: Figures, other: Figures) => number> = {
-  Alphabetically: (one, other) => one.instrument.underlying.symbol.localeCompare(other.instrument.underlying.symbol),
+  Alphabetically: (one, other) =>
+    one.instrument.underlying.symbol.localeCompare(other.instrument.underlying.symbol),
   'Profit & Loss - absolute': (one, other) => one.profit - other.profit,
   'Profit & Loss - percentage': (one, other) => gain(one) - gain(other),
   Quantity: (one, other) => one.quantity - other.quantity,
@@ -48,7 +49,10 @@ export const portfolioAnswers = [
         positions.filter((position) => passes(position, choice, tags)),
         choice,
       );
-      return { positionsList: shown.map((each) => positionRecord(each, broker.market)), totalSummary: summary(shown) };
+      return {
+        positionsList: shown.map((each) => positionRecord(each, broker.market)),
+        totalSummary: summary(shown),
+      };
     };
     const traded = all.filter(({ bought, sold }) => bought.quantity + sold.quantity > 0);
     const contracts = all.filter(({ instrument }) => instrument.contract);

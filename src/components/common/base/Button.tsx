@@ -12,20 +12,29 @@ interface ButtonProps {
   disabled?: boolean;
   /** For the lesser of two choices. */
   outlined?: boolean;
+  /** Green or red in place of blue. */
+  tone?: 'buy' | 'sell';
   style?: StyleProp<ViewStyle>;
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, icon, onPress, disabled, outlined, style }: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, outlined, tone, style }: ButtonProps) {
   const styles = useStyles(sheet);
+  const labelLook = outlined ? styles[tone ? (`${tone}Label` as const) : 'outlinedLabel'] : styles.label;
   return (
     <Touchable
       disabled={disabled}
-      style={[styles.button, outlined ? styles.outlined : styles.filled, disabled && styles.disabled, style]}
+      style={[
+        styles.button,
+        styles[tone ?? 'filled'],
+        outlined && styles.outlined,
+        disabled && styles.disabled,
+        style,
+      ]}
       onPress={onPress}
     >
-      {icon && <Icon name={icon} size={22} color={(outlined ? styles.outlinedLabel : styles.label).color} />}
-      <Text numberOfLines={1} style={[styles.label, outlined && styles.outlinedLabel]}>
+      {icon && <Icon name={icon} size={22} color={labelLook.color} />}
+      <Text numberOfLines={1} style={[styles.label, labelLook]}>
         {label}
       </Text>
     </Touchable>
@@ -45,8 +54,12 @@ const sheet = themedStyles((c) => ({
     borderRadius: 15,
   },
   filled: { backgroundColor: c.LOGIN_BTN_BLUE },
+  buy: { borderColor: c.DARK_GREEN_BG, backgroundColor: c.DARK_GREEN_BG },
+  sell: { borderColor: c.DULL_RED, backgroundColor: c.DULL_RED },
   outlined: { backgroundColor: 'transparent' },
   disabled: { opacity: 0.5 },
   label: { ...TYPE.bodyStrong, color: '#FFFFFF' },
   outlinedLabel: { color: c.INDICATOR },
+  buyLabel: { color: c.GREEN },
+  sellLabel: { color: c.RED_TEXT },
 }));

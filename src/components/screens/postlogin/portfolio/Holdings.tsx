@@ -35,7 +35,11 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
     const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
     const chosen = sort === UNSORTED ? {} : sort;
     if (sortKeys)
-      openPopUp(SortFilterSheet, { sortKeys, chosen, startsOnFirstKey: true, onApply: sortBy }, { label: 'Sort' });
+      openPopUp(
+        SortFilterSheet,
+        { sortKeys, chosen, startsOnFirstKey: true, onApply: sortBy },
+        { label: 'Sort' },
+      );
   };
 
   const { data } = page;
@@ -51,7 +55,11 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
             <>
               <HoldingsTotals summary={data.totalSummary} />
               {data.isAuthRequired === 'true' && <AuthoriseBanner />}
-              <ListTools filtered={sort !== UNSORTED} onSearch={() => page.setSearching(true)} onFilter={openSort} />
+              <ListTools
+                filtered={sort !== UNSORTED}
+                onSearch={() => page.setSearching(true)}
+                onFilter={openSort}
+              />
             </>
           ) : undefined
         }

@@ -24,7 +24,13 @@ export function HoldingsTotals({ summary }: { summary: HoldingsSummary }) {
       </View>
     </View>
   );
-  const { totalPnL, dispTotalPnL = '--', totalPnLPercent = '--', dayPnL = '--', dayPnLChPercent = '--' } = summary;
+  const {
+    totalPnL,
+    dispTotalPnL = '--',
+    totalPnLPercent = '--',
+    dayPnL = '--',
+    dayPnLChPercent = '--',
+  } = summary;
   return (
     <View style={styles.totals}>
       {line('Curr Amt', summary.currentAmt, 'Total P&L', totalPnL, `${dispTotalPnL} (${totalPnLPercent})`)}

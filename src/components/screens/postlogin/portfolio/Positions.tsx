@@ -47,7 +47,10 @@ interface Question {
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
-  const [{ number, section, sent }, setQuestion] = useState<Question>({ number: 0, section: 'todaysPositions' });
+  const [{ number, section, sent }, setQuestion] = useState<Question>({
+    number: 0,
+    section: 'todaysPositions',
+  });
   const [choices, setChoices] = useState({ todaysPositions: NO_CHOICE, derivativePositions: NO_CHOICE });
   // Its counts outlast a failure.
   const [latest, setLatest] = useState<PositionsResponse>();
@@ -57,7 +60,11 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const page = usePortfolioPage({
     key: String(number),
     load: ({ ask, reason }, isForceRefresh) =>
-      ask(getPositions, { ...ALL_POSITIONS, [filterObj]: (reason === 'key' && sent) || kept, isForceRefresh }),
+      ask(getPositions, {
+        ...ALL_POSITIONS,
+        [filterObj]: (reason === 'key' && sent) || kept,
+        isForceRefresh,
+      }),
     onReply: (reply) => {
       onCount(reply.totalCount);
       setLatest(reply);
@@ -65,7 +72,8 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   });
   useEffect(() => logScreenName(screenName), [screenName]);
 
-  const askFor = (next: Omit<Question, 'number'>) => setQuestion((last) => ({ ...next, number: last.number + 1 }));
+  const askFor = (next: Omit<Question, 'number'>) =>
+    setQuestion((last) => ({ ...next, number: last.number + 1 }));
   const choose = (made: PortfolioFilterSet) => {
     const choice = positionsChoice(made);
     setChoices((all) => ({ ...all, [section]: choice.kept }));

@@ -3,7 +3,14 @@ import type { PositionRecord } from './portfolioRecords';
 import { dealsOf, matching, positionsChoice, squareOff } from './positionRules';
 
 const row = (fields: object) =>
-  ({ Qty: '25', nrmlQty: 10, mtfQty: 15, productType: 'DELIVERY', mtfProductType: 'MTF', ...fields }) as PositionRecord;
+  ({
+    Qty: '25',
+    nrmlQty: 10,
+    mtfQty: 15,
+    productType: 'DELIVERY',
+    mtfProductType: 'MTF',
+    ...fields,
+  }) as PositionRecord;
 
 test.each([
   ['holding', {}, false, '10'],
@@ -30,7 +37,10 @@ test.each([
 });
 
 test('the search finds symbols and exchanges, in whatever case it is typed', () => {
-  const rows = [row({ symObj: { symbol: 'ARUNVI', exch: 'NSE' } }), row({ symObj: { symbol: 'TANSEN', exch: 'BSE' } })];
+  const rows = [
+    row({ symObj: { symbol: 'ARUNVI', exch: 'NSE' } }),
+    row({ symObj: { symbol: 'TANSEN', exch: 'BSE' } }),
+  ];
   expect(['run', 'nse', 'bse', 'x'].map((query) => matching(rows, query).length)).toEqual([1, 2, 1, 0]);
 });
 

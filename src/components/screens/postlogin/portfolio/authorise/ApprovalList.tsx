@@ -50,7 +50,9 @@ export function ApprovalList({ offered, holdings, onProceed }: ApprovalListProps
             onBlur={() => setFocused(undefined)}
           />
         </View>
-        <Text style={[styles.note, styles.right, !ticked && styles.dimmed]}>{`Unapproved Qty :  ${totalQty}`}</Text>
+        <Text
+          style={[styles.note, styles.right, !ticked && styles.dimmed]}
+        >{`Unapproved Qty :  ${totalQty}`}</Text>
       </View>
     );
   };
@@ -103,7 +105,13 @@ function Tick({ label, ticked, onPress }: { label: string; ticked: boolean; onPr
 }
 
 const sheet = themedStyles((c) => ({
-  row: { gap: 4, paddingHorizontal: 20, paddingVertical: 10, borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
+  row: {
+    gap: 4,
+    paddingHorizontal: 20,
+    paddingVertical: 10,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 8 },
   intro: { marginTop: 6, ...TYPE.small, color: c.SUB_TEXT },
   tick: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 12 },

@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -6,7 +6,6 @@ import { openOrderPad } from '@/services/openOrderPad';
 import type { PositionRecord } from '../portfolioRecords';
 import { type Deal, dealsOf, type RowKind, squareOff } from '../positionRules';
 import { logRowEvent } from './logRowEvent';
-import { StyleSheet } from 'react-native';
 
 interface OrderButtonsProps {
   row: PositionRecord;

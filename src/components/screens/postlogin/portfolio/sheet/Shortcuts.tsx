@@ -50,8 +50,10 @@ export function Shortcuts({ row, onChart, onWatchlist }: ShortcutsProps) {
   return (
     <ScrollView horizontal style={styles.strip} contentContainerStyle={styles.row}>
       {showGtcTab && shortcut('Create GTC', 'CreateGtc', leavingFor(createGtc))}
-      {showQuote === 'true' && shortcut('Quote', 'PositionQuote', leavingFor(openQuote), ANALYTICS_IDS.PORTFOLIO_QUOTE)}
-      {showChart === 'true' && shortcut('Chart', 'PositionChart', leavingFor(onChart), ANALYTICS_IDS.PORTFOLIO_CHART)}
+      {showQuote === 'true' &&
+        shortcut('Quote', 'PositionQuote', leavingFor(openQuote), ANALYTICS_IDS.PORTFOLIO_QUOTE)}
+      {showChart === 'true' &&
+        shortcut('Chart', 'PositionChart', leavingFor(onChart), ANALYTICS_IDS.PORTFOLIO_CHART)}
       {showAddWatchlist === 'true' &&
         shortcut('Add Watchlist', 'PositionAddWatchlist', onWatchlist, ANALYTICS_IDS.PORTFOLIO_ADD_WATCHLIST)}
       {shortcut('Add Alert', 'AddAlert', leavingFor(openAlertForm))}

@@ -1,0 +1,100 @@
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/phone';
+import { card, openPortfolio, requestsTo } from './support/portfolio';
+import { passDepository } from './support/trading';
+
+const RESOLVE = '/Order/ResolveDiscrepancy';
+const EDIS_CONFIG = '/EDIS/GetEDISConfigDetails';
+
+test('sales are authorised in part, then in full', async ({ page, phone }) => {
+  const asked = requestsTo(page, EDIS_CONFIG);
+  await phone.enter('noPOA');
+  await openPortfolio(page);
+  await phone.button('AUTHORISE NOW').tap();
+  await page.getByRole('checkbox', { name: 'Symbols' }).tap();
+  await expect(phone.button('SELECT & PROCEED')).toBeDisabled();
+  await page.getByRole('checkbox', { name: 'ARUNVI' }).tap();
+  await page.getByLabel('Quantity of ARUNVI').fill('15');
+  await phone.button('SELECT & PROCEED').tap();
+  await phone.button('ENTER T-PIN').tap();
+  await passDepository(page);
+  expect(asked).toEqual([
+    {
+      isApproveAll: 'false',
+      isHoldingsFlow: 'true',
+      approvalDetails: [{ qty: '15', symObj: expect.objectContaining({ symbol: 'ARUNVI' }) }],
+    },
+  ]);
+
+  await phone.button('AUTHORISE NOW').tap();
+  await expect(page.getByLabel('Quantity of ARUNVI')).toHaveValue('25');
+  await expectAccessible(page);
+  await phone.fail(EDIS_CONFIG, { kind: 'status' });
+  await phone.button('SELECT & PROCEED').tap();
+  await phone.button('ENTER T-PIN').tap();
+  await phone.button('Try Again').tap();
+  await passDepository(page);
+  await expect(card(page, 'ARUNVI')).toBeVisible();
+  await expect(phone.button('AUTHORISE NOW')).toBeHidden();
+});
+
+test('typed trades outlast a refusal, and are not offered again after a lost reply', async ({
+  page,
+  phone,
+}) => {
+  const sent = requestsTo(page, RESOLVE);
+  await phone.enter();
+  await openPortfolio(page);
+  await page.getByRole('button', { name: /^2 You have discrepancy stocks/ }).tap();
+  await phone.button('ADD TRADE').tap();
+  await phone.button('SUBMIT').tap();
+  await expect(page.getByText('Fields Cannot be empty!')).toBeVisible();
+  await page.getByLabel('Quantity').fill('30');
+  await page.getByLabel('Enter Price').pressSequentially('0.5');
+  await phone.button('Enter Date').tap();
+  await phone.button('Done').tap();
+  await expectAccessible(page);
+
+  await phone.fail(RESOLVE, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
+  await phone.button('SUBMIT').tap();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await expect(page.getByLabel('Quantity')).toHaveValue('30');
+  expect(sent[0]?.transactions).toEqual([
+    { qty: '30', price: '0.50', transDate: expect.stringMatching(/^\d\d \w{3} \d{4}$/), referenceNo: '' },
+  ]);
+
+  await phone.fail(RESOLVE, { kind: 'lostReply' });
+  await phone.button('SUBMIT').tap();
+  await phone.button('OK').tap();
+  await expect(phone.button('EDIT')).toHaveCount(2);
+  await phone.button('Close').tap();
+  await expect(page.getByRole('button', { name: /^1 You have discrepancy stocks/ })).toBeVisible();
+});
+
+test('stored trades are edited only once they are there; back leads out step by step', async ({
+  page,
+  phone,
+}) => {
+  const sent = requestsTo(page, '/Order/ModifyDiscrepancy');
+  await phone.enter();
+  await openPortfolio(page);
+  await page.getByText('UPDATE NOW').tap();
+  await phone.button('ADD TRADE').tap();
+  await expect(phone.button('SUBMIT')).toBeVisible();
+  await phone.pressBack();
+  await phone.fail('/Order/ResolvedTransactions', { kind: 'status' });
+  await phone.button('EDIT').tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(phone.button('SUBMIT')).toBeHidden();
+  await phone.pressBack();
+
+  await phone.button('EDIT').tap();
+  await page.getByLabel('Quantity').fill('10');
+  await phone.button('SUBMIT').tap();
+  await expect(page.getByText('Your trades have been updated.')).toBeVisible();
+  await expect(page.getByRole('group', { name: 'SARAYUKA' })).toContainText('RESLVD.QTY10');
+  expect(sent).toMatchObject([{ transactions: [{ qty: '10', referenceNo: expect.stringMatching(/\d/) }] }]);
+  await phone.pressBack();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await expect(card(page, 'ARUNVI')).toBeVisible();
+});

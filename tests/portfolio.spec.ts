@@ -1,0 +1,164 @@
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/phone';
+import { card, openPortfolio, requestsTo } from './support/portfolio';
+
+const HOLDINGS = '/Order/Holdings';
+const POSITIONS = '/Order/GetPositions';
+const CONVERT = '/Order/ConvertPosition';
+const NO_CHOICE = { optedSortBy: '', optedSortOrder: '', optedFilter: [] };
+
+test('holdings are sorted, searched, put on a watchlist and squared off', async ({ page, phone }) => {
+  const asked = requestsTo(page, HOLDINGS);
+  await phone.enter();
+  await openPortfolio(page);
+  await expect(page.getByRole('tab', { name: /^Holdings\s*11$/ })).toBeVisible();
+  await expect(page.getByRole('tab', { name: /^Positions\s*\d+$/ })).toBeVisible();
+  expect(asked[0]).toEqual({ filterObj: { optedSortBy: '', optedSortOrder: '' }, isForceRefresh: true });
+  await expect(page.getByText('AUTHORISE NOW')).toBeHidden();
+  await expectAccessible(page);
+
+  await phone.button('Sort and filter').tap();
+  await phone.button('Quantity').tap();
+  await phone.button('Quantity, Ascending').tap();
+  await expect(phone.button('Quantity, Descending')).toBeVisible();
+  await phone.pressBack();
+  await expect(card(page, '').first()).toContainText('RATNAKSHI');
+  await expect(page.getByRole('img', { name: 'Filtered' })).toBeVisible();
+  expect(asked.at(-1)).toEqual({
+    filterObj: { optedSortBy: 'Quantity', optedSortOrder: 'Descending' },
+    isForceRefresh: false,
+  });
+
+  await phone.button('Search').tap();
+  await page.getByRole('textbox').fill('zzz');
+  await expect(page.getByText('No search results')).toBeVisible();
+  await page.getByRole('textbox').fill('ekla');
+  await expect(card(page, '')).toHaveCount(1);
+  for (const outcome of ['Symbol added successfully.', 'Symbol already exists.']) {
+    await card(page, 'EKLAVIM').tap();
+    await phone.button('Add Watchlist').tap();
+    await page.getByRole('dialog').getByRole('button', { name: 'FUTURES' }).tap();
+    await expect(page.getByRole('dialog')).toBeHidden();
+    await expect(page.getByText(outcome)).toBeVisible();
+  }
+
+  await card(page, 'EKLAVIM').tap();
+  await phone.button('MTF SQUARE OFF').tap();
+  await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toHaveValue('15');
+  await phone.pressBack();
+  await card(page, 'EKLAVIM').tap();
+  await phone.button('NRML SQUARE OFF').tap();
+  await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toHaveValue('10');
+  await expect
+    .poll(() => phone.events('Portfolio_symbol_click_squareoff'))
+    .toMatchObject([{ orderAction: 'BUY', quantity: '25', productType: 'DELIVERY' }]);
+});
+
+test('each section of the positions keeps its own filter; a part of one is converted, once', async ({
+  page,
+  phone,
+}) => {
+  const asked = requestsTo(page, POSITIONS);
+  const converted = requestsTo(page, CONVERT);
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await page.getByRole('radio', { name: /^Derivatives/ }).tap();
+  await expect(card(page, 'CRUDEOIL')).toContainText('C.FWD.');
+  await phone.button('Sort and filter').tap();
+  await page.getByRole('checkbox', { name: 'CDS' }).tap();
+  await phone.button('Apply').tap();
+  await expect(card(page, '')).toHaveText([/^USDINR/]);
+  expect(asked.at(-1)).toEqual({
+    todaysFilterObj: NO_CHOICE,
+    derivativesFilterObj: { optedSortBy: '', optedSortOrder: 'Default order', optedFilter: ['CDS'] },
+    isForceRefresh: false,
+  });
+
+  await page.getByRole('radio', { name: /^Today's/ }).tap();
+  await expect(page.getByRole('img', { name: 'Filtered' })).toBeHidden();
+  await card(page, 'RAJVANTI').tap();
+  await phone.button('CONVERT').tap();
+  await page.getByLabel('Quantity').fill('0');
+  await phone.button('CONVERT').tap();
+  await expect(page.getByText('Invalid Quantity')).toBeVisible();
+  await page.getByLabel('Quantity').fill('2');
+  await phone.fail(CONVERT, { kind: 'delay' });
+  await phone.button('CONVERT').tap();
+  await expect(phone.button('CONVERT')).toBeDisabled();
+  await expect(page.getByText('2 of RAJVANTI converted to INTRADAY.')).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(card(page, 'RAJVANTI.*Qty. 2 INTRADAY')).toBeVisible();
+  expect(converted).toEqual([
+    {
+      symObj: expect.objectContaining({ symbol: 'RAJVANTI' }),
+      orderAction: 'BUY',
+      orderQty: '2',
+      convertTo: 'INTRADAY',
+      existingProductType: 'DELIVERY',
+      isBracketOrder: 'false',
+    },
+  ]);
+
+  await card(page, 'RAJVANTI.*INTRADAY').tap();
+  await phone.button('CONVERT').tap();
+  await phone.fail(CONVERT, { kind: 'lostReply' });
+  await phone.button('CONVERT').tap();
+  await expect(page.getByText('No answer from the server')).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(card(page, 'RAJVANTI')).toHaveCount(1);
+});
+
+test('a first load that fails offers a retry; only the server says that there is nothing', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('empty');
+  await phone.fail(HOLDINGS, { kind: 'refusal', infoID: '0' });
+  await openPortfolio(page);
+  await phone.button('Try Again').tap();
+  await expect(page.getByText('You have no holdings yet.')).toBeVisible();
+
+  await phone.fail('/Order/FilterList', { kind: 'status' });
+  await page.getByRole('tab', { name: 'Positions' }).tap();
+  await phone.button('Try Again').tap();
+  await expect(page.getByText('You have no positions today.')).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');
+});
+
+test('holdings are polled under a sheet, but not under the chart or another page', async ({
+  page,
+  phone,
+}) => {
+  const asked = requestsTo(page, HOLDINGS);
+  await page.clock.install();
+  await phone.enter();
+  await openPortfolio(page);
+  /** Time passes; a poll that was due has gone out before the request that follows it. */
+  const pollsInAMinute = async () => {
+    const roundTrip = () => page.evaluate(() => fetch('/desk/clients').then(() => {}));
+    await roundTrip();
+    const before = asked.length;
+    await page.clock.fastForward(60_000);
+    await roundTrip();
+    return asked.length - before;
+  };
+
+  await card(page, 'ARUNVI').tap();
+  await expect.poll(pollsInAMinute).toBeGreaterThan(0);
+  expect(asked.at(-1)).toMatchObject({ isForceRefresh: false });
+  await phone.button('Chart').tap();
+  await expect(page.frameLocator('iframe').getByText('Order book')).toBeVisible();
+  expect(await pollsInAMinute()).toBe(0);
+  await phone.button('Close chart').tap();
+  await expect.poll(pollsInAMinute).toBeGreaterThan(0);
+  await page.getByRole('tab', { name: 'Positions' }).tap();
+  await card(page, 'KAVINDRO').waitFor();
+  expect(await pollsInAMinute()).toBe(0);
+
+  await card(page, 'KAVINDRO').tap();
+  await expect(phone.button('SELL MORE')).toBeVisible();
+  await phone.button('Chart').tap();
+  await phone.button('Buy').tap();
+  await expect(page.getByText('Approx margin')).toBeVisible();
+});
