@@ -7,6 +7,8 @@ export interface Redraws {
   twice: number;
   /** Rows, charts, lists and parts of an order's form drawn. */
   others: number;
+  /** Cards of positions and holdings drawn. */
+  cards: number;
 }
 
 interface Fiber {
@@ -24,7 +26,7 @@ interface Fiber {
  */
 export function countRedraws() {
   const PERFORMED_WORK = 1;
-  const redraws: Redraws = { prices: 0, changes: 0, twice: 0, others: 0 };
+  const redraws: Redraws = { prices: 0, changes: 0, twice: 0, others: 0, cards: 0 };
   const shown = new Map<unknown, string>();
   const drawn = new Set<unknown>();
   const newFrame = () => {
@@ -42,6 +44,7 @@ export function countRedraws() {
   const count = (fiber: Fiber) => {
     const props = fiber.memoizedProps ?? {};
     if (['renderItem', 'symbolToken', 'actions', 'entry'].some((name) => name in props)) redraws.others += 1;
+    else if ('row' in props && !('onOpen' in props)) redraws.cards += 1;
     else if ('symbol' in props) {
       const now = look(fiber);
       redraws.prices += 1;

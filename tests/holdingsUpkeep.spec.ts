@@ -29,7 +29,7 @@ test('sales are authorised in part, then in full', async ({ page, phone }) => {
   await phone.button('AUTHORISE NOW').tap();
   await expect(page.getByLabel('Quantity of ARUNVI')).toHaveValue('25');
   await expectAccessible(page);
-  await phone.fail(EDIS_CONFIG, { kind: 'status' });
+  await phone.fail(EDIS_CONFIG, { kind: 'status', status: 500 });
   await phone.button('SELECT & PROCEED').tap();
   await phone.button('ENTER T-PIN').tap();
   await phone.button('Try Again').tap();
@@ -82,7 +82,7 @@ test('stored trades are edited only once they are there; back leads out step by 
   await phone.button('ADD TRADE').tap();
   await expect(phone.button('SUBMIT')).toBeVisible();
   await phone.pressBack();
-  await phone.fail('/Order/ResolvedTransactions', { kind: 'status' });
+  await phone.fail('/Order/ResolvedTransactions', { kind: 'status', status: 500 });
   await phone.button('EDIT').tap();
   await expect(phone.button('Try Again')).toBeVisible();
   await expect(phone.button('SUBMIT')).toBeHidden();

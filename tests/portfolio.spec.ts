@@ -30,9 +30,9 @@ test('holdings are sorted, searched, put on a watchlist and squared off', async 
   });
 
   await phone.button('Search').tap();
-  await page.getByRole('textbox').fill('zzz');
+  await page.getByLabel('Search for stocks').fill('zzz');
   await expect(page.getByText('No search results')).toBeVisible();
-  await page.getByRole('textbox').fill('ekla');
+  await page.getByLabel('Search for stocks').fill('ekla');
   await expect(card(page, '')).toHaveCount(1);
   for (const outcome of ['Symbol added successfully.', 'Symbol already exists.']) {
     await card(page, 'EKLAVIM').tap();
@@ -82,7 +82,7 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await phone.button('CONVERT').tap();
   await expect(page.getByText('Invalid Quantity')).toBeVisible();
   await page.getByLabel('Quantity').fill('2');
-  await phone.fail(CONVERT, { kind: 'delay' });
+  await phone.fail(CONVERT, { kind: 'delay', milliseconds: 2000 });
   await phone.button('CONVERT').tap();
   await expect(phone.button('CONVERT')).toBeDisabled();
   await expect(page.getByText('2 of RAJVANTI converted to INTRADAY.')).toBeVisible();
@@ -118,7 +118,7 @@ test('a first load that fails offers a retry; only the server says that there is
   await phone.button('Try Again').tap();
   await expect(page.getByText('You have no holdings yet.')).toBeVisible();
 
-  await phone.fail('/Order/FilterList', { kind: 'status' });
+  await phone.fail('/Order/FilterList', { kind: 'status', status: 500 });
   await page.getByRole('tab', { name: 'Positions' }).tap();
   await phone.button('Try Again').tap();
   await expect(page.getByText('You have no positions today.')).toBeVisible();

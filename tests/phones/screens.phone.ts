@@ -65,6 +65,19 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('Volume Shockers', 'tab');
     await phone.see('DHRUVA 50...');
   },
+  'the conversion of a position': async () => {
+    await phone.tap('Portfolio', 'tab');
+    await phone.tap(/Positions/, 'tab');
+    await phone.tap(/^RAJVANTI/);
+    await phone.tap('CONVERT');
+    await phone.see('Convert Product Type');
+  },
+  'the trades behind a discrepancy': async () => {
+    await phone.tap('Portfolio', 'tab');
+    await phone.tap(/UPDATE NOW/);
+    await phone.tap('EDIT');
+    await phone.see('SUBMIT');
+  },
   'the change of password': async () => {
     await phone.choose('Settings');
     await phone.tap(/Change Password/i);

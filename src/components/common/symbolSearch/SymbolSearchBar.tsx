@@ -14,6 +14,8 @@ interface SymbolSearchBarProps {
   placeholder?: string;
   /** The text button beside the field. */
   action: { label: string; onPress: () => void; disabled?: boolean };
+  /** Below a header instead of in its place. */
+  inPage?: boolean;
 }
 
 /** Stands in place of a screen's header; the keyboard opens with it. */
@@ -22,6 +24,7 @@ export function SymbolSearchBar({
   onChangeText,
   placeholder = 'Add or Search stocks',
   action,
+  inPage,
 }: SymbolSearchBarProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
@@ -30,7 +33,7 @@ export function SymbolSearchBar({
     dismissKeyboard();
   };
   return (
-    <View style={[styles.bar, { paddingTop: top, height: Math.max(85, top + 62) }]}>
+    <View style={[styles.bar, inPage ? styles.inPage : { paddingTop: top, height: Math.max(85, top + 62) }]}>
       <View style={styles.field}>
         <Icon name="Search" size={20} color={styles.icon.color} />
         <TextInput
@@ -67,6 +70,7 @@ const sheet = themedStyles((c) => ({
     borderColor: c.HEADER_BORDER,
     backgroundColor: c.HEADER,
   },
+  inPage: { height: 70 },
   field: {
     flex: 1,
     flexDirection: 'row',

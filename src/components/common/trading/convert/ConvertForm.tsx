@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { DropDown } from '@/components/common/input/DropDown';
 import { FormError } from '@/components/common/input/FormError';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -31,6 +32,7 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send, busy } = useWrite(CONVERSION, { loader: false });
+  const isShut = useShutAtFirst();
   const [quantity, setQuantity] = useState(subject.orderQty);
   const [convertTo, setConvertTo] = useState(targets[0] ?? '');
   const [fault, setFault] = useState<ConversionFault>();
@@ -103,7 +105,7 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
           ) : (
             <FormError text={fault?.text ?? ''} />
           )}
-          <Button label="CONVERT" disabled={busy} onPress={convert} />
+          <Button label="CONVERT" disabled={busy || isShut} onPress={convert} />
         </View>
       ) : (
         <View>

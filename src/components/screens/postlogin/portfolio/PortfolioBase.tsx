@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { AlertBell } from '@/components/common/header/AlertBell';
 import { TabHeader } from '@/components/common/header/TabHeader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
@@ -25,7 +26,9 @@ function PortfolioBase() {
 
   return (
     <>
-      <TabHeader title="Portfolio" />
+      <TabHeader title="Portfolio">
+        <AlertBell />
+      </TabHeader>
       <TopTabs
         fixed
         tabs={[

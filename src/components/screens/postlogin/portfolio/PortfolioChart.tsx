@@ -3,14 +3,14 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
 import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
 import { openOrderPad } from '@/services/openOrderPad';
-import { getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
+import { about, getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** Nothing of the portfolio is streamed, so the chart gets no ticks. */
 export function PortfolioChart({ symbol, onClose }: { symbol: SymbolRecord; onClose: () => void }) {
   const source = useServerData({
     load: async ({ ask }) => {
-      const details = await ask(getNseAndBase, { symObj: symbol });
+      const details = await ask(getNseAndBase, about(symbol));
       return { chartIQURL: details.chartIQURL, chartReqObj: listingOn(details, symbol.exch).chartReqObj };
     },
     // A message would lie under the chart, which shows the failure itself.

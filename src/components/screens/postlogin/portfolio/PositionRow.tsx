@@ -8,7 +8,7 @@ import type { PositionRecord } from './portfolioRecords';
 /** For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. */
 export const ROW_LIST = {
   keyExtractor: ({ symObj, productType }: PositionRecord) => `${symObj.symbolToken} ${productType}`,
-  windowSize: 4,
+  windowSize: 3,
   maxToRenderPerBatch: 6,
   contentContainerStyle: { paddingBottom: 24 },
 };

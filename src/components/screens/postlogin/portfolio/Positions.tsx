@@ -103,7 +103,6 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         <>
           <SegmentToggle
             wide
-            repeats
             label="Positions"
             style={styles.toggle}
             options={(Object.keys(SECTIONS) as Section[]).map((key) => ({
@@ -112,6 +111,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             }))}
             chosen={section}
             onChoose={(key) => askFor({ section: key })}
+            onChooseAgain={() => askFor({ section })}
           />
           <ListTools
             filtered={kept !== NO_CHOICE}

@@ -12,7 +12,7 @@ export interface PortfolioFilterSet {
   optedFilter: string[];
 }
 
-export interface PortfolioFilterEntry {
+interface PortfolioFilterEntry {
   sortBy: { dispName: string; type: string }[];
   filterBy: string[];
 }
@@ -80,7 +80,7 @@ export interface PositionRecord {
   showAddWatchlist: FlagText;
 }
 
-export interface TotalSummary {
+interface TotalSummary {
   recordsCount: Count;
   currentAmt: string;
   investmentAmt: string;
@@ -88,7 +88,7 @@ export interface TotalSummary {
   totalPnLPercent: string;
 }
 
-export interface PositionsSection {
+interface PositionsSection {
   positionsList: PositionRecord[];
   totalSummary: TotalSummary;
 }

@@ -64,5 +64,5 @@ export function OrderButtons({ row, kind, onConvert }: OrderButtonsProps) {
 const styles = StyleSheet.create({
   buttons: { flexDirection: 'row', flexWrap: 'wrap', gap: 12, marginTop: 4 },
   whole: { width: '100%' },
-  half: { flexGrow: 1, flexBasis: '40%', paddingHorizontal: 4 },
+  half: { flexGrow: 1, minWidth: '45%', paddingHorizontal: 6 },
 });
