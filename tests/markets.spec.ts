@@ -1,6 +1,6 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
-import { marketCalls, openTab, pricedRows, section } from './support/markets';
+import { marketCalls, openTab, pricedRows, section, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
 const indices = (page: Page) => pricedRows(section(page, 'Indices'));
@@ -131,4 +131,27 @@ test('a choice in a panel asks for that panel alone, and lasts until the next lo
   await expect(section(page, 'Indices')).toBeInViewport();
   await expect(phone.button('Category, LONG BUILDUP')).toBeVisible();
   await expect(phone.button('Instrument, STOCK FUTURES')).toBeVisible();
+});
+
+test('an index, a mover and a currency contract each open their quote', async ({ page, phone }) => {
+  await phone.enter();
+  await openTab(page, 'Markets');
+  const visit = async (row: Locator) => {
+    const name = await row
+      .getByText(/^[A-Z]/)
+      .first()
+      .innerText();
+    await row.tap();
+    await expect(page.getByRole('heading', { name }).first()).toBeVisible();
+    await expect(page.getByRole('tab', { name: 'Overview' })).toBeVisible();
+    await phone.pressBack();
+    await expect(page.getByRole('tab', { name: 'Overview' })).toBeHidden();
+  };
+  await visit(indices(page).first());
+  await visit(pricedRows(section(page, 'Top Gainers')).first());
+  await openTab(page, 'Currency');
+  await seeAll(page, 'Market Movers');
+  await openTab(page, 'Most Active by Volume');
+  await visit(pricedRows(page).first());
+  await expect(page.getByRole('heading', { name: 'Market Movers - Currency' })).toBeVisible();
 });

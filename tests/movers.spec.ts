@@ -70,25 +70,31 @@ test('a first load that fails can be tried again; later, rows stay with their ex
   phone,
 }) => {
   await phone.enter();
-  await phone.fail('/Market/TopGainersAll', { kind: 'refusal', infoID: '0' });
+  await phone.fail('/Market/MostActiveByValueAll', { kind: 'refusal', infoID: '0' });
   await openMovers(page);
+  await openTab(page, 'Most Active by Value');
   await phone.button('Try Again').tap();
   const symbol = await pricedRows(page)
     .first()
     .getByText(/^[A-Z&]+$/)
     .innerText();
 
-  await phone.fail('/Market/TopGainersAll', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'BSE is away' });
+  await phone.fail('/Market/MostActiveByValueAll', {
+    kind: 'refusal',
+    infoID: 'EGN002',
+    infoMsg: 'BSE is away',
+  });
   await phone.button('Index, DHRUVA 500').tap();
   await pick(page, 'BSE');
   await pick(page, 'SETU 200');
   await expect(page.getByText('BSE is away')).toBeVisible();
   await pricedRows(page).first().tap();
+  await expect(page.getByRole('radio', { name: 'NSE' })).toBeChecked();
   await expect
     .poll(() => phone.events('Market_market_movers_to_quote'))
     .toEqual([{ symbolName: expect.any(String), key_map: `STK_NSE_${symbol}` }]);
 
-  await phone.fail('/Market/TopGainersAll', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.fail('/Market/MostActiveByValueAll', { kind: 'refusal', infoID: 'EGN004' });
   await phone.pressBack();
   await expect(page.getByText('No data available').filter({ visible: true })).toBeVisible();
   await expect(phone.button('Index, SETU 200')).toBeVisible();

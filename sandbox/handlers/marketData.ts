@@ -1,10 +1,10 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { comingActions } from '@sandbox/markets/corporateActions';
 import { fiiDiiFigures } from '@sandbox/markets/fiiDii';
 import { newsPage } from '@sandbox/markets/newsPages';
 import { oiAnalysisRows, rolloverRows } from '@sandbox/markets/openInterest';
 import { comingResults } from '@sandbox/markets/results';
-import { asOfNow } from '@sandbox/markets/rows';
+import { asOfNow, some } from '@sandbox/markets/rows';
 import { marketStories } from '@sandbox/markets/stories';
 import {
   corporateActionsAll,
@@ -14,11 +14,6 @@ import {
   ResultsAll,
 } from '@/components/screens/postlogin/markets/data/dataCalls';
 import { getNewsRequest, searchNews } from '@/components/screens/postlogin/markets/news/newsCalls';
-import { ERROR_INFOID } from '@/constants/codes';
-
-function some<Row>(rows: Row[]): Row[] {
-  return rows.length > 0 ? rows : refuse(ERROR_INFOID.NO_DATA, 'No data available');
-}
 
 export const marketDataAnswers = [
   answer(corporateActionsAll).by(({ category }, { broker }) => ({

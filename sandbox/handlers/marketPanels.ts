@@ -4,7 +4,7 @@ import { comingActions } from '@sandbox/markets/corporateActions';
 import { fiiDiiFigures } from '@sandbox/markets/fiiDii';
 import { oiAnalysisRows, rolloverRows } from '@sandbox/markets/openInterest';
 import { comingResults } from '@sandbox/markets/results';
-import { asOfNow, pricesOf } from '@sandbox/markets/rows';
+import { asOfNow, pricesOf, some } from '@sandbox/markets/rows';
 import {
   getCorporateAction,
   getFIIDIIoverview,
@@ -16,7 +16,7 @@ import {
 
 const PANEL_ROWS = 4;
 
-const firstFew = <Row>(rows: Row[]) => rows.slice(0, PANEL_ROWS);
+const firstFew = <Row>(rows: Row[]) => some(rows).slice(0, PANEL_ROWS);
 
 function commentary(market: Market): string {
   const leader = market.instruments.find(({ kind }) => kind === 'index');

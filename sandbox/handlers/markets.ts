@@ -1,14 +1,13 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { contractsOf } from '@sandbox/markets/contractLists';
 import { filterList } from '@sandbox/markets/filters';
-import { asOfNow, pricesOf } from '@sandbox/markets/rows';
+import { asOfNow, pricesOf, some } from '@sandbox/markets/rows';
 import {
   getFilterList,
   getIndex,
   getIndexOverview,
 } from '@/components/screens/postlogin/markets/marketCalls';
-import { ERROR_INFOID } from '@/constants/codes';
 import type { SegmentType } from '@/utils/marketFilters';
 
 const indices = (market: Market) => market.instruments.filter(({ kind }) => kind === 'index');
@@ -25,9 +24,8 @@ function leaders(market: Market, segment: SegmentType): Instrument[] {
 }
 
 function indexList(market: Market, listed: Instrument[]) {
-  if (listed.length === 0) refuse(ERROR_INFOID.NO_DATA, 'No data available');
   return {
-    indexList: listed.map((index) => ({ ...symbolRecord(index), ...pricesOf(market, index) })),
+    indexList: some(listed).map((index) => ({ ...symbolRecord(index), ...pricesOf(market, index) })),
     date: asOfNow(market),
   };
 }

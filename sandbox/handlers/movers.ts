@@ -1,15 +1,14 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import type { Instrument, Market } from '@sandbox/market/market';
 import { contractsOf, expiryText } from '@sandbox/markets/contractLists';
 import { WIDEST_INDEX } from '@sandbox/markets/filters';
 import { ranked } from '@sandbox/markets/rankings';
-import { asOfNow, pricedRow } from '@sandbox/markets/rows';
+import { asOfNow, pricedRow, some } from '@sandbox/markets/rows';
 import {
   MOVER_NAMES,
   MOVERS,
   type MoverName,
 } from '@/components/screens/postlogin/markets/movers/moverCalls';
-import { ERROR_INFOID } from '@/constants/codes';
 
 const OVERVIEW_ROWS = 4;
 const LIST_ROWS = 75;
@@ -23,8 +22,7 @@ function membersOf(market: Market, exchange?: string, indexName?: string): Instr
 
 function topRows(market: Market, name: MoverName, among: Instrument[], count: number) {
   const top = ranked(market, name, among).slice(0, count);
-  if (top.length === 0) refuse(ERROR_INFOID.NO_DATA, 'No data available');
-  return top.map((instrument) => pricedRow(market, instrument));
+  return some(top).map((instrument) => pricedRow(market, instrument));
 }
 
 export const moverAnswers = MOVER_NAMES.flatMap((name) => [

@@ -1,5 +1,7 @@
+import { refuse } from '@sandbox/answer';
 import { feedTime } from '@sandbox/feed/records';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { ERROR_INFOID } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
 import { inrFormat } from '@/utils/numbers';
 
@@ -15,6 +17,11 @@ export function pricesOf(market: Market, instrument: Instrument) {
 
 export function pricedRow(market: Market, instrument: Instrument) {
   return { symObj: symbolRecord(instrument), ...pricesOf(market, instrument) };
+}
+
+/** A list without rows is refused. */
+export function some<Row>(rows: Row[]): Row[] {
+  return rows.length > 0 ? rows : refuse(ERROR_INFOID.NO_DATA, 'No data available');
 }
 
 /** When a list was made. */
