@@ -237,3 +237,51 @@ test('failed details are asked again by the place button, and a session may end 
   await expect(phone.button('LOGIN')).toBeVisible();
   await expect(page.getByRole('dialog', { name: 'Order result' })).toHaveCount(0);
 });
+
+test('every kind of order is modified from the order book', async ({ page, phone }) => {
+  const { loginID } = await phone.enter();
+  const modify = async (row: RegExp, name: string, change: (value: number) => number) => {
+    await tab(page, 'Orders').tap();
+    await page.getByRole('button', { name: row }).first().tap();
+    await phone.button('MODIFY').tap();
+    const value = change(Number(await field(page, name).inputValue()));
+    await field(page, name).fill(`${value}`);
+    await page.getByRole('button', { name: /^(BUY|SELL)$/ }).tap();
+    await phone.button('CONFIRMATION').tap();
+    await expect(heading(page, 'Order Modified')).toBeVisible();
+    await expect(tab(page, 'WatchList')).toHaveAttribute('aria-selected', 'true');
+    return value;
+  };
+  const higher = (price: number) => Math.ceil(price) + 1;
+  const pending = await modify(/40\/100.*MAYURAK/, 'Quantity', (quantity) => quantity + 5);
+  const price = await modify(/CHITRANK.*GTC/, 'Target Price', higher);
+  const target = await modify(/HARSHADRI.*TARGET/, 'Target Sell Price', higher);
+  const stopTrigger = await modify(/PENDING.*LAVANYOM.*COVER/, 'Stop Loss Trigger', higher);
+
+  const { orders } = await phone.books(loginID);
+  const mainOrder = (name: string) => orders.findLast(({ symbol, leg }) => symbol === name && !leg);
+  expect(pending).toBe(65);
+  expect(['MAYURAK', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
+    { quantity: 105 },
+    { price },
+    { protection: { target } },
+    { protection: { stopTrigger } },
+  ]);
+});
+
+test("the watchlist's search saves its changes when an order leads back to it", async ({ page, phone }) => {
+  await phone.enter();
+  await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
+  await page.getByRole('textbox').fill('arunvi');
+  await phone.button('Add ARUNVI BSE').tap();
+  await phone.button('Remove ARUNVI NSE').tap();
+  await page.getByRole('button', { name: /^ARUNVI NSE/ }).tap();
+  await phone.button('BUY').tap();
+  await expect(field(page, 'Price')).not.toHaveValue('');
+  await phone.button('BUY').tap();
+  await phone.button('CONFIRMATION').tap();
+
+  await expect(page.getByText('Watchlist updated successfully.')).toBeVisible();
+  await expect(page.getByRole('button', { name: /^ARUNVI NSE/ })).toHaveCount(0);
+  await expect(page.getByRole('button', { name: /^ARUNVI BSE/ })).toHaveCount(1);
+});
