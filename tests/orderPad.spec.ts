@@ -259,7 +259,8 @@ test('every kind of order is modified from the order book', async ({ page, phone
   const stopTrigger = await modify(/PENDING.*LAVANYOM.*COVER/, 'Stop Loss Trigger', higher);
 
   const { orders } = await phone.books(loginID);
-  const mainOrder = (name: string) => orders.findLast(({ symbol, leg }) => symbol === name && !leg);
+  const mainOrder = (name: string) =>
+    orders.findLast(({ symbol, leg, reason }) => symbol === name && !leg && !reason);
   expect(pending).toBe(65);
   expect(['MAYURAK', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
     { quantity: 105 },

@@ -94,7 +94,8 @@ function legDetails(books: Books, main: Order): BracketCoverDetails {
     ...prices,
     // The requests about a bracket order carry no number of their own.
     gatewayOrdNo: main.id,
-    price: priceText(main.price, instrument),
+    // A market order's legs are measured from where it was filled.
+    price: priceText(main.price || (books.tradesOf(main)[0]?.price ?? 0), instrument),
     isMainOrderModifiable: flagText(isOpen(main)),
     isSLOrderModifialble: legsChange,
     ...(main.kind === 'bracket' && {

@@ -11,9 +11,9 @@ import { amountOf, instrumentOf } from './orderTerms';
 
 /** Shares of the price. */
 const FAR_FROM_MARKET = 0.08;
-const WIDEST_TARGET = 0.1;
-const WIDEST_TRIGGER = 0.05;
-const WIDEST_STOP = 0.06;
+const WIDEST_TARGET = 0.15;
+const WIDEST_TRIGGER = 0.14;
+const WIDEST_STOP = 0.15;
 
 const COVER_REFUSAL = 'Cover order not allowed: the price is too far from the market.';
 

@@ -210,7 +210,13 @@ describe('the ticket', () => {
     ['MODIFY_ORDER', modify(placed()), { ...regular, ...changed }, 'BUY|1500|1200.00|DELIVERY|Limit|DAY'],
     [
       'BRACKET_MODIFY_ORDER',
-      modify({ ...placedBracket, orderAction: 'SELL', bracketOrderAction: 'BUY', price: '1,234.50' }),
+      modify({
+        ...placedBracket,
+        orderAction: 'SELL',
+        bracketOrderAction: 'BUY',
+        orderType: 'RL MKT',
+        price: '1,234.50',
+      }),
       { ...bracketTerms, orderQty: '1500', slPrice: '1100.00', trailingSl: '2.50', modifyOrderDetails },
       'BUY|1500|1200.00|BRACKET ORDER|Limit|DAY|1100.00|1150.00|1234.50|2.50',
     ],

@@ -46,7 +46,7 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
-        { quantity, price: form.market ? '' : placedPrice(order) },
+        { quantity, price: form.market && form.tab !== 'BRACKET' ? '' : placedPrice(order) },
       );
     }
   }
