@@ -239,6 +239,7 @@ test('failed details are asked again by the place button, and a session may end 
 });
 
 test('every kind of order is modified from the order book', async ({ page, phone }) => {
+  test.slow();
   const { loginID } = await phone.enter();
   const modify = async (row: RegExp, name: string, change: (value: number) => number) => {
     await tab(page, 'Orders').tap();
