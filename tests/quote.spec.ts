@@ -1,0 +1,217 @@
+import type { Page } from '@playwright/test';
+import { URL_PATHS } from '@/constants/urlPaths';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/phone';
+import { openQuote } from './support/quote';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+const row = (page: Page, name: RegExp) => page.getByRole('button', { name }).first();
+/** A label with the value under it. */
+const figure = (page: Page, label: string) => page.getByText(label, { exact: true }).locator('..');
+const fullChart = (page: Page) => page.getByRole('dialog', { name: 'Chart' });
+const ARUNVI = { symbolName: 'Arunvi Bank', key_map: 'STK_NSE_ARUNVI' };
+
+/** The data of every call to this path from now on. */
+function callsTo(page: Page, path: string) {
+  const sent: { symObj: Record<string, unknown>; [member: string]: unknown }[] = [];
+  page.on('request', (request) => {
+    if (request.url().endsWith(path)) sent.push(request.postDataJSON().request.data);
+  });
+  return sent;
+}
+
+test('the overview is live, and the header stays collapsed from tab to tab', async ({ page, phone }) => {
+  await phone.enter();
+  const details = callsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const futures = callsTo(page, URL_PATHS.GET_FUTURE);
+  await openQuote(page, 'ARUNVI');
+  await expect(figure(page, 'Pr. Close')).toHaveText('Pr. Close1,642.35');
+  await expect(figure(page, 'Lower/Upper Circuit')).toContainText('1,478.151,806.55');
+  await expect(
+    page.frameLocator('iframe').getByRole('main', { name: /last traded at 1\d{3}/ }),
+  ).toBeVisible();
+  await expect(page.getByText('Spot Price')).toHaveCount(0);
+  await expectAccessible(page);
+
+  const rowTop = async () => (await tab(page, 'Overview').boundingBox())?.y;
+  await heading(page, 'Key Stats').scrollIntoViewIfNeeded();
+  await expect.poll(rowTop).toBe(48);
+  await tab(page, 'Depth').tap();
+  await expect
+    .poll(async () => (await page.getByText('BID', { exact: true }).boundingBox())?.y)
+    .toBeLessThan(100);
+  expect(await rowTop()).toBe(48);
+
+  const ask = page.getByRole('button', { name: /^Ask [1-9]/ }).last();
+  await ask.tap();
+  await expect(page.getByRole('textbox', { name: 'Price', exact: true })).toHaveValue(/^1\d{3}\.\d\d$/);
+  await expect(phone.button('Switch to BUY')).toBeVisible();
+  await phone.pressBack();
+  await expect(tab(page, 'Overview')).toHaveAttribute('aria-selected', 'true');
+
+  expect(futures).toEqual([]);
+  expect(details).toHaveLength(1);
+  expect(details[0]?.symObj).not.toHaveProperty('ltp');
+  await expect
+    .poll(() => phone.events('Quote_depth_to_orderpad'))
+    .toEqual([{ ...ARUNVI, ltp: expect.stringMatching(/^1,/) }, ARUNVI]);
+});
+
+test('bar and advance options hand over the exchange that is shown', async ({ page, phone }) => {
+  await phone.enter();
+  const pads = callsTo(page, '/Order/GetOrderPadDetails/1.0.2');
+  await openQuote(page, 'ARUNVI');
+  await choice(page, 'BSE').tap();
+  await expect(page.locator('iframe')).toHaveAttribute('src', /ARUNVI%20BSE.*%22view%22:%22portrait%22/);
+  await phone.button('BUY').tap();
+  await expect(phone.button('Switch to SELL')).toBeVisible();
+  await expect(choice(page, 'BSE')).toBeChecked();
+  await expect.poll(() => pads[0]?.symObj.symbolToken).toMatch(/_3$/);
+  await phone.pressBack();
+
+  await phone.button('Advance Options').tap();
+  await phone.button('Create GTT').tap();
+  await expect(page.getByRole('tab', { name: /^GT/, selected: true })).toBeVisible();
+  await phone.pressBack();
+
+  const data = { status: false, symbolDetails: 'SIPs on this share are paused.' };
+  await phone.fail(URL_PATHS.VALIDATE_ESIPSYMBOLS, { kind: 'refusal', infoID: '0', data });
+  await phone.button('Advance Options').tap();
+  await phone.button('Create SIPs').tap();
+  await expect(page.getByText(data.symbolDetails)).toBeVisible();
+});
+
+test('key statistics always belong to the choice that is shown', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  const eps = figure(page, 'EPS');
+  await expect(eps).toHaveText(/\d/);
+  const standalone = (await eps.textContent()) ?? '';
+
+  await phone.fail(URL_PATHS.KEY_STATS, { kind: 'status', status: 500 });
+  const failed = page.waitForResponse((response) => response.url().endsWith(URL_PATHS.KEY_STATS));
+  await choice(page, 'Consolidated').tap();
+  await failed;
+  await expect(choice(page, 'Standalone')).toBeChecked();
+  await expect(eps).toHaveText(standalone);
+
+  await choice(page, 'Consolidated').tap();
+  await expect(eps).not.toHaveText(standalone);
+  const consolidated = (await eps.textContent()) ?? '';
+
+  await phone.fail(URL_PATHS.KEY_STATS, { kind: 'silence' });
+  const overtaken = page.waitForEvent('requestfailed', (request) =>
+    request.url().endsWith(URL_PATHS.KEY_STATS),
+  );
+  await choice(page, 'Standalone').tap();
+  await expect(choice(page, 'Standalone')).toBeChecked();
+  await choice(page, 'Consolidated').tap();
+  await overtaken;
+  await expect(eps).toHaveText(consolidated);
+
+  await phone.pressBack();
+  await openQuote(page, 'CHITRANK');
+  await expect(eps).toHaveText(/\d/);
+  await choice(page, 'Consolidated').tap();
+  await expect(eps).toHaveText('EPS--');
+  await expect(choice(page, 'Consolidated')).toBeChecked();
+});
+
+test('a contract of the chain takes the place of the quote', async ({ page, phone }) => {
+  await phone.enter();
+  const chains = callsTo(page, URL_PATHS.GET_OPTIONCHAIN);
+  await openQuote(page, 'ARUNVI');
+  await tab(page, 'F&O').tap();
+  await row(page, /^Strike \d/).tap();
+  await expect(page.getByText('OI Chg', { exact: true })).toHaveCount(2);
+  await row(page, /^Strike Price/).tap();
+  await expect.poll(() => page.getByText('OI Chg', { exact: true }).count()).toBeGreaterThan(10);
+
+  await row(page, /^\d\d \w{3} \d{4}$/).tap();
+  const expiries = page.getByRole('dialog').getByRole('radio');
+  await expect(expiries).toHaveCount(2);
+  const filterList = await expiries.allTextContents();
+  const [, later = ''] = filterList;
+  await choice(page, later).tap();
+  await expect(phone.button(later)).toBeVisible();
+  await expect
+    .poll(() => chains.map(({ filterObj }) => filterObj))
+    .toEqual([
+      { filterList: [], optedFilter: '' },
+      { filterList, optedFilter: later },
+    ]);
+
+  await row(page, /^Put /).tap();
+  await expect(heading(page, 'ARUNVI NFO')).toBeVisible();
+  await expect(page.getByText(new RegExp(`^${later.slice(0, 6)} \\d+ PE$`))).toBeVisible();
+  await expect(figure(page, 'Spot Price')).toHaveText(/1\d{3}\.\d\d$/);
+  await expect(figure(page, 'PCR')).toHaveText(/\d/);
+  await expect(heading(page, 'Key Stats')).toHaveCount(0);
+  await expect(choice(page, 'BSE')).toHaveCount(0);
+  await phone.pressBack();
+  await expect(tab(page, 'WatchList')).toBeVisible();
+  await expect.poll(() => phone.events('Quote_to_click_FandO')).toEqual([ARUNVI]);
+});
+
+test('what could not be loaded says so and can be asked again', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail(URL_PATHS.GET_QUOTE_SYMBOLS, { kind: 'refusal', infoID: 'EGN004' });
+  await row(page, /^ARUNVI /).tap();
+  await expect(page.getByRole('alert')).toHaveText('No data available');
+  await expect(heading(page, 'ARUNVI')).toBeVisible();
+  await expect(phone.button('BUY')).toHaveCount(0);
+  await phone.button('Try Again').tap();
+
+  await phone.fail(URL_PATHS.GET_FUTURE, { kind: 'refusal', infoID: 'EGN004' });
+  await phone.fail(URL_PATHS.GET_OPTIONCHAIN, { kind: 'refusal', infoID: 'EGN004' });
+  await tab(page, 'F&O').tap();
+  await expect(page.getByText('F&O is not available')).toBeVisible();
+
+  await tab(page, 'Depth').tap();
+  await phone.fail(URL_PATHS.GET_OPTIONCHAIN, { kind: 'status', status: 500 });
+  await tab(page, 'F&O').tap();
+  await expect(row(page, /^ARUNVI \d/)).toBeVisible();
+  await phone.button('Try Again').tap();
+  await expect(row(page, /^Call /)).toBeVisible();
+});
+
+test('the full chart turns, ticks and leads on; the small one leads nowhere', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  await page
+    .frameLocator('iframe')
+    .getByRole('button', { name: '1D' })
+    .evaluate(() => window.parent.postMessage('{"id":"orderPad"}', '*'));
+  await phone.button('Expand chart').tap();
+  const chart = fullChart(page).frameLocator('iframe');
+  await expect(chart.getByRole('main', { name: /last traded at/ })).toBeVisible();
+  const isWide = () => chart.getByRole('main').evaluate(() => innerWidth > innerHeight);
+  await phone.button('Landscape').tap();
+  await expect.poll(isWide).toBe(true);
+  await phone.button('Landscape').tap();
+  await expect.poll(isWide).toBe(false);
+
+  await chart.getByRole('button', { name: 'Exit position' }).tap();
+  await expect(phone.button('Switch to BUY')).toBeVisible();
+  await expect(fullChart(page)).toHaveCount(0);
+  await phone.pressBack();
+
+  await phone.button('Expand chart').tap();
+  await chart.getByRole('button', { name: 'Order book' }).tap();
+  await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
+  await expect.poll(() => phone.events('Quote_chart_maximize_view')).toEqual([ARUNVI, ARUNVI]);
+});
+
+test('a chart page that finds the session over leads to the login', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  await expect(figure(page, 'EPS')).toHaveText(/\d/);
+  await phone.button('Expand chart').tap();
+  await expect(fullChart(page).frameLocator('iframe').getByRole('button', { name: '1D' })).toBeVisible();
+  await phone.turn('expire');
+  await phone.button('Reload chart').tap();
+  await expect(page.getByLabel('Login ID')).toBeVisible();
+  await expect(fullChart(page)).toHaveCount(0);
+});
