@@ -9,6 +9,9 @@ export interface Redraws {
   others: number;
   /** Cards of positions and holdings drawn. */
   cards: number;
+  /** Rows of a depth table drawn, and those of them that had other figures than before. */
+  levels: number;
+  changedLevels: number;
 }
 
 interface Fiber {
@@ -26,7 +29,15 @@ interface Fiber {
  */
 export function countRedraws() {
   const PERFORMED_WORK = 1;
-  const redraws: Redraws = { prices: 0, changes: 0, twice: 0, others: 0, cards: 0 };
+  const redraws: Redraws = {
+    prices: 0,
+    changes: 0,
+    twice: 0,
+    others: 0,
+    cards: 0,
+    levels: 0,
+    changedLevels: 0,
+  };
   const shown = new Map<unknown, string>();
   const drawn = new Set<unknown>();
   const newFrame = () => {
@@ -43,7 +54,14 @@ export function countRedraws() {
   };
   const count = (fiber: Fiber) => {
     const props = fiber.memoizedProps ?? {};
-    if (['renderItem', 'symbolToken', 'actions', 'entry'].some((name) => name in props)) redraws.others += 1;
+    if ('NO_OF_ORDERS' in props) {
+      const before = fiber.alternate?.memoizedProps ?? {};
+      redraws.levels += 1;
+      if (['PRICE', 'NO_OF_ORDERS', 'QUANTITY'].some((name) => props[name] !== before[name]))
+        redraws.changedLevels += 1;
+    }
+    if (['renderItem', 'quote', 'symbolToken', 'actions', 'entry'].some((name) => name in props))
+      redraws.others += 1;
     else if ('row' in props && !('onOpen' in props)) redraws.cards += 1;
     else if ('symbol' in props) {
       const now = look(fiber);

@@ -14,6 +14,6 @@ const vite = await createServer({
   logLevel: 'error',
   server: { middlewareMode: true, ws: false, watch: null },
 });
-for (const bench of ['decode', 'watchlist', 'orderPad', 'holdings', 'statement', 'markets'])
+for (const bench of ['decode', 'watchlist', 'orderPad', 'quote', 'holdings', 'statement', 'markets'])
   await vite.ssrLoadModule(`/bench/${bench}.ts`);
 process.exit();

@@ -38,6 +38,9 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
   const rowTop = async () => (await tab(page, 'Overview').boundingBox())?.y;
   await heading(page, 'Key Stats').scrollIntoViewIfNeeded();
   await expect.poll(rowTop).toBe(48);
+  // Where the exchange toggle has gone.
+  await page.touchscreen.tap(345, 10);
+  await expect(page.locator('iframe')).toHaveAttribute('src', /ARUNVI%20NSE/);
   await tab(page, 'Depth').tap();
   await expect
     .poll(async () => (await page.getByText('BID', { exact: true }).boundingBox())?.y)
@@ -45,8 +48,15 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
   expect(await rowTop()).toBe(48);
 
   const ask = page.getByRole('button', { name: /^Ask [1-9]/ }).last();
+  // The row's price moves: it is read in the moment of the tap.
+  const tapped = await ask.evaluateHandle((level) => {
+    const seen = { text: '' };
+    level.addEventListener('click', () => Object.assign(seen, { text: level.textContent }));
+    return seen;
+  });
   await ask.tap();
-  await expect(page.getByRole('textbox', { name: 'Price', exact: true })).toHaveValue(/^1\d{3}\.\d\d$/);
+  const price = (await tapped.jsonValue()).text.replace(/,|\(.*/g, '');
+  await expect(page.getByRole('textbox', { name: 'Price', exact: true })).toHaveValue(price);
   await expect(phone.button('Switch to BUY')).toBeVisible();
   await phone.pressBack();
   await expect(tab(page, 'Overview')).toHaveAttribute('aria-selected', 'true');
@@ -113,6 +123,7 @@ test('key statistics always belong to the choice that is shown', async ({ page, 
 
   await phone.pressBack();
   await openQuote(page, 'CHITRANK');
+  await expect(tab(page, 'F&O')).toHaveCount(0);
   await expect(eps).toHaveText(/\d/);
   await choice(page, 'Consolidated').tap();
   await expect(eps).toHaveText('EPS--');

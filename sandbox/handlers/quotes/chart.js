@@ -31,8 +31,14 @@ function draw({ precision, days, minutes }) {
     autoSize: true,
     layout: { background: { color: 'transparent' }, textColor: colours.text, fontSize: 11 },
     grid: { vertLines: { visible: false }, horzLines: { color: colours.grid } },
-    rightPriceScale: { borderVisible: false },
-    timeScale: { borderVisible: false, lockVisibleTimeRangeOnResize: true, minBarSpacing: 0.1 },
+    rightPriceScale: { borderVisible: false, entireTextOnly: true },
+    timeScale: {
+      borderVisible: false,
+      lockVisibleTimeRangeOnResize: true,
+      minBarSpacing: 0.1,
+      fixLeftEdge: true,
+      fixRightEdge: true,
+    },
     localization: { locale: 'en-IN' },
   });
   const priceFormat = { type: 'price', precision, minMove: 10 ** -precision };

@@ -35,6 +35,8 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
   const title = useIntoTopRow(TITLE_HEIGHT / 2, BESIDE_ARROW);
   const price = useIntoTopRow(TITLE_HEIGHT + PRICE_HEIGHT / 2, BESIDE_ARROW + SHRUNK * titleWidth + 10);
   const fading = { opacity: useCollapsing(1, -2) };
+  // Merely faded, the toggle would still take a tap on the top row.
+  const vanishing = { opacity: useCollapsing(1, 0), transform: [{ scale: useCollapsing(1, 0) }] };
 
   return (
     <View style={styles.header}>
@@ -55,7 +57,7 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
           <Price symbol={symbol} />
         </Animated.View>
         {exchanges.length === 2 && (
-          <Animated.View style={fading}>
+          <Animated.View style={vanishing}>
             <SegmentToggle
               label="Exchange"
               options={exchanges.map((key) => ({ key, label: key }))}

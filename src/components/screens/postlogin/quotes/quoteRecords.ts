@@ -48,7 +48,7 @@ export type KeyStats = Figures<
   | '3Y'
 >;
 
-export interface PricedContract extends Figures<'ltp' | 'change' | 'changePercent'> {
+interface PricedContract extends Figures<'ltp' | 'change' | 'changePercent'> {
   symObj: SymbolRecord;
 }
 

@@ -32,7 +32,6 @@ export function StockAlerts({ symbol, onSeeAll }: { symbol: SymbolRecord; onSeeA
         <>
           <ScrollView
             horizontal
-            focusable
             disableIntervalMomentum
             decelerationRate="fast"
             snapToOffsets={cards.map(({ place }) => centred(place))}
