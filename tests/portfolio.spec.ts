@@ -162,3 +162,26 @@ test('holdings are polled under a sheet, but not under the chart or another page
   await phone.button('Buy').tap();
   await expect(page.getByText('Approx margin')).toBeVisible();
 });
+
+test('adding to a watchlist outlives its sheet, and a refusal leaves the choice open', async ({
+  page,
+  phone,
+}) => {
+  const written = requestsTo(page, '/Watchlist/UpdateWatchlist');
+  await phone.enter();
+  await openPortfolio(page);
+  await card(page, 'TEJASVAR').tap();
+  await phone.button('Add Watchlist').tap();
+  await phone.fail('/Watchlist/UpdateWatchlist', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
+  await phone.button('NEW IDEAS').tap();
+  await expect(page.getByText('Not now.')).toBeVisible();
+
+  await phone.fail('/Watchlist/GetSymbols', { kind: 'delay', milliseconds: 1500 });
+  await phone.button('FUTURES').tap();
+  await phone.pressBack();
+  await expect(page.getByText('Symbol added successfully.')).toBeVisible();
+  expect(written).toMatchObject([
+    { watchlistName: 'NEW IDEAS', symbolList: [{ symbol: 'TEJASVAR' }] },
+    { watchlistName: 'FUTURES' },
+  ]);
+});
