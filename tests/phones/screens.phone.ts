@@ -78,6 +78,13 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('EDIT');
     await phone.see('SUBMIT');
   },
+  'the trades behind a profit, and the list of other reports': async () => {
+    await phone.choose('Reports', 'Unrealised P&L Report');
+    await phone.tap('Unrealised P&L Report');
+    await phone.tap('Close list');
+    await phone.tap(/^ARUNVI/);
+    await phone.see('Transaction Details');
+  },
   'the change of password': async () => {
     await phone.choose('Settings');
     await phone.tap(/Change Password/i);

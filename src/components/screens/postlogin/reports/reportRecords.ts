@@ -33,7 +33,7 @@ export interface DownloadQuery {
 export type AdvancedFilter = ReportFilterEntry['advancedFilter'];
 
 /** What a reply says of the period, tags and order that it was made for. */
-export interface FilterInForce extends Partial<AdvancedFilter> {
+interface FilterInForce extends Partial<AdvancedFilter> {
   optedFilterBy?: string[];
   optedSortBy?: string;
   optedSortOrder?: string;

@@ -8,7 +8,7 @@ export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 export type Occasion = 'first' | 'focus' | 'pull' | 'period' | 'apply';
 
 /** The report and its segment, as one call spells them. */
-export type Spelling = readonly [reportType: string, segmentType: string];
+type Spelling = readonly [reportType: string, segmentType: string];
 
 /**
  * One report of one segment: all in which it differs from the others, but for its look. The same thing is spelt
