@@ -6,7 +6,6 @@ const UNUSED = [
   'android.permission.READ_EXTERNAL_STORAGE',
   'android.permission.DOWNLOAD_WITHOUT_NOTIFICATION',
   'android.permission.CHANGE_NETWORK_STATE',
-  'android.permission.VIBRATE',
 ];
 const WRITE_STORAGE = 'android.permission.WRITE_EXTERNAL_STORAGE';
 

@@ -32,6 +32,11 @@ export class Phones {
     return phone;
   }
 
+  /** The windows in which this client is logged in. */
+  desksOf(client: Client): Set<string> {
+    return new Set(this.of().flatMap(({ session, deskID }) => (session?.client === client ? [deskID] : [])));
+  }
+
   expire(deskID?: string): void {
     for (const phone of this.of(deskID)) {
       phone.expired ||= phone.session !== undefined;

@@ -1,4 +1,5 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
+export { alertsFeature } from './alerts';
 export { analyticsFeature } from './analytics';
 export { booksDesk } from './books';
 export { conversionAnswers } from './conversion';

@@ -29,11 +29,6 @@ export const ORDER_PAD_MODE = {
   RESTART: 'RESTART',
 } as const;
 
-export const ALERT_MODE = {
-  NEW: 'NEW',
-  MODIFY: 'MODIFY',
-} as const;
-
 /** Words of the price feed: what is asked of it, and what kind of record it sends. */
 export const STREAMING_TYPE = {
   SUBSCRIBE: 'subscribe',

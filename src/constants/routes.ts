@@ -147,7 +147,7 @@ export interface RouteParams {
   [SCREEN_ID.EVENTS]: { symbol: SymbolRecord };
   [SCREEN_ID.COMPANY_DETAILS]: { details: CorporateActionRecord; symbol?: SymbolRecord };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
-  [SCREEN_ID.ALERT]: { symbol: SymbolRecord } | { alert: AlertRecord };
+  [SCREEN_ID.ALERT]: { symbol: SymbolRecord; alert?: never } | { alert: AlertRecord; symbol?: never };
 }
 
 export interface FingerprintParams {

@@ -32,8 +32,8 @@ const CHANNEL = 'default';
 /** Marks notifications that a tap does nothing for. */
 const DEAF = 'deaf';
 
-/** Messages that arrive while the app is open, for it to show. On iOS the system keeps them to itself. */
-export function onPushMessage(listener: (data: PushData) => void): void {
+/** Messages that arrive while the app is open, and whether it is to show them: on iOS it isn't. */
+export function onPushMessage(listener: (data: PushData, toShow: boolean) => void): void {
   setNotificationHandler({
     handleNotification: async ({ request }) => {
       const shown = !isRemote(request);
@@ -46,7 +46,7 @@ export function onPushMessage(listener: (data: PushData) => void): void {
     },
   });
   addNotificationReceivedListener(({ request }) => {
-    if (phoneOS === 'android' && isRemote(request)) listener(pushData(request));
+    if (isRemote(request)) listener(pushData(request), phoneOS === 'android');
   });
 }
 

@@ -11,9 +11,9 @@ const RECONNECT_AFTER = 3000;
 let tapped: TapListener = () => {};
 
 /** The sandbox stands in for the phone makers' push services. */
-export function onPushMessage(listener: (data: PushData) => void): void {
+export function onPushMessage(listener: (data: PushData, toShow: boolean) => void): void {
   const line = new WebSocket(`${phoneBase.replace(/^http/, 'ws')}/push`);
-  line.onmessage = ({ data }) => listener(JSON.parse(data).data);
+  line.onmessage = ({ data }) => listener(JSON.parse(data).data, true);
   line.onclose = () => setTimeout(() => onPushMessage(listener), RECONNECT_AFTER);
 }
 

@@ -1,55 +1,100 @@
-/** By what the alert form offers to watch. */
-const METRIC_CODES: Record<string, string> = {
-  'Last Traded Price': 'p',
-  'Intraday Change': 'idc_p',
-  'Day Change': 'dc_p',
-  'Intraday Change Percentage': 'idcp_p',
-  'Day Change Percentage': 'p_p',
-};
+import { roundTo } from './numbers';
 
-const LE = 'Less Than Equal To';
-const GE = 'Greater Than Equal To';
-const LT = 'Less Than';
-const GT = 'Greater Than';
-
-type WatchedValue = 'ltpEnable' | 'dayChange' | 'intraday' | 'daychangePer' | 'intradayPer';
-type Criterion = readonly [description: string, field: WatchedValue, comparison: string];
-
-/** By the code that the server keeps. */
-const CRITERIA: Record<string, Criterion> = {
-  lp: ['LTP is Less Than Equal To', 'ltpEnable', LE],
-  gp: ['LTP is Greater Than Equal To', 'ltpEnable', GE],
-  olp: ['LTP is Less Than', 'ltpEnable', LT],
-  ogp: ['LTP is Greater Than', 'ltpEnable', GT],
-  ldc_p: ['Day Change is Less Than Equal To', 'dayChange', LE],
-  gdc_p: ['Day Change is Greater Than Equal To', 'dayChange', GE],
-  oldc_p: ['Day Change is Less Than', 'dayChange', LT],
-  ogdc_p: ['Day Change is Greater Than', 'dayChange', GT],
-  lidc_p: ['Intraday Change is Less Than Equal To', 'intraday', LE],
-  gidc_p: ['Intraday Change is  Greater Than Equal To', 'intraday', GE],
-  olidc_p: ['Intraday Change is Less Than', 'intraday', LT],
-  ogidc_p: ['Intraday Change is Greater Than', 'intraday', GT],
-  lp_p: ['Day Change Percentage is Less Than Equal To', 'daychangePer', LE],
-  gp_p: ['Day Change Percentage is Greater Than Equal To', 'daychangePer', GE],
-  olp_p: ['Day Change Percentage is Less Than', 'daychangePer', LT],
-  ogp_p: ['Day Change Percentage is Greater Than', 'daychangePer', GT],
-  lidcp_p: ['Intraday Change Percentage is Less Than Equal To', 'intradayPer', LE],
-  gidcp_p: ['Intraday Change Percentage is  Greater Than Equal To', 'intradayPer', GE],
-  olidcp_p: ['Intraday Change Percentage is Less Than', 'intradayPer', LT],
-  ogidcp_p: ['Intraday Change Percentage is Greater Than', 'intradayPer', GT],
-};
-
-/** The metric's part of a criterion's code. */
-export function filter(metric: string): string {
-  return METRIC_CODES[metric] ?? '';
+/** Zero stands for a price that isn't known. */
+export interface Prices {
+  ltp: number;
+  open: number;
+  close: number;
 }
 
+/** What an alert watches. */
+export interface Metric {
+  label: string;
+  code: string;
+  /** The price from which a change is measured. The last traded price itself has none. */
+  base?: 'open' | 'close';
+  inPercent?: boolean;
+}
+
+export interface Comparison {
+  type: string;
+  dispName: string;
+  code: string;
+  holds(reference: number, value: number): boolean;
+}
+
+export interface Criterion {
+  metric: Metric;
+  comparison: Comparison;
+}
+
+export const LAST_PRICE: Metric = { label: 'Last Traded Price', code: 'p' };
+
+export const METRICS: readonly Metric[] = [
+  LAST_PRICE,
+  { label: 'Intraday Change', code: 'idc_p', base: 'open' },
+  { label: 'Day Change', code: 'dc_p', base: 'close' },
+  { label: 'Intraday Change Percentage', code: 'idcp_p', base: 'open', inPercent: true },
+  { label: 'Day Change Percentage', code: 'p_p', base: 'close', inPercent: true },
+];
+
+export const COMPARISONS: readonly Comparison[] = [
+  { type: 'gt', dispName: 'Greater Than', code: 'og', holds: (reference, value) => reference > value },
+  { type: 'lt', dispName: 'Less Than', code: 'ol', holds: (reference, value) => reference < value },
+  {
+    type: 'gte',
+    dispName: 'Greater Than Equal To',
+    code: 'g',
+    holds: (reference, value) => reference >= value,
+  },
+  { type: 'lte', dispName: 'Less Than Equal To', code: 'l', holds: (reference, value) => reference <= value },
+];
+
+export const PERCENT_DECIMALS = 2;
+
+/** As the server keeps it: "ogp", "lidcp_p". */
+export const criterionCode = ({ comparison, metric }: Criterion): string => comparison.code + metric.code;
+
+const BY_CODE = new Map(
+  METRICS.flatMap((metric) => COMPARISONS.map((comparison) => ({ metric, comparison }))).map((criterion) => [
+    criterionCode(criterion),
+    criterion,
+  ]),
+);
+
+export const readCriterion = (code: string): Criterion | undefined => BY_CODE.get(code);
+
+/** Their descriptions have two blanks after "is", and the analytics know them that way. */
+const WIDELY_SPACED = ['gidc_p', 'gidcp_p'];
+
+/** A code in words: "LTP is Greater Than". */
 export function getCriteriaType(code: string): string | undefined {
-  return CRITERIA[code]?.[0];
+  const criterion = readCriterion(code);
+  if (!criterion) return undefined;
+  const subject = criterion.metric === LAST_PRICE ? 'LTP' : criterion.metric.label;
+  return `${subject} is${WIDELY_SPACED.includes(code) ? '  ' : ' '}${criterion.comparison.dispName}`;
 }
 
-/** Which value an alert compares, and how. */
-export function getCriteriaTypeAndVal(code: string): { field: WatchedValue; comparison: string } | undefined {
-  const criterion = CRITERIA[code];
-  return criterion && { field: criterion[1], comparison: criterion[2] };
+/** Where the metric stands now, rounded as the client reads it. A change from an unknown price has no value. */
+export function referenceValue(
+  { base, inPercent }: Metric,
+  prices: Prices,
+  decimals: number,
+): number | undefined {
+  const ltp = roundTo(prices.ltp, decimals);
+  if (!base) return ltp;
+  const from = roundTo(prices[base], decimals);
+  if (from === 0) return undefined;
+  return inPercent ? roundTo(((ltp - from) / from) * 100, PERCENT_DECIMALS) : roundTo(ltp - from, decimals);
+}
+
+/** Whether the rule is known not to be met yet. Only such a rule may be saved or enabled. */
+export function isStillAhead(
+  { metric, comparison }: Criterion,
+  value: number,
+  prices: Prices,
+  decimals: number,
+): boolean {
+  const reference = referenceValue(metric, prices, decimals);
+  return reference !== undefined && !Number.isNaN(value) && !comparison.holds(reference, value);
 }

@@ -33,3 +33,9 @@ export interface AlertRecord {
   alertName?: string;
   notification_type: string;
 }
+
+/** What the server offers to build a rule from. */
+export interface AlertChoices {
+  criteriaTypes: string[];
+  compareTypes: { type: string; dispName: string }[];
+}

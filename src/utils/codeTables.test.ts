@@ -10,5 +10,10 @@ test('tells codes apart that contain each other', () => {
     'equity',
     '',
   ]);
+  expect(['STK_NSE_FUTURAM', 'STK_BSE_OPTIKA', 'OPTSTK_NFO_FUTURAM'].map(asset)).toEqual([
+    'equity',
+    'equity',
+    'option',
+  ]);
   expect(alertClickActionValue('HOMEPAGE,MNU_ALERTS')).toBe('Alert Base');
 });

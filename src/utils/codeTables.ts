@@ -11,9 +11,12 @@ const SEGMENTS = [
   ['CDS', '13'],
 ] as const;
 
-const ASSETS = [
+const DERIVATIVES = [
   ['FUT', 'future'],
   ['OPT', 'option'],
+] as const;
+
+const EQUITIES = [
   ['NSE', 'equity'],
   ['BSE', 'equity'],
 ] as const;
@@ -44,9 +47,10 @@ export function streamSymData(segment: string) {
   return SEGMENTS.find(([, id]) => id === segment)?.[0] ?? '';
 }
 
-/** The kind of instrument that an instrument's or an exchange's name tells. */
+/** The kind of instrument that a unique description tells. Only its first part says FUT or OPT: a company's name may too. */
 export function asset(name: string) {
-  return firstContained(ASSETS, name);
+  const [instrument = ''] = name.split('_');
+  return firstContained(DERIVATIVES, instrument) || firstContained(EQUITIES, name);
 }
 
 /** The screen that a tapped notification opens. */

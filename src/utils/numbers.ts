@@ -29,6 +29,13 @@ function groupDigits(digits: string): string {
   return digits.slice(0, first) + grouped;
 }
 
+/** Halves go away from zero, also those that a binary number holds as a little less: 1.005 gives 1.01. */
+export function roundTo(value: number, decimals: number): number {
+  const scaled = Number((Math.abs(value) * 10 ** decimals).toFixed(6));
+  const rounded = Math.round(scaled) / 10 ** decimals;
+  return value < 0 && rounded > 0 ? -rounded : rounded;
+}
+
 const VOLUME_UNITS = [
   { from: 1e7, unit: 'Cr' },
   { from: 1e5, unit: 'L' },

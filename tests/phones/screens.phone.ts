@@ -47,6 +47,13 @@ test('every entry of the side menu opens, with its tabs', async () => {
 
 /** What lies deeper than a tab or the menu: a row for each way, from the watchlist to something to be seen. */
 const WAYS: Record<string, () => Promise<unknown>> = {
+  'the change of an alert': async () => {
+    await phone.tap('Alerts');
+    await phone.tap(/LTP is Less Than/);
+    await phone.tap('EDIT');
+    await phone.tap(/^Is /);
+    await phone.see('Greater Than Equal To');
+  },
   'the choice of a watchlist': async () => {
     await phone.tap('MY WATCHLIST');
     await phone.tap('FUTURES', 'radio');

@@ -13,9 +13,12 @@ import { openAddress } from '@/platform/openAddress';
 import { phoneOS } from '@/platform/phoneOS';
 import { getItem } from '@/platform/storage';
 import { placeRequest } from '@/services/api/placeRequest';
+import { loginEpoch } from '@/services/api/sessionExpiry';
 import { goTo } from '@/services/navigation';
 import { APP_VERSION } from '@/services/session/registration';
 import { shieldRegister } from '@/services/session/sessionCalls';
+import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { setShieldRegisterStatus } from '@/store/actionStore';
 import { saveExternalRedirection, saveNotificationContent } from '@/store/notificationStore';
 import { rootStore } from '@/store/rootStore';
 import { outcomeOfTap, waitingContent } from './pushMessage';
@@ -23,10 +26,23 @@ import { outcomeOfTap, waitingContent } from './pushMessage';
 /** Android's question must not fall into the first moments of a screen. */
 const ANDROID_ASKS_AFTER = 2000;
 
+const arrivalListeners = new Set<() => void>();
+/** The login for which a registration is under way. */
+let registeringFor: number | undefined;
+
 /** Shows the broker's messages and follows taps on them, for as long as the app runs. */
 export function startNotifications(): void {
-  onPushMessage((data) => void displayNotification(data, isBusy()));
+  onPushMessage((data, toShow) => {
+    if (toShow) void displayNotification(data, isBusy());
+    for (const listener of arrivalListeners) listener();
+  });
   onNotificationTap((data, shownBy) => void followTap(data, shownBy));
+}
+
+/** Tells of each message that arrives while the app is open, until the returned function is called. */
+export function onMessageArrival(listener: () => void): () => void {
+  arrivalListeners.add(listener);
+  return () => void arrivalListeners.delete(listener);
 }
 
 /** With `suppressPress` a tap on it does nothing. */
@@ -46,8 +62,19 @@ export async function requestNotificationPermission(): Promise<void> {
   else await ask();
 }
 
-/** Tells the broker where to send this client's messages. Answers whether it worked. */
-export async function registerFcm(): Promise<boolean> {
+/** Tells the broker where to send this client's messages, unless it knows. Screens call it until it has worked. */
+export async function registerForPush(): Promise<void> {
+  const epoch = loginEpoch();
+  if (rootStore.getState().actionStore.shieldRegister || registeringFor === epoch) return;
+  registeringFor = epoch;
+  const registered = await registerFcm();
+  if (epoch !== loginEpoch()) return;
+  registeringFor = undefined;
+  rootStore.dispatch(setShieldRegisterStatus(registered));
+  await updateCurrentUser(() => ({ SHIELD_REGISTER: registered }));
+}
+
+async function registerFcm(): Promise<boolean> {
   const deviceToken = await pushToken().catch(() => undefined);
   if (deviceToken === undefined) return false;
   return new Promise((answer) => {

@@ -37,13 +37,13 @@ export function FormFoot({
   onHeight,
 }: {
   children: ReactNode;
-  onHeight: (height: number) => void;
+  onHeight?: (height: number) => void;
 }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   return (
     <OnKeyboard sink={bottom} style={[styles.foot, { paddingBottom: bottom }]}>
-      <View onLayout={({ nativeEvent }) => onHeight(nativeEvent.layout.height)}>{children}</View>
+      <View onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}>{children}</View>
     </OnKeyboard>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -7,7 +8,8 @@ import { TYPE, WEIGHT } from '@/constants/fonts';
 
 export interface PickOneListProps<Key extends string> {
   title?: string;
-  options: readonly { key: Key; label: string }[];
+  /** A `mark` stands at the row's end, in place of the tick. */
+  options: readonly { key: Key; label: string; mark?: ReactNode }[];
   chosen: Key | undefined;
   /** The ticked row can be picked too. */
   repicks?: boolean;
@@ -25,7 +27,7 @@ export function PickOneList<Key extends string>(props: PickOneListProps<Key>) {
           {title}
         </Text>
       )}
-      {options.map(({ key, label }, index) => (
+      {options.map(({ key, label, mark }, index) => (
         <Touchable
           key={key}
           accessibilityRole="radio"
@@ -35,7 +37,7 @@ export function PickOneList<Key extends string>(props: PickOneListProps<Key>) {
           onPress={() => onPick(key)}
         >
           <Text style={[styles.label, key === chosen && styles.chosen]}>{label}</Text>
-          {key === chosen && <Icon name="TickWatchlist" size={20} color={styles.chosen.color} />}
+          {mark ?? (key === chosen && <Icon name="TickWatchlist" size={20} color={styles.chosen.color} />)}
         </Touchable>
       ))}
     </View>

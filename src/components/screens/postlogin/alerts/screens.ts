@@ -1,3 +1,11 @@
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { SetAlertScreen } from './form/SetAlert';
+import { ActiveAlertScreen } from './list/ActiveAlert';
+import { SearchAlertScreen } from './SearchAlert';
 
-export const ALERT_SCREENS: ScreenTable = {};
+export const ALERT_SCREENS: ScreenTable = {
+  [SCREEN_ID.ALERT_BASE]: () => ActiveAlertScreen,
+  [SCREEN_ID.SEARCH_ALERT]: () => SearchAlertScreen,
+  [SCREEN_ID.ALERT]: () => SetAlertScreen,
+};

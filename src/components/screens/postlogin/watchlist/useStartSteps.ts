@@ -1,15 +1,14 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef } from 'react';
+import { useEffect, useRef } from 'react';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
 import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { placeRequest } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
-import { registerFcm, requestNotificationPermission } from '@/services/notifications/notifications';
+import { registerForPush, requestNotificationPermission } from '@/services/notifications/notifications';
 import { waitingScreen } from '@/services/notifications/pushMessage';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { setShieldRegisterStatus } from '@/store/actionStore';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
@@ -40,7 +39,7 @@ export function useStartSteps(): void {
     void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE);
     fetchBalance();
   }, []);
-  useFocusEffect(useCallback(() => void preparePushMessages(), []));
+  useFocusEffect(preparePushMessages);
 }
 
 function acceptRisk(): void {
@@ -56,13 +55,9 @@ function followWaitingNotification(): void {
   if (screen) goTo(screen);
 }
 
-async function preparePushMessages(): Promise<void> {
-  const { loginStore, actionStore } = rootStore.getState();
-  if (!loginStore.showRiskDiscPopUp) void requestNotificationPermission();
-  if (actionStore.shieldRegister) return;
-  const registered = await registerFcm();
-  rootStore.dispatch(setShieldRegisterStatus(registered));
-  await updateCurrentUser(() => ({ SHIELD_REGISTER: registered }));
+function preparePushMessages(): void {
+  if (!rootStore.getState().loginStore.showRiskDiscPopUp) void requestNotificationPermission();
+  void registerForPush();
 }
 
 /** For the screens that show what may be spent. */

@@ -1,0 +1,45 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, serverCall } from '@/services/api/serverCall';
+import type { AlertChoices, AlertRecord, AlertSymRecord } from '@/utils/alerts';
+
+export interface AlertCriteria {
+  criteriaType: string;
+  /** The shortest text of the number: "2450.5". */
+  criteriaVal: string;
+}
+
+/** Whatever is saved is switched on, and tells by push message. */
+interface AlertTerms {
+  alertCriteria: AlertCriteria;
+  enable: 'true';
+  notifyType: 'P';
+  sym: AlertSymRecord;
+}
+
+type Named = Pick<AlertRecord, 'alertID'>;
+
+export const getFilterList = serverCall<Empty, { alertFilterList: { filterBy: AlertChoices }[] }>(
+  URL_PATHS.ALERT_FILTER,
+  { needs: { alertFilterList: 'list' } },
+);
+
+export const listAlerts = serverCall<{ criteriaType: 'all' }, { alertList: AlertRecord[] }>(
+  URL_PATHS.LIST_ALERT,
+  {
+    needs: { alertList: [{ symbol: { sym: { exc: 'text' }, dispSym: 'text' } }] },
+  },
+);
+
+export const addAlertRequest = serverCall<AlertTerms & { alertName: string }, Empty>(URL_PATHS.ADD_ALERT);
+
+export const modifyAlertRequest = serverCall<Named & AlertTerms & { alertName: string }, Empty>(
+  URL_PATHS.MODIFY_ALERT,
+);
+
+export const enableAlertRequest = serverCall<
+  Named & AlertTerms & { createdDate: string },
+  { enabledData?: AlertRecord[] }
+>(URL_PATHS.ENABLE_ALERT);
+
+/** Deletes; but with `enable` "false" beside the data, it only disables. */
+export const deleteAlertRequest = serverCall<Named, { disableData?: AlertRecord[] }>(URL_PATHS.DELETE_ALERT);

@@ -1,0 +1,9 @@
+import type { RecentSymbols } from '@/services/recentSymbols';
+import { recentSearchUpdate } from '@/store/actionStore';
+
+/** What was found last for alerts. */
+export const ALERT_RECENTS: RecentSymbols = {
+  read: ({ actionStore }) => actionStore.recentSearchAlert,
+  update: recentSearchUpdate,
+  field: 'RECENT_SYMBOLS_ALERT',
+};

@@ -1,0 +1,34 @@
+import { expect, test } from 'vitest';
+import type { SymbolRecord } from '@/utils/symbols';
+import { subjectOfSymbol } from './alertSymbol';
+
+const sent = (symbolToken: string, mappingSymbolUniqDesc?: string) => {
+  const symbol = {
+    symbolToken,
+    mappingSymbolUniqDesc,
+    lotSize: '50',
+    dispPriceTick: '0.05',
+    streamInfo: { token: '7' },
+  };
+  return JSON.stringify(subjectOfSymbol(symbol as SymbolRecord).sym);
+};
+
+test.each([
+  [
+    'a future',
+    sent('7_2', 'FUTSTK_NFO_ABC_28MAR2024'),
+    'NFO',
+    '"instrument":"FUTSTK","id":"FUTSTK_NFO_ABC_28MAR2024","asset":"future","expiry":"28MAR2024"',
+  ],
+  [
+    'a share with OPT in its name',
+    sent('7_1', 'STK_NSE_OPTIKA_EQ'),
+    'NSE',
+    '"instrument":"STK","id":"STK_NSE_OPTIKA_EQ","asset":"equity"',
+  ],
+  ['a symbol without a description', sent('7_38'), 'BSECDS', '"asset":false'],
+])('names %s to the alert service', (_, json, exc, kind) => {
+  expect(json).toBe(
+    `{"exc":"${exc}","lotSize":"50","multiplier":"1","streamSym":"7_${exc}",${kind},"excToken":"7","tickSize":"0.05"}`,
+  );
+});

@@ -1,0 +1,69 @@
+import type { LiveValues } from '@/services/streaming/priceTable';
+import type { Prices } from '@/utils/alertCriteria';
+import type { AlertRecord, AlertSymRecord } from '@/utils/alerts';
+import { asset, segmentId, streamSymData } from '@/utils/codeTables';
+import { removeComma } from '@/utils/numbers';
+import type { StreamInfo, SymbolRecord } from '@/utils/symbols';
+
+/** What an alert is about, whether it comes from a search or from the list. */
+export interface AlertSubject {
+  name: string;
+  /** The company, or what tells a contract from others. */
+  description: string;
+  streamInfo: StreamInfo;
+  decimals: number;
+  sym: AlertSymRecord;
+  /** Names it in analytics events. */
+  event: { symbolName: string; key_map: string | undefined };
+}
+
+export function subjectOfSymbol(symbol: SymbolRecord): AlertSubject {
+  return {
+    name: symbol.symbol,
+    description: symbol.compName,
+    streamInfo: symbol.streamInfo,
+    decimals: Number(symbol.precision),
+    sym: alertSym(symbol),
+    event: { symbolName: symbol.compName, key_map: symbol.mappingSymbolUniqDesc },
+  };
+}
+
+export function subjectOfAlert({
+  symbol: { sym, baseSym, companyName, dispSym },
+}: AlertRecord): AlertSubject {
+  return {
+    name: baseSym,
+    description: sym.asset === 'equity' ? companyName : dispSym.slice(dispSym.indexOf(' ') + 1),
+    streamInfo: { mktSegId: segmentId(sym.exc), token: String(sym.excToken) },
+    decimals: sym.exc === 'CDS' ? 4 : 2,
+    sym,
+    event: { symbolName: companyName, key_map: sym.id },
+  };
+}
+
+function alertSym(symbol: SymbolRecord): AlertSymRecord {
+  const [token, segment = ''] = symbol.symbolToken.split('_');
+  const exc = streamSymData(segment);
+  const id = symbol.mappingSymbolUniqDesc || undefined;
+  const parts = id?.split('_') ?? [];
+  const kind = id !== undefined && asset(id);
+  return {
+    exc,
+    lotSize: symbol.lotSize,
+    multiplier: '1',
+    streamSym: `${token}_${exc}`,
+    instrument: parts[0],
+    id,
+    asset: kind,
+    expiry: kind === 'future' || kind === 'option' ? parts[3] : undefined,
+    excToken: symbol.streamInfo.token,
+    tickSize: symbol.dispPriceTick,
+  };
+}
+
+/** Not a number when the alert has none. */
+export const thresholdOf = ({ criteriaValue }: AlertRecord): number => removeComma(String(criteriaValue));
+
+export function pricesOf({ LAST_TRADE_PRICE = 0, OPEN_PRICE = 0, CLOSE_PRICE = 0 }: LiveValues): Prices {
+  return { ltp: LAST_TRADE_PRICE, open: OPEN_PRICE, close: CLOSE_PRICE };
+}

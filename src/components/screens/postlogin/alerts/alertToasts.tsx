@@ -1,0 +1,59 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Picture } from '@/components/common/icons';
+import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE, WEIGHT } from '@/constants/fonts';
+import { vibrate } from '@/platform/vibration';
+
+const TITLES = {
+  added: 'Alert Added',
+  modified: 'Alert Updated',
+  enabled: 'Alert Enabled',
+  disabled: 'Alert Disabled',
+  deleted: 'Alert Deleted',
+} as const;
+
+type Change = keyof typeof TITLES;
+
+const VIBRATION_TIME = 500;
+
+/** Tells what became of an alert, on the screen that is in front by then: the form has gone back to its opener. */
+export function confirm(change: Change, symbol: string): void {
+  vibrate(VIBRATION_TIME);
+  onFrontScreen(({ showCustomToast }) => showCustomToast(<Confirmation change={change} symbol={symbol} />));
+}
+
+/** A remark that leaves the keyboard where it is. */
+export function remark(text: string): void {
+  onFrontScreen(({ showCustomToast }) => showCustomToast(<Remark text={text} />));
+}
+
+function Confirmation({ change, symbol }: { change: Change; symbol: string }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={[styles.band, change === 'added' && styles.added]}>
+      {change === 'deleted' && <Picture name="DeleteIcon2" color={styles.title.color} />}
+      <View style={styles.words}>
+        <Text style={styles.title}>{TITLES[change]}</Text>
+        <Text style={styles.text}>
+          <Text style={WEIGHT.bold}>{symbol}</Text> stock alert {change}
+        </Text>
+      </View>
+    </View>
+  );
+}
+
+function Remark({ text }: { text: string }) {
+  const styles = useStyles(sheet);
+  return <Text style={[styles.text, styles.remark]}>{text}</Text>;
+}
+
+const sheet = themedStyles((c) => ({
+  band: { flexDirection: 'row', alignItems: 'center', minHeight: 80, gap: 14, paddingHorizontal: '5%' },
+  added: { backgroundColor: c.GREEN_STROMBOLI },
+  words: { flex: 1, gap: 2 },
+  title: { ...TYPE.bodyStrong, color: c.TOAST_MSG },
+  text: { ...TYPE.small, color: c.TOAST_MSG },
+  remark: { margin: 15, textAlign: 'center', ...WEIGHT.medium },
+}));

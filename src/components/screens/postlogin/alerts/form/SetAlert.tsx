@@ -1,0 +1,115 @@
+import { useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { Form } from '@/components/common/keyboard/Form';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useOnTick } from '@/components/common/live/useLive';
+import { useSubscription } from '@/components/common/live/useStreaming';
+import { screen } from '@/components/common/screen/screen';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goBack, useParams } from '@/services/navigation';
+import { liveValues } from '@/services/streaming/liveFields';
+import type { Prices } from '@/utils/alertCriteria';
+import type { AlertChoices, AlertRecord } from '@/utils/alerts';
+import { symbolKey } from '@/utils/symbols';
+import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
+import { remark } from '../alertToasts';
+import { useNotificationAccess } from '../useNotificationAccess';
+import { InputField } from './fields';
+import { RuleFields } from './RuleFields';
+import { checkRule, followPrices, offerChoices, startForm } from './ruleForm';
+import { SubjectHeader } from './SubjectHeader';
+import { useAlertChoices } from './useAlertChoices';
+import { useSaveAlert } from './useSaveAlert';
+
+const LONGEST_NOTE = 200;
+
+/** Creates an alert for a symbol, or changes a saved one. */
+function SetAlert() {
+  const { symbol, alert } = useParams<'Alert'>();
+  const subject = alert ? subjectOfAlert(alert) : symbol && subjectOfSymbol(symbol);
+  return (
+    <>
+      <NavigationHeader
+        title={alert ? CONSTANT_VALUES.MODIFY_ALERT : CONSTANT_VALUES.SET_ALERT}
+        onLeave={goBack}
+      />
+      {/* The route may be given another alert or symbol while it is open. */}
+      {subject && (
+        <AlertForm key={alert?.alertID ?? symbolKey(subject.streamInfo)} subject={subject} alert={alert} />
+      )}
+    </>
+  );
+}
+
+export const SetAlertScreen = screen(SetAlert);
+
+interface AlertFormProps {
+  subject: AlertSubject;
+  alert: AlertRecord | undefined;
+}
+
+function AlertForm({ subject, alert }: AlertFormProps) {
+  const choices = useAlertChoices();
+  const [form, setForm] = useRuleForm({ subject, alert }, choices.data);
+  const [note, setNote] = useState(alert?.alertName ?? '');
+  const mayNotify = useNotificationAccess();
+  const saveAlert = useSaveAlert(subject, alert);
+
+  const save = async () => {
+    dismissKeyboard();
+    if (!(await mayNotify())) return;
+    const verdict = checkRule(form, pricesOf(liveValues(subject)));
+    if (verdict.kind === 'accepted') saveAlert(verdict.alertCriteria, note);
+    else if (verdict.kind === 'refused') remark(verdict.text);
+    else setForm((now) => ({ ...now, valueError: true }));
+  };
+  const label = alert ? CONSTANT_VALUES.MODIFY_ALERT_CAP : CONSTANT_VALUES.CREATE_ALERT;
+
+  return (
+    <>
+      <SubjectHeader subject={subject} />
+      {alert || form.metric ? (
+        <Form
+          contentContainerStyle={styles.form}
+          foot={<Button label={label} style={styles.save} onPress={save} />}
+        >
+          <RuleFields subject={subject} choices={choices} form={form} change={setForm} />
+          <InputField
+            multiline
+            label={CONSTANT_VALUES.ALERT_NOTE}
+            maxLength={LONGEST_NOTE}
+            value={note}
+            onChangeText={(text) => (text === '' || text.trim() !== '') && setNote(text)}
+          />
+        </Form>
+      ) : (
+        <ListStates list={choices} empty={null} />
+      )}
+    </>
+  );
+}
+
+/** The rule, begun from the choices and the first price, whichever of them comes first. */
+function useRuleForm({ subject, alert }: AlertFormProps, choices: AlertChoices | undefined) {
+  const [form, setForm] = useState(() => startForm(subject.decimals, alert));
+  // What the price table held before this screen subscribed may be hours old.
+  const fresh = useRef<Prices>({ ltp: 0, open: 0, close: 0 });
+  useSubscription([subject], 'depth');
+  useOnTick(subject, (live) => {
+    const prices = pricesOf(live);
+    fresh.current = prices;
+    setForm((now) => followPrices(now, prices));
+  });
+  useEffect(() => {
+    if (choices) setForm((now) => followPrices(offerChoices(now, choices), fresh.current));
+  }, [choices]);
+  return [form, setForm] as const;
+}
+
+const styles = StyleSheet.create({
+  form: { gap: 18, paddingHorizontal: '5%', paddingVertical: 18 },
+  save: { marginHorizontal: '5%', marginVertical: 12 },
+});

@@ -1,0 +1,54 @@
+import { useRef } from 'react';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { SCREEN_ID } from '@/constants/screens';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import type { WriteFailure } from '@/services/api/serverWrite';
+import { goBack, goTo } from '@/services/navigation';
+import { getCriteriaType } from '@/utils/alertCriteria';
+import type { AlertRecord } from '@/utils/alerts';
+import type { AlertCriteria } from '../alertCalls';
+import type { AlertSubject } from '../alertSymbol';
+import { confirm } from '../alertToasts';
+import { addAlert, modifyAlert } from '../alertWrites';
+
+/** Adds an alert, or changes the given one, and leaves the form. A refusal leaves it as it is. */
+export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRecord | undefined) {
+  const adding = useWrite(addAlert);
+  const modifying = useWrite(modifyAlert);
+  // The button is still there while the screen slides away.
+  const hasLeft = useRef(false);
+  const leave = () => {
+    hasLeft.current = true;
+    goBack();
+  };
+
+  const ending = (change: 'added' | 'modified', eventName: string, code: string) => ({
+    shows: ['done'] as const,
+    onDone: () => {
+      logAnalyticsEvent(eventName, { ...event, criteriaType: getCriteriaType(code) });
+      leave();
+      confirm(change, name);
+    },
+    onFailure: ({ kind }: WriteFailure) => {
+      if (kind !== 'unknown') return;
+      // The list tells whether it was saved; a second try from here might make two.
+      leave();
+      goTo(SCREEN_ID.ALERT_BASE);
+    },
+  });
+
+  return (alertCriteria: AlertCriteria, alertName: string): void => {
+    if (hasLeft.current) return;
+    if (alert)
+      modifying.send(
+        { alertID: alert.alertID, alertCriteria, notifyType: 'P', alertName, enable: 'true', sym },
+        ending('modified', ANALYTICS_IDS.ALERT_MODIFY, alert.criteriaType),
+      );
+    else
+      adding.send(
+        { alertCriteria, enable: 'true', alertName, notifyType: 'P', sym },
+        ending('added', ANALYTICS_IDS.ALERT_ADD, alertCriteria.criteriaType),
+      );
+  };
+}

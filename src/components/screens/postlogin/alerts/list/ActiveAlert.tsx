@@ -1,0 +1,98 @@
+import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { FormFoot } from '@/components/common/keyboard/Form';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useVisibleRows } from '@/components/common/live/useVisibleRows';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { screen } from '@/components/common/screen/screen';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { LOCAL_STORE } from '@/constants/localStore';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { storeItem } from '@/platform/storage';
+import { goBack, goTo } from '@/services/navigation';
+import { onMessageArrival } from '@/services/notifications/notifications';
+import { loadRecentSymbols } from '@/services/recentSymbols';
+import { listAlerts } from '../alertCalls';
+import { ALERT_RECENTS } from '../alertRecents';
+import { subjectOfAlert } from '../alertSymbol';
+import { AlertCard } from './AlertCard';
+import { AlertSearchBar } from './AlertSearchBar';
+import { type AlertGroup, groupAlerts } from './alertList';
+import { useAlertActions } from './useAlertActions';
+
+function onAddAlert(): void {
+  goTo(SCREEN_ID.SEARCH_ALERT);
+  logAnalyticsEvent(ANALYTICS_IDS.ALERT_ADD_TO_SEARCH);
+}
+
+/** The client's price alerts. */
+function ActiveAlert() {
+  const list = useServerList({
+    load: ({ ask }) => ask(listAlerts, { criteriaType: 'all' }),
+    rows: ({ alertList }) => alertList,
+    reloadOn: ['focus', 'resume', 'online'],
+    changedBy: 'alerts',
+  });
+  const { update } = list;
+  useWhileFocused(
+    useCallback(() => {
+      void storeItem(LOCAL_STORE.ALERT_ICON_SHOW, 'false');
+      void loadRecentSymbols(ALERT_RECENTS);
+      // Any message may be that of an alert which has just been met.
+      return onMessageArrival(update);
+    }, [update]),
+  );
+
+  const [searchText, setSearchText] = useState('');
+  const groups = useMemo(() => groupAlerts(list.rows, searchText), [list.rows, searchText]);
+  const visibleRows = useVisibleRows(groups, ([first]) => subjectOfAlert(first));
+  const open = useAlertActions(list.replaceRows);
+
+  // An alert that was just changed moves to the top, and the client follows it there.
+  const scroller = useRef<FlatListRef<AlertGroup>>(null);
+  const newest = groups[0]?.[0].alertID;
+  useEffect(() => {
+    if (newest !== undefined) scroller.current?.scrollToOffset({ offset: 0, animated: false });
+  }, [newest]);
+
+  return (
+    <>
+      <NavigationHeader title={CONSTANT_VALUES.ALERTS} leave="close" onLeave={goBack} />
+      <AlertSearchBar text={searchText} onChange={setSearchText} />
+      <KeyboardRoom>
+        <FlatList
+          ref={scroller}
+          data={groups}
+          keyExtractor={([first]) => first.sym}
+          renderItem={({ item }) => <AlertCard group={item} onOpen={open} />}
+          keyboardShouldPersistTaps="handled"
+          keyboardDismissMode="on-drag"
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          ListEmptyComponent={
+            <ListStates
+              list={list.state === 'data' ? { ...list, state: 'empty' } : list}
+              empty={<EmptyView icon="AlertBell" text={CONSTANT_VALUES.ALERTERROR} />}
+            />
+          }
+          {...visibleRows}
+        />
+      </KeyboardRoom>
+      <FormFoot>
+        <Button label={CONSTANT_VALUES.ADD_ALERT2} style={styles.add} onPress={onAddAlert} />
+      </FormFoot>
+    </>
+  );
+}
+
+export const ActiveAlertScreen = screen(ActiveAlert);
+
+const styles = StyleSheet.create({ add: { marginHorizontal: '5%', marginVertical: 12 } });

@@ -1,0 +1,123 @@
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE, WEIGHT } from '@/constants/fonts';
+import { CONSTANT_VALUES } from '@/constants/values';
+import type { AlertRecord } from '@/utils/alerts';
+import { subjectOfAlert } from '../alertSymbol';
+import { lastActionText, ruleText } from './alertList';
+import { StatusBadge } from './StatusBadge';
+
+export type AlertAction = 'enable' | 'disable' | 'edit' | 'delete';
+
+interface AlertActionsProps {
+  alert: AlertRecord;
+  onChoose: (action: AlertAction) => void;
+}
+
+/** One alert in full, and what can be done with it. */
+export function AlertActions({ alert, onChoose }: AlertActionsProps) {
+  const styles = useStyles(sheet);
+  const { name, description, sym } = subjectOfAlert(alert);
+  const enabled = alert.enable !== 'false';
+  const button = (label: string, action: AlertAction, { color }: { color: string }) => (
+    <Touchable style={[styles.outlined, { borderColor: color }]} onPress={() => onChoose(action)}>
+      <Text style={[TYPE.smallStrong, { color }]}>{label}</Text>
+    </Touchable>
+  );
+  return (
+    <View style={styles.content}>
+      <View style={styles.row}>
+        <View style={styles.names}>
+          <Text accessibilityRole="header" style={styles.title}>
+            {name} <Text style={styles.detail}>{sym.exc}</Text>
+          </Text>
+          <Text style={styles.detail}>{description}</Text>
+        </View>
+        <StatusBadge enabled={enabled} />
+      </View>
+      <View style={styles.row}>
+        {enabled
+          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red)
+          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green)}
+        {button(CONSTANT_VALUES.EDIT, 'edit', styles.blue)}
+      </View>
+      <View style={styles.details}>
+        <Text style={styles.text}>{ruleText(alert)}</Text>
+        <Text style={styles.detail}>{lastActionText(alert, 'createdAt')}</Text>
+        {alert.alertName ? (
+          <ScrollView nestedScrollEnabled style={styles.note}>
+            <Text style={styles.detail}>Note: {alert.alertName}</Text>
+          </ScrollView>
+        ) : null}
+      </View>
+      <Touchable style={[styles.row, styles.delete]} onPress={() => onChoose('delete')}>
+        <Picture name="DeleteIcon" size={20} />
+        <Text style={[TYPE.smallStrong, styles.red]}>{CONSTANT_VALUES.DELETE_BOLD}</Text>
+      </Touchable>
+    </View>
+  );
+}
+
+export function DeleteQuestion({ name, onDelete }: { name: string; onDelete: () => void }) {
+  const styles = useStyles(sheet);
+  const { closePopUp } = useSheet();
+  return (
+    <View style={styles.content}>
+      <View style={styles.row}>
+        <Picture name="DeleteIcon" />
+        <Text accessibilityRole="header" style={styles.title}>
+          {CONSTANT_VALUES.ALERT_DELETE}
+        </Text>
+      </View>
+      <Text style={styles.text}>
+        {CONSTANT_VALUES.ALERT_DELETE2} <Text style={[WEIGHT.medium, styles.blue]}>{name}</Text>{' '}
+        {CONSTANT_VALUES.ALERT_QUS.replace(' ', '\u00a0')}
+      </Text>
+      <View style={[styles.row, styles.answers]}>
+        <Touchable style={styles.answer} onPress={closePopUp}>
+          <Text style={[styles.text, WEIGHT.medium]}>{CONSTANT_VALUES.ALERT_CANCEL}</Text>
+        </Touchable>
+        <Touchable style={styles.answer} onPress={onDelete}>
+          <Text style={[TYPE.bodyStrong, styles.red]}>{CONSTANT_VALUES.DELETE}</Text>
+        </Touchable>
+      </View>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  content: { gap: 16, paddingHorizontal: '5%', paddingVertical: 12 },
+  row: { flexDirection: 'row', alignItems: 'center', gap: 12 },
+  names: { flex: 1, gap: 4 },
+  title: { ...TYPE.heading, color: c.POPUP_TEXT },
+  text: { ...TYPE.body, color: c.POPUP_TEXT },
+  detail: { ...TYPE.caption, color: c.ALERT_TEXT },
+  outlined: {
+    flex: 1,
+    height: 44,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderWidth: 1,
+    borderRadius: 10,
+  },
+  details: {
+    gap: 6,
+    paddingVertical: 16,
+    borderTopWidth: 1,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+  },
+  note: { maxHeight: 50 },
+  // At the left, so that a double tap doesn't reach the question's "Delete".
+  delete: { alignSelf: 'flex-start', height: 44, marginTop: -8, paddingRight: 24 },
+  answers: { justifyContent: 'flex-end' },
+  answer: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },
+  red: { color: c.RED_TEXT },
+  green: { color: c.GREEN_TXT },
+  blue: { color: c.TAB_INDICATOR },
+}));

@@ -1,0 +1,62 @@
+import { getCriteriaType } from '@/utils/alertCriteria';
+import type { AlertRecord } from '@/utils/alerts';
+import { readDateText } from '@/utils/dateText';
+import { roundTo } from '@/utils/numbers';
+import { subjectOfAlert, thresholdOf } from '../alertSymbol';
+
+/** The alerts of one instrument. */
+export type AlertGroup = [AlertRecord, ...AlertRecord[]];
+
+/** The alerts whose symbol contains the text, by instrument; the latest activity leads, among groups and in each. */
+export function groupAlerts(alerts: readonly AlertRecord[], searchText: string): AlertGroup[] {
+  const wanted = searchText.toUpperCase();
+  const newestFirst = alerts
+    .filter(({ symbol }) => symbol.dispSym.toUpperCase().includes(wanted))
+    .map((alert) => ({
+      alert,
+      at: momentOf(alert.lastAction === 'triggered' ? alert.triggeredAt : alert.actionDate),
+    }))
+    .sort((a, b) => a.at - b.at)
+    .reverse();
+  const groups = new Map<string, AlertGroup>();
+  for (const { alert } of newestFirst) {
+    const group = groups.get(alert.sym);
+    if (group) group.push(alert);
+    else groups.set(alert.sym, [alert]);
+  }
+  return [...groups.values()];
+}
+
+/** Of "5 Mar 2024 12:30 AM", with or without seconds. What can't be read counts as long ago. */
+function momentOf(text = ''): number {
+  const [, day, hours, minutes, seconds = '0', half] =
+    /^(.+) (\d\d?):(\d\d)(?::(\d\d))? ([AP]M)$/.exec(text) ?? [];
+  const hour = (Number(hours) % 12) + (half === 'PM' ? 12 : 0);
+  return readDateText(day)?.setHours(hour, Number(minutes), Number(seconds)) ?? 0;
+}
+
+/** "LTP is Greater Than 2450.50". */
+export function ruleText(alert: AlertRecord): string {
+  const { decimals } = subjectOfAlert(alert);
+  const value = thresholdOf(alert);
+  const valueText = Number.isNaN(value) ? '--' : roundTo(value, decimals).toFixed(decimals);
+  return `${getCriteriaType(alert.criteriaType) ?? ''} ${valueText}`;
+}
+
+/** What happened last, and when. An alert that was enabled again reads as created, on the given date. */
+export function lastActionText(alert: AlertRecord, enabledOn: 'actionDate' | 'createdAt'): string {
+  const line = (label: string, date = '') => `${label}  :  ${date}`;
+  switch (alert.lastAction) {
+    case '':
+    case 'created':
+      return line('Created', alert.createdAt);
+    case 'enable':
+      return line('Created', alert[enabledOn]);
+    case 'triggered':
+      return line('Triggered', alert.triggeredAt);
+    case 'disable':
+      return line('Disabled', alert.actionDate);
+    default:
+      return '';
+  }
+}

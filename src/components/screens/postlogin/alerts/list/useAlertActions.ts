@@ -1,0 +1,121 @@
+import { useCallback, useRef } from 'react';
+import type { ServerList } from '@/components/common/list/useServerList';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goTo } from '@/services/navigation';
+import { liveValues } from '@/services/streaming/liveFields';
+import { getCriteriaType, isStillAhead, readCriterion } from '@/utils/alertCriteria';
+import type { AlertRecord } from '@/utils/alerts';
+import { pricesOf, subjectOfAlert, thresholdOf } from '../alertSymbol';
+import { confirm, remark } from '../alertToasts';
+import { deleteAlert, disableAlert, enableAlert } from '../alertWrites';
+import { useNotificationAccess } from '../useNotificationAccess';
+import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
+
+/** Answers with what opens an alert's sheet. A change shows in the list at once; the list's next load confirms it. */
+export function useAlertActions(
+  replaceRows: ServerList<AlertRecord>['replaceRows'],
+): (alert: AlertRecord) => void {
+  const { openPopUp, closePopUp } = useSheet();
+  const mayNotify = useNotificationAccess();
+  const enabling = useWrite(enableAlert);
+  const disabling = useWrite(disableAlert);
+  const deleting = useWrite(deleteAlert);
+
+  const showChanged = (
+    change: 'enabled' | 'disabled',
+    alert: AlertRecord,
+    changed: AlertRecord | undefined,
+  ) => {
+    replaceRows((rows) => rows.map((row) => (row.alertID === alert.alertID ? { ...row, ...changed } : row)));
+    confirm(change, alert.symbol.baseSym);
+  };
+
+  const actions: Record<AlertAction, (alert: AlertRecord) => unknown> = {
+    async enable(alert) {
+      if (!(await mayNotify())) return;
+      closePopUp();
+      const { alertID, criteriaType } = alert;
+      const subject = subjectOfAlert(alert);
+      logAnalyticsEvent(ANALYTICS_IDS.ALERT_ENABLE, subject.event);
+      const live = liveValues(subject);
+      if (live.LAST_TRADE_PRICE === undefined) return;
+      const criterion = readCriterion(criteriaType);
+      if (!criterion || !isStillAhead(criterion, thresholdOf(alert), pricesOf(live), subject.decimals)) {
+        remark(ALERT_MESSAGES.ALERT_COND);
+        return;
+      }
+      const alertCriteria = { criteriaType, criteriaVal: String(alert.criteriaValue) };
+      enabling.send(
+        {
+          alertID,
+          alertCriteria,
+          createdDate: alert.createdAt,
+          enable: 'true',
+          notifyType: 'P',
+          sym: subject.sym,
+        },
+        { shows: ['done'], onDone: ({ data }) => showChanged('enabled', alert, data?.enabledData?.[0]) },
+      );
+    },
+
+    disable(alert) {
+      closePopUp();
+      const isSent = disabling.send(
+        { alertID: alert.alertID },
+        {
+          enable: 'false',
+          shows: ['done'],
+          onDone: ({ data }) => showChanged('disabled', alert, data?.disableData?.[0]),
+        },
+      );
+      const criteriaType = getCriteriaType(alert.criteriaType);
+      if (isSent)
+        logAnalyticsEvent(ANALYTICS_IDS.ALERT_DISABLE, { ...subjectOfAlert(alert).event, criteriaType });
+    },
+
+    edit(alert) {
+      closePopUp();
+      goTo(SCREEN_ID.ALERT, { alert });
+      logAnalyticsEvent(ANALYTICS_IDS.ALERT_EDIT, subjectOfAlert(alert).event);
+    },
+
+    delete(alert) {
+      const { name, event } = subjectOfAlert(alert);
+      const onDone = () => {
+        replaceRows((rows) => rows.filter(({ alertID }) => alertID !== alert.alertID));
+        confirm('deleted', name);
+      };
+      const onDelete = () => {
+        if (!question.isOpen()) return;
+        question.close();
+        if (deleting.send({ alertID: alert.alertID }, { shows: ['done'], onDone }))
+          logAnalyticsEvent(ANALYTICS_IDS.ALERT_DELETE, {
+            ...event,
+            criteria_type: getCriteriaType(alert.criteriaType),
+          });
+      };
+      const question = openPopUp(DeleteQuestion, { name, onDelete }, { label: CONSTANT_VALUES.ALERT_DELETE });
+    },
+  };
+
+  const latest = useRef(actions);
+  latest.current = actions;
+  return useCallback(
+    (alert) => {
+      dismissKeyboard();
+      // The buttons are still there while the sheet fades out.
+      const onChoose = (action: AlertAction) => {
+        if (sheet.isOpen()) latest.current[action](alert);
+      };
+      const sheet = openPopUp(AlertActions, { alert, onChoose }, { label: 'Alert' });
+    },
+    [openPopUp],
+  );
+}

@@ -1,0 +1,66 @@
+import { useEffect } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { openAppSettings } from '@/platform/appSettings';
+import { onAppStateChange } from '@/platform/appState';
+import { getNotificationStatus, registerForPush } from '@/services/notifications/notifications';
+import { remark } from './alertToasts';
+
+const onReturnToApp = (listener: () => void) => onAppStateChange((state) => state === 'active' && listener());
+
+function keepRegistered(): () => void {
+  void registerForPush();
+  return onReturnToApp(() => void registerForPush());
+}
+
+/**
+ * An alert is of no use unless its message can arrive. Registers the phone for that, and answers with a check of
+ * the client's permission, which asks for it when it is missing.
+ */
+export function useNotificationAccess(): () => Promise<boolean> {
+  const { openPopUp } = useSheet();
+  useWhileFocused(keepRegistered);
+
+  return async () => {
+    if (await getNotificationStatus()) return true;
+    const onBack = (granted: boolean) => {
+      if (!prompt.isOpen()) return;
+      prompt.close();
+      remark(granted ? ALERT_MESSAGES.ALERTNOTIFICATIONG : ALERT_MESSAGES.ALERTNOTIFICATION);
+    };
+    const prompt = openPopUp(NotificationPrompt, { onBack }, { label: ALERT_MESSAGES.NOTIFICATIONHEADER });
+    return false;
+  };
+}
+
+function NotificationPrompt({ onBack }: { onBack: (granted: boolean) => void }) {
+  const styles = useStyles(sheet);
+  useEffect(() => onReturnToApp(() => void getNotificationStatus().then(onBack)), [onBack]);
+  return (
+    <View style={styles.prompt}>
+      <Text accessibilityRole="header" style={styles.title}>
+        {ALERT_MESSAGES.NOTIFICATIONHEADER}
+      </Text>
+      <Text style={styles.text}>{ALERT_MESSAGES.NOTIFICATIONCONTNT}</Text>
+      <View style={styles.buttons}>
+        <Button label="Cancel" style={[styles.button, styles.cancel]} onPress={() => onBack(false)} />
+        <Button label="Turn On" style={styles.button} onPress={() => void openAppSettings()} />
+      </View>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  prompt: { gap: 10, paddingHorizontal: '5%', paddingTop: 12, paddingBottom: 16 },
+  title: { ...TYPE.figure, color: c.POPUP_TEXT },
+  text: { ...TYPE.body, color: c.SUB_TEXT },
+  buttons: { flexDirection: 'row', gap: 16, marginTop: 18 },
+  button: { flex: 1 },
+  cancel: { borderColor: c.DULL_RED, backgroundColor: c.DULL_RED },
+}));
