@@ -26,7 +26,7 @@ export function useVisibleRows<Row>(
   const subscribe = useCallback(() => {
     clearTimeout(timer.current);
     timer.current = undefined;
-    const visible = view.places.flatMap((place) => view.rows[place] ?? []) as Row[];
+    const visible = view.places.map((place) => view.rows[place]).filter((row) => row !== undefined);
     subscribeLevel1(visible.flatMap((row) => view.symbolsOf(row)).filter((symbol) => symbol !== undefined));
     view.onVisible?.(visible);
   }, [view, subscribeLevel1]);
