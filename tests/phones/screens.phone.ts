@@ -92,6 +92,21 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap(/^ARUNVI/);
     await phone.see('Transaction Details');
   },
+  'the market data': async () => {
+    const texts = [
+      [SCREEN_ID.ALL_INDICES, 'DHRUVA MIDCAP'],
+      [SCREEN_ID.CORPORATE_ACTIONS, 'Ex-Date'],
+      [SCREEN_ID.RESULTS, /\d\(\d.*%\)$/],
+      [SCREEN_ID.FIIDII, 'FII OPTION'],
+      [SCREEN_ID.OI_ANALYSIS, 'Open Interest'],
+      [SCREEN_ID.ROLLOVER, 'Roll Cost'],
+    ] as const;
+    for (const [name, text] of texts) {
+      act(() => goTo(name));
+      await phone.see(text);
+      await phone.tap('Close');
+    }
+  },
   'the change of password': async () => {
     await phone.choose('Settings');
     await phone.tap(/Change Password/i);
