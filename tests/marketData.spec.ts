@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { marketCalls, openTab, pricedRows, seeAll } from './support/markets';
 import { expect, type Phone, test } from './support/phone';
@@ -26,11 +26,14 @@ async function pick(page: Page, phone: Phone, from: string, to: string): Promise
   await page.getByRole('menuitem', { name: to, exact: true }).tap();
 }
 
-/** Into the quote and back. Answers with the exchange that the quote asked about. */
-async function visitQuote(page: Page, phone: Phone, tap: () => Promise<void>): Promise<string> {
-  const [request] = await Promise.all([page.waitForRequest('**/Quote/**'), tap()]);
+/** Into the quote of a row, which opens on this exchange, and back. */
+async function visitQuote(page: Page, phone: Phone, row: Locator, exch: string): Promise<void> {
+  await row.tap();
+  await expect(page.getByRole('tab', { name: 'Overview' })).toBeVisible();
+  // A symbol of one exchange names it; one of two offers both.
+  const named = page.getByRole('heading', { name: new RegExp(` ${exch}$`) });
+  await expect(named.or(page.getByRole('radio', { name: exch, checked: true }))).toBeVisible();
   await phone.pressBack();
-  return request.postDataJSON().request.data.symObj.exch;
 }
 
 test('all indices stream, also after a visit to a quote, and each exchange has its own', async ({
@@ -49,7 +52,7 @@ test('all indices stream, also after a visit to a quote, and each exchange has i
   await exchange(page, 'BSE').tap();
   await expect(first).toContainText('SETU 30');
 
-  expect(await visitQuote(page, phone, () => first.tap())).toBe('BSE');
+  await visitQuote(page, phone, first, 'BSE');
   await expect(page.getByRole('heading', { name: 'All Indices' })).toBeVisible();
   for (const _ of ['catching up', 'streaming'])
     await expect(first).not.toHaveText((await first.textContent()) ?? '');
@@ -72,12 +75,8 @@ test('a category of corporate actions holds over a pull, but not over a visit to
   await expect(shown(page, 'Not just now')).toBeVisible();
   await expect(phone.button('more').first()).toBeVisible();
 
-  await visitQuote(page, phone, () =>
-    page
-      .getByRole('button', { name: /^[A-Z][a-z]+ [A-Z]/ })
-      .first()
-      .tap(),
-  );
+  const company = page.getByRole('button', { name: /^[A-Z][a-z]+ [A-Z]/ }).first();
+  await visitQuote(page, phone, company, 'NSE');
   await expect(phone.button('ALL')).toBeVisible();
   await expect
     .poll(asked)
@@ -100,12 +99,12 @@ test('results keep their exchange when the other one fails, and begin again with
   await exchange(page, 'BSE').tap();
   await expect(shown(page, 'Not just now')).toBeVisible();
   await expect(exchange(page, 'NSE')).toBeChecked();
-  expect(await visitQuote(page, phone, () => first.tap())).toBe('NSE');
+  await visitQuote(page, phone, first, 'NSE');
 
   await expect.poll(asked).toHaveLength(3);
   await exchange(page, 'BSE').tap();
   await expect(exchange(page, 'BSE')).toBeChecked();
-  expect(await visitQuote(page, phone, () => first.tap())).toBe('BSE');
+  await visitQuote(page, phone, first, 'BSE');
   await expect(exchange(page, 'NSE')).toBeChecked();
   await expect
     .poll(asked)

@@ -78,11 +78,8 @@ test('a search begins with the third letter, and is over when the tab is left', 
     ['aru', 'arunq', 'arunvi'].map((searchString) => ({ searchString, category: 'Result' })),
   );
 
-  const [quote] = await Promise.all([
-    page.waitForRequest('**/Quote/**'),
-    page.getByRole('link').first().tap(),
-  ]);
-  expect(quote.postData()).toContain('ARUNVI');
+  await page.getByRole('link').first().tap();
+  await expect(page.getByRole('heading', { name: 'ARUNVI' })).toBeVisible();
   await phone.pressBack();
   await expect(field).toHaveValue('');
   await expect(dateLine(page)).toBeVisible();

@@ -85,7 +85,7 @@ const sheet = themedStyles((c) => ({
   },
   barText: { flexShrink: 1, ...TYPE.caption, color: c.SUB_TEXT },
   inset: { paddingHorizontal: '5%' },
-  outdated: { opacity: 0.4 },
+  outdated: { opacity: 0.4, pointerEvents: 'none' },
   band: {
     paddingHorizontal: '5%',
     paddingVertical: 8,
