@@ -23,7 +23,10 @@ export const awaitsFirstAnswer = ({ state, text }: SearchView) =>
 
 /** What a symbol search knows. Every text that is long enough asks the server at once; the newest text wins. */
 export class SymbolSearch extends Observable<SearchView> {
-  constructor(private readonly onOffline: () => void) {
+  constructor(
+    private readonly onOffline: () => void,
+    private readonly offers: (symbol: FoundSymbol) => boolean = () => true,
+  ) {
     super(IDLE);
   }
 
@@ -48,8 +51,9 @@ export class SymbolSearch extends Observable<SearchView> {
       { searchString: text, echo: text },
       {
         onSuccess: ({ data, echo }) => {
-          if (echo === this.snapshot.text)
-            this.answer(data.symbolList.length > 0 ? 'found' : 'none', data.symbolList);
+          if (echo !== this.snapshot.text) return;
+          const symbols = data.symbolList.filter(this.offers);
+          this.answer(symbols.length > 0 ? 'found' : 'none', symbols);
         },
         onFailure: (failure) => {
           if (failure.echo === this.snapshot.text) this.fail(failure);

@@ -2,6 +2,7 @@ import { useEffect, useState, useSyncExternalStore } from 'react';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import type { SymbolRecord } from '@/utils/symbols';
 import { type SearchView, SymbolSearch } from './SymbolSearch';
 
 export interface SymbolSearchState extends SearchView {
@@ -11,10 +12,11 @@ export interface SymbolSearchState extends SearchView {
 }
 
 /** A search for symbols by name, for as long as the component around it is there. */
-export function useSymbolSearch(): SymbolSearchState {
+export function useSymbolSearch(offers?: (symbol: SymbolRecord) => boolean): SymbolSearchState {
   const { showToastMessage } = useScreen();
   const [search] = useState(
-    () => new SymbolSearch(() => showToastMessage(ALERT_MESSAGES.NETWORK_ERROR_2, TOAST_MSG_MODES.ERROR)),
+    () =>
+      new SymbolSearch(() => showToastMessage(ALERT_MESSAGES.NETWORK_ERROR_2, TOAST_MSG_MODES.ERROR), offers),
   );
   // An answer that comes after the search was closed belongs to no text.
   useEffect(() => () => search.type(''), [search]);

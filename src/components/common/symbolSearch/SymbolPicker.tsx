@@ -1,0 +1,60 @@
+import { useEffect } from 'react';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goBack } from '@/services/navigation';
+import { loadRecentSymbols, type RecentSymbols, rememberSymbol } from '@/services/recentSymbols';
+import { useAppSelector } from '@/store/rootStore';
+import type { SymbolRecord } from '@/utils/symbols';
+import { SymbolResultRow } from './SymbolResultRow';
+import { SymbolSearchBar } from './SymbolSearchBar';
+import { SymbolSearchList } from './SymbolSearchList';
+import { useSymbolSearch } from './useSymbolSearch';
+
+interface SymbolPickerProps {
+  placeholder?: string;
+  /** Where the picks are remembered; picking a recent symbol doesn't reorder them. */
+  recents: RecentSymbols;
+  /** Which of the server's matches are shown; all without it. */
+  offers?: (symbol: SymbolRecord) => boolean;
+  /** A row's second line, where it isn't `symDetails2`. */
+  detailsOf?: (symbol: SymbolRecord, isRecent: boolean) => string;
+  onPick: (symbol: SymbolRecord) => void;
+}
+
+/** A whole screen that finds one symbol. */
+export function SymbolPicker({ placeholder, recents, offers, detailsOf, onPick }: SymbolPickerProps) {
+  const search = useSymbolSearch(offers);
+  const recent = useAppSelector(recents.read);
+  useEffect(() => void loadRecentSymbols(recents), [recents]);
+  const showsRecent = search.state === 'idle';
+
+  const pick = (symbol: SymbolRecord) => {
+    dismissKeyboard();
+    if (!showsRecent) rememberSymbol(recents, symbol);
+    onPick(symbol);
+  };
+  const cancel = () => {
+    dismissKeyboard();
+    goBack();
+  };
+  return (
+    <>
+      <SymbolSearchBar
+        placeholder={placeholder}
+        text={search.text}
+        onChangeText={search.type}
+        action={{ label: 'Cancel', onPress: cancel }}
+      />
+      <SymbolSearchList
+        search={search}
+        recent={recent}
+        renderRow={(symbol) => (
+          <SymbolResultRow
+            symbol={symbol}
+            details={detailsOf?.(symbol, showsRecent)}
+            onPress={() => pick(symbol)}
+          />
+        )}
+      />
+    </>
+  );
+}
