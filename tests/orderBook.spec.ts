@@ -1,7 +1,8 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { expect, type Phone, test } from './support/phone';
 
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const rows = (page: Page) => page.getByRole('button', { name: /Ord Price/ });
@@ -155,3 +156,158 @@ test('a refused cancellation is told, and one without an answer reloads the list
   await phone.button('OK').tap();
   await expect(row(page, 'CANCELLED', 'PRITHVAK')).toBeVisible();
 });
+
+test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
+  await row(page, 'EXECUTED', 'HARSHADRI').tap();
+  await phone.button('CONVERT').tap();
+  await expect(field(page, 'Quantity')).not.toBeEditable();
+  await phone.button('DELIVERY').tap();
+  await page.getByRole('menuitem', { name: 'INTRADAY' }).tap();
+  await phone.button('CONVERT').tap();
+  await expect(page.getByText('5 of HARSHADRI converted to INTRADAY.')).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(status(page, 'Pending')).toHaveText('Pending (5)');
+  const { trades } = await phone.books(loginID);
+  expect(trades.findLast(({ symbol }) => symbol === 'HARSHADRI')).toMatchObject({ product: 'INTRADAY' });
+});
+
+/** Sends what stands in the order pad, and returns to the order book. */
+async function send(page: Page, phone: Phone, outcome: 'Order Placed' | 'Order Modified') {
+  await page.getByRole('button', { name: /^(BUY|SELL|MODIFY)$/ }).tap();
+  await phone.button('CONFIRMATION').tap();
+  await expect(page.getByRole('heading', { name: outcome })).toBeVisible();
+  await phone.button('ORDER STATUS').tap();
+  await expect(status(page, 'All')).toHaveAttribute('aria-selected', 'true');
+}
+
+async function sampleOrder(phone: Phone, loginID: string, name: string) {
+  const { orders } = await phone.books(loginID);
+  const order = orders.find(({ symbol, leg, status }) => symbol === name && !leg && status !== 'rejected');
+  if (!order) throw new Error(`No order for ${name}`);
+  return order;
+}
+
+const newestOrder = async (phone: Phone, loginID: string) =>
+  (await phone.books(loginID)).orders.findLast(({ leg }) => !leg);
+
+/** A whole price, this share of the last one that the row shows. */
+async function priceAt(order: Locator, share: number): Promise<number> {
+  const [, ltp = ''] = /LTP ([\d,.]+)/.exec((await order.textContent()) ?? '') ?? [];
+  return Math.round(Number(ltp.replaceAll(',', '')) * share);
+}
+
+test('a regular order is modified, repeated and added to in the order pad', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
+  const { price } = await sampleOrder(phone, loginID, 'MAYURAK');
+  await status(page, 'Pending').tap();
+  await row(page, 'MAYURAK').tap();
+  await phone.button('MODIFY').tap();
+  await expect(field(page, 'Quantity')).toHaveValue('60');
+  await field(page, 'Quantity').fill('30');
+  await send(page, phone, 'Order Modified');
+  await expect(row(page, '40/70', 'MAYURAK', price.toFixed(2))).toBeVisible();
+
+  await row(page, 'NAVDHRUM', 'SL-L').tap();
+  await phone.button('MODIFY').tap();
+  await field(page, 'Quantity').fill('20');
+  await send(page, phone, 'Order Modified');
+
+  await row(page, 'SELL', '0/20', 'NAVDHRUM', 'SL-L').waitFor();
+  await row(page, 'BHAVYOM').tap();
+  await cancel(phone);
+  await phone.button('OK').tap();
+  await row(page, 'CANCELLED', 'BHAVYOM').tap();
+  await phone.button('REPEAT ORDER').tap();
+  await send(page, phone, 'Order Placed');
+  const cancelled = await sampleOrder(phone, loginID, 'BHAVYOM');
+  expect(await newestOrder(phone, loginID)).toMatchObject({
+    quantity: 3,
+    price: cancelled.price,
+    status: 'pending',
+  });
+
+  await status(page, 'Executed').tap();
+  await row(page, 'KAVINDRO').tap();
+  await phone.button('SELL MORE').tap();
+  await expect(field(page, 'Price')).not.toHaveValue('');
+  await send(page, phone, 'Order Placed');
+  await expect(rows(page).first()).toContainText('KAVINDRO');
+  expect(await newestOrder(phone, loginID)).toMatchObject({ side: 'SELL', product: 'INTRADAY', quantity: 1 });
+
+  await expect
+    .poll(() => phone.events('Orderbook_symbol_buymore_or_sellmore'))
+    .toMatchObject([{ orderAction: 'SELL', quantity: '10', productType: 'INTRADAY' }]);
+  expect(await phone.events('Orderbook_symbol_click_repeat_order')).toMatchObject([{ orderAction: 'B' }]);
+  expect(await phone.events('Orderbook_symbol_click_modify')).toMatchObject([
+    { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('MAYURAK') },
+    { orderAction: 'SELL' },
+  ]);
+});
+
+test('a good-till order is modified, and once filled repeated and added to', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
+  const { id, price } = await sampleOrder(phone, loginID, 'CHITRANK');
+  await status(page, 'GTC').tap();
+  await row(page, 'CHITRANK').tap();
+  await phone.button('MODIFY').tap();
+  await field(page, 'Quantity').fill('4');
+  await send(page, phone, 'Order Modified');
+  await expect(row(page, '0/4', 'CHITRANK')).toBeVisible();
+
+  await phone.fill(loginID, id);
+  await phone.button('Refresh').tap();
+  await row(page, 'EXECUTED', 'CHITRANK').tap();
+  await phone.button('REPEAT ORDER').tap();
+  await field(page, 'Target Price').fill(price.toFixed(2));
+  await send(page, phone, 'Order Placed');
+  expect(await newestOrder(phone, loginID)).toMatchObject({ kind: 'goodTill', quantity: 4, price });
+
+  await row(page, 'EXECUTED', 'CHITRANK').tap();
+  await phone.button('BUY MORE').tap();
+  await expect(tab(page, 'GTC')).toHaveAttribute('aria-selected', 'true');
+});
+
+for (const { kind, symbol, leg, exit } of [
+  { kind: 'bracket', symbol: 'HARSHADRI', leg: 'TARGET', exit: 'EXIT' },
+  { kind: 'cover', symbol: 'LAVANYOM', leg: 'SL-M', exit: 'CANCEL' },
+]) {
+  test(`a ${kind} order is modified from its leg's row, added to, and repeated`, async ({ page, phone }) => {
+    const { loginID } = await openOrders(page, phone);
+    const legRow = row(page, 'PENDING SELL', symbol, leg);
+    const mainRow = row(page, 'EXECUTED BUY', symbol);
+    const stopTrigger = await priceAt(legRow, 0.97);
+    const target = await priceAt(legRow, 1.05);
+    await legRow.tap();
+    await phone.button('MODIFY').tap();
+    await field(page, 'Stop Loss Trigger').fill(`${stopTrigger}`);
+    if (kind === 'bracket') await field(page, 'Target Sell Price').fill(`${target}`);
+    await send(page, phone, 'Order Modified');
+    const main = await sampleOrder(phone, loginID, symbol);
+    expect(main).toMatchObject({
+      side: 'BUY',
+      protection: { stopTrigger, ...(kind === 'bracket' && { target }) },
+    });
+
+    await mainRow.tap();
+    await phone.button('BUY MORE').tap();
+    await expect(tab(page, kind.toUpperCase())).toHaveAttribute('aria-selected', 'true');
+    await phone.pressBack();
+
+    await legRow.tap();
+    await cancel(phone, exit);
+    await phone.button('OK').tap();
+    await expect(legRow).toHaveCount(0);
+    await mainRow.tap();
+    await phone.button('REPEAT ORDER').tap();
+    await send(page, phone, 'Order Placed');
+    const repeated = await newestOrder(phone, loginID);
+    expect(repeated?.id).not.toBe(main.id);
+    expect(repeated).toMatchObject({
+      kind,
+      side: 'BUY',
+      quantity: main.quantity,
+      protection: { stopTrigger },
+    });
+  });
+}

@@ -5,6 +5,7 @@ import { productsFor } from '@sandbox/books/products';
 import type { Order, OrderStatus, OrderType } from '@sandbox/books/records';
 import { inIndia } from '@sandbox/market/calendar';
 import { symbolRecord } from '@sandbox/market/market';
+import { dayText } from '@sandbox/markets/days';
 import type {
   BracketCoverDetails,
   OrderLeg,
@@ -12,7 +13,6 @@ import type {
   TradeSummaryEntry,
 } from '@/components/screens/postlogin/orderbook/orderBookRecords';
 import { flagText } from '@/services/api/serverCall';
-import { dateText } from '@/utils/dateText';
 
 /** The class that the lists go by, and the word on the chip. */
 export const STATUS_WORDS: Record<OrderStatus, { status: string; dispStatus: string }> = {
@@ -34,11 +34,6 @@ const LEG_NAMES = {
 };
 
 const timeText = (moment: number) => inIndia(moment).toISOString().slice(11, 19);
-
-function dayText(moment: number): string {
-  const day = inIndia(moment);
-  return dateText(new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate()));
-}
 
 const reachedExchange = ({ status }: Order) => status !== 'queued' && status !== 'rejected';
 
@@ -100,7 +95,7 @@ function legDetails(books: Books, main: Order): BracketCoverDetails {
     isSLOrderModifialble: legsChange,
     ...(main.kind === 'bracket' && {
       isTargetOrderModifiable: legsChange,
-      isTrailingSLModifiable: legsChange,
+      isTrailingSLModifiable: protection?.trail ? legsChange : 'false',
       convertProductTypes: productsFor(instrument),
     }),
   };

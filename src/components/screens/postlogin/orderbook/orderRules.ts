@@ -1,7 +1,8 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import type { RequestFailure } from '@/services/api/placeRequest';
+import type { Convertible } from '@/services/orders/conversionCalls';
 import { productTypeText } from '@/utils/orders';
-import { isEmptyObject } from '@/utils/symbols';
+import { isEmptyObject, rmvStreamingFields } from '@/utils/symbols';
 import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookRecords';
 
 const isSet = (flag: string | undefined) => flag === 'true';
@@ -24,6 +25,19 @@ export function tagsOf(order: OrderRecord): string[] {
 export function legDetailsOf(order: OrderRecord): BracketCoverDetails | undefined {
   if (isSet(order.isBracketOrder)) return order.bracketOrderDetails;
   return isSet(order.isCoverOrder) ? order.coverOrderDetails : undefined;
+}
+
+/** A bracket order is converted whole, to one of the product types that came with its legs. */
+export function conversionOf(order: OrderRecord, { modifyOrderDetails }: BracketCoverDetails) {
+  const subject: Convertible = {
+    symObj: rmvStreamingFields(order.symObj),
+    orderAction: order.orderAction,
+    orderQty: order.orderQty,
+    existingProductType: productTypeText(order.productType),
+    isBracketOrder: 'true',
+    modifyOrderDetails,
+  };
+  return { subject, targets: modifyOrderDetails?.convertProductTypes ?? [] };
 }
 
 export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'exit' | 'repeat';

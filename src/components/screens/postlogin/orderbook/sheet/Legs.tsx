@@ -2,12 +2,12 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { shownLegs } from '../legRules';
 import { SideChip, StatusChip } from '../OrderChips';
 import type { BracketCoverDetails } from '../orderBookRecords';
-import { Track } from './Track';
 import { ViewSwitch } from './ViewSwitch';
 
 /** The legs of a bracket or cover order: the live ones along a track, or those that were cancelled. */

@@ -6,13 +6,14 @@ import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
+import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { cancellationOf } from '../cancellation';
 import { buyMore, modify, repeatOrder } from '../handOffs';
 import { OrderBookItem } from '../OrderBookItem';
 import type { OrderRecord } from '../orderBookRecords';
-import { legDetailsOf, type SheetAction } from '../orderRules';
+import { conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
 import { Legs } from './Legs';
 import { TradeSummary } from './TradeSummary';
@@ -23,8 +24,8 @@ const HAND_OFFS = { modify, more: buyMore, repeat: repeatOrder };
 /** An order as it stood when its row was tapped, and all that can be done with it. */
 export function OrderBookPopup({ order }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
-  const { closePopUp } = useSheet();
-  const [view, setView] = useState<'details' | 'trades' | 'cancel' | 'convert'>('details');
+  const { openPopUp, closePopUp } = useSheet();
+  const [view, setView] = useState<'details' | 'trades' | 'cancel'>('details');
   const cancellation = useMemo(() => cancellationOf(order), [order]);
 
   if (view === 'cancel') {
@@ -43,15 +44,14 @@ export function OrderBookPopup({ order }: { order: OrderRecord }) {
     );
   }
 
+  const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
     if (action === 'cancel' || action === 'exit') setView('cancel');
-    else if (action === 'convert') setView('convert');
-    else {
+    else if (action !== 'convert') {
       closePopUp();
       HAND_OFFS[action](order);
-    }
+    } else if (legs) openPopUp(ConvertForm, conversionOf(order, legs), { label: 'Convert product type' });
   };
-  const legs = legDetailsOf(order);
   const trades = legs ? [] : (order.tradeSummary ?? []);
   const showsTrades = view === 'trades';
   return (

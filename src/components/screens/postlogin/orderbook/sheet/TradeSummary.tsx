@@ -1,9 +1,9 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Track } from '@/components/common/values/Track';
 import { TYPE } from '@/constants/fonts';
 import type { TradeSummaryEntry } from '../orderBookRecords';
-import { Track } from './Track';
 
 export function TradeSummary({ trades }: { trades: readonly TradeSummaryEntry[] }) {
   const styles = useStyles(sheet);
