@@ -20,6 +20,7 @@ export { payInFeature } from './payIn';
 export { portfolioAnswers } from './portfolio';
 export { quotesFeature } from './quotes';
 export { reportAnswers } from './reports';
+export { researchAnswers } from './research';
 export { secureLoginAnswers } from './secureLogin';
 export { startAnswers } from './start';
 export { watchlistAnswers } from './watchlists';

@@ -107,6 +107,18 @@ const WAYS: Record<string, () => Promise<unknown>> = {
       await phone.tap('Close');
     }
   },
+  "an order's trades and its cancellation": async () => {
+    await phone.tap('Orders', 'tab');
+    await phone.tap(/MAYURAK/);
+    await phone.tap('Show Trade Summary');
+    await phone.tap('CANCEL');
+    await phone.see('Are you sure want to cancel the order?');
+  },
+  'a research call': async () => {
+    await phone.tap('Research', 'tab');
+    await phone.tap(/TEJASVAR/);
+    await phone.see('History');
+  },
   'the change of password': async () => {
     await phone.choose('Settings');
     await phone.tap(/Change Password/i);

@@ -1,3 +1,5 @@
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import { ResearchScreen } from './Research';
 
-export const RESEARCH_SCREENS: ScreenTable = {};
+export const RESEARCH_SCREENS: ScreenTable = { [SCREEN_ID.RESEARCH]: () => ResearchScreen };

@@ -1,0 +1,72 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { CallHead, CallPrices, RevisedMark } from './callParts';
+import type { ResearchCall } from './researchRecords';
+import { sideOf } from './researchRules';
+
+export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  const { symObj, tgtOrExitInfo } = call;
+  return (
+    <Touchable style={styles.card} onPress={onPress}>
+      <CallHead call={call} />
+      <View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.name, styles.symbol]}>
+            {symObj.symbol}
+          </Text>
+          <Text style={styles.detail}>
+            {' Target :  '}
+            <Text style={styles.figure}>{tgtOrExitInfo?.value}</Text>
+          </Text>
+        </View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={[styles.name, styles.detail]}>
+            {symObj.symDetails2}
+          </Text>
+          <Text style={styles.detail}>
+            {' Return % :  '}
+            <SignedText value={tgtOrExitInfo?.return} style={styles.figure} />
+          </Text>
+        </View>
+      </View>
+      <View style={styles.marks}>
+        <Text style={[styles.side, styles[sideOf(call) ?? 'SELL']]}>{call.orderAction}</Text>
+        <RevisedMark call={call} />
+      </View>
+      <CallPrices call={call} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  card: {
+    marginHorizontal: '5%',
+    gap: 10,
+    padding: 14,
+    borderWidth: 1,
+    borderRadius: 12,
+    borderColor: c.SEPERATOR_LINE,
+    backgroundColor: c.GREY5,
+  },
+  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
+  name: { flexShrink: 1, maxWidth: '60%' },
+  symbol: { ...TYPE.item, color: c.HEADER_TEXT },
+  detail: { ...TYPE.caption, color: c.SUB_TEXT },
+  figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  marks: { flexDirection: 'row', alignItems: 'center', gap: 8 },
+  side: {
+    ...TYPE.tag,
+    paddingVertical: 2,
+    paddingHorizontal: 8,
+    borderRadius: 4,
+    overflow: 'hidden',
+    color: '#FFFFFF',
+  },
+  BUY: { backgroundColor: c.DARK_GREEN_BG },
+  SELL: { backgroundColor: c.BAR_RED },
+}));

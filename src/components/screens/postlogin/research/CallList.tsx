@@ -1,0 +1,75 @@
+import { useCallback, useEffect, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { FlatList } from '@/components/common/base/FlatList';
+import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { getAppInfo } from '@/utils/appConfig';
+import type { SegmentType } from '@/utils/marketFilters';
+import { CallCard } from './CallCard';
+import { DetailPopup } from './DetailPopup';
+import { getResearch } from './researchCalls';
+import type { ResearchCall } from './researchRecords';
+import { groupsOf } from './researchRules';
+
+export interface ResearchSegment {
+  segmentType: SegmentType;
+  /** Of the server's text for a list without calls. */
+  emptyKey: string;
+  /** Counts the first visit. */
+  event: string;
+  /** The group that is shown first. */
+  startsOn?: 0 | 1;
+}
+
+/** The calls of one segment, one of their two groups at a time. */
+export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: ResearchSegment) {
+  const { openPopUp } = useSheet();
+  useEffect(() => logAnalyticsEvent(event), [event]);
+  const research = useServerData({
+    load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
+    clearOn: checkForReqFailed,
+  });
+  const [wanted, setWanted] = useState<number>(startsOn);
+  const groups = research.data ?? [];
+  const shown = wanted < groups.length ? wanted : 0;
+
+  const renderItem = useCallback(
+    ({ item: call }: { item: ResearchCall }) => (
+      <CallCard call={call} onPress={() => openPopUp(DetailPopup, { call }, { label: 'Research call' })} />
+    ),
+    [openPopUp],
+  );
+  const empty = <EmptyView text={getAppInfo(emptyKey)} />;
+  return (
+    <>
+      {groups.length > 0 && (
+        <SegmentToggle
+          label="Kind of calls"
+          options={groups.map(({ type }, index) => ({ key: String(index), label: type }))}
+          chosen={String(shown)}
+          style={styles.toggle}
+          onChoose={(key) => setWanted(Number(key))}
+        />
+      )}
+      <FlatList
+        key={shown}
+        data={groups[shown]?.callRecords}
+        renderItem={renderItem}
+        refreshing={research.refreshing}
+        onRefresh={research.refresh}
+        contentContainerStyle={styles.list}
+        ListEmptyComponent={research.data ? empty : <ListStates list={research} empty={empty} />}
+      />
+    </>
+  );
+}
+
+const styles = StyleSheet.create({
+  toggle: { alignSelf: 'flex-end', marginVertical: 12, marginRight: '5%' },
+  list: { gap: 12, paddingBottom: 100 },
+});

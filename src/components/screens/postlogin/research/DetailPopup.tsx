@@ -1,0 +1,148 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
+import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
+import { Track } from '@/components/common/values/Track';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TYPE } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { openOrderPad } from '@/services/openOrderPad';
+import { openQuote } from '@/services/openQuote';
+import type { OrderAction } from '@/utils/orders';
+import { CallHead, CallPrices, RevisedMark } from './callParts';
+import type { CallStep, ResearchCall } from './researchRecords';
+import { sideOf } from './researchRules';
+
+const percent = (value: string) => value && `${value}%`;
+
+/** All of a call, and the ways on from it. */
+export function DetailPopup({ call }: { call: ResearchCall }) {
+  const styles = useStyles(sheet);
+  const { symObj, tgtOrExitInfo: goal, callHistory } = call;
+  return (
+    <View style={styles.column}>
+      <CallHead call={call} />
+      <View>
+        <View style={styles.line}>
+          <Text numberOfLines={1} style={styles.symbol}>
+            {symObj.symbol}
+          </Text>
+          <Text style={[styles.side, styles[`${sideOf(call) ?? 'SELL'}Badge`]]}>{call.orderAction}</Text>
+          <View style={styles.gap} />
+          <RevisedMark call={call} />
+          {goal && <Text style={styles.figure}>{`${goal.value} (${goal.return})`}</Text>}
+        </View>
+        <View style={styles.line}>
+          <Text style={[styles.detail, styles.gap]}>{symObj.symDetails2}</Text>
+          {goal && <Text style={styles.detail}>{`${goal.type} (return %)`}</Text>}
+        </View>
+      </View>
+      <CallPrices call={call} />
+      <ValueGrid
+        columns={2}
+        cells={[
+          { label: 'Partial Gain/Loss', value: percent(call.partialGainLoss) },
+          { label: 'Total Realized Gain/Loss', value: percent(call.totalGainLoss) },
+          { label: 'Start Date', value: call.startDate },
+          { label: 'End Date', value: call.endDate },
+        ]}
+      />
+      {callHistory?.length ? <History steps={callHistory} /> : null}
+      <WaysOn call={call} />
+    </View>
+  );
+}
+
+function History({ steps }: { steps: readonly CallStep[] }) {
+  const styles = useStyles(sheet);
+  return (
+    <View style={styles.history}>
+      <Text accessibilityRole="header" style={styles.symbol}>
+        History
+      </Text>
+      <View role="list">
+        {steps.map(({ callAction, actionDetails, date }, index) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: steps have no number, and none ever moves
+          <View key={index} role="listitem" style={styles.step}>
+            <Track filled line="dashed" />
+            <View style={styles.words}>
+              <Text style={styles.figure}>{callAction}</Text>
+              <Text style={styles.action}>{actionDetails}</Text>
+              <Text style={styles.detail}>{date}</Text>
+            </View>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+function WaysOn({ call }: { call: ResearchCall }) {
+  const styles = useStyles(sheet);
+  const { openPopUp, closePopUp } = useSheet();
+  const shut = useShutAtFirst();
+  const { symObj, orderAction } = call;
+  const side = sideOf(call);
+  const symbolName = symObj.compName;
+  const described = { symbolName, orderAction, key_map: symObj.mappingSymbolUniqDesc };
+
+  const toOrderPad = (side: OrderAction) => {
+    closePopUp();
+    openOrderPad({ mode: 'new', symbolObj: symObj, orderAction: side });
+    logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_ORDERPAD_BUYSELL, described);
+  };
+  const toQuote = () => {
+    closePopUp();
+    openQuote(symObj);
+    logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_QUOTE, described);
+  };
+  const toWatchlist = () => {
+    const onRead = (watchlistName: string) =>
+      logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_WATCHLIST, { watchlistName, symbolName });
+    openPopUp(WatchlistChoice, { symbol: symObj, onRead }, { label: 'Select Watchlist' });
+  };
+  return (
+    <SheetFoot>
+      <View style={styles.buttons}>
+        {side && (
+          <Button
+            label={orderAction}
+            disabled={shut}
+            style={[styles.undimmed, styles[side]]}
+            onPress={() => toOrderPad(side)}
+          />
+        )}
+        <View style={styles.step}>
+          <Button label="QUOTE" outlined disabled={shut} style={styles.half} onPress={toQuote} />
+          <Button label="+ WATCHLIST" outlined disabled={shut} style={styles.half} onPress={toWatchlist} />
+        </View>
+      </View>
+    </SheetFoot>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  column: { width: '90%', alignSelf: 'center', gap: 16 },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 22 },
+  gap: { flex: 1 },
+  symbol: { flexShrink: 1, ...TYPE.bodyStrong, color: c.HEADER_TEXT },
+  figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  detail: { ...TYPE.caption, color: c.SUB_TEXT },
+  side: { ...TYPE.tag, paddingVertical: 1, paddingHorizontal: 6, borderWidth: 1, borderRadius: 4 },
+  BUYBadge: { color: c.GREEN_TXT, borderColor: c.GREEN_TXT },
+  SELLBadge: { color: c.TEXT_ERROR, borderColor: c.TEXT_ERROR },
+  history: { gap: 12, paddingTop: 16, borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  step: { flexDirection: 'row', gap: 12 },
+  words: { flex: 1, gap: 2, paddingBottom: 14 },
+  action: { ...TYPE.small, color: c.HEADER_TEXT },
+  buttons: { width: '90%', alignSelf: 'center', gap: 12, marginTop: 16 },
+  undimmed: { opacity: 1 },
+  half: { flex: 1, paddingHorizontal: 8, opacity: 1 },
+  BUY: { borderColor: c.BUY_BTN_GREEN, backgroundColor: c.BUY_BTN_GREEN },
+  SELL: { borderColor: c.BAR_RED, backgroundColor: c.BAR_RED },
+}));

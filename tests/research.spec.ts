@@ -1,0 +1,98 @@
+import type { Page } from '@playwright/test';
+import { expectAccessible } from './support/accessibility';
+import { expect, test } from './support/phone';
+
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
+const group = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
+const cards = (page: Page) => page.getByRole('button', { name: /Entry Price/ });
+const card = (page: Page, symbol: string) => cards(page).filter({ hasText: symbol });
+
+const STAGE_COLOURS = ['#C7443A'];
+
+test('each segment shows its calls, one group at a time, or says that it has none', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await tab(page, 'Research').tap();
+  await expect(group(page, 'Investment')).toBeChecked();
+  await expect(cards(page)).toHaveText([/^ENTRY.*ARUNVI/, /^PARTIAL BOOK.*REVISED/, /SARAYUKA/, /^EXIT/]);
+  await expect(card(page, 'ARUNVI')).not.toContainText('REVISED');
+  await expectAccessible(page, STAGE_COLOURS);
+  await group(page, 'Trading').tap();
+
+  await tab(page, 'Derivative').tap();
+  await expect(cards(page)).toHaveText([/DHRUVA 50.*Fut/, /DHRUVA BANK.*CE/]);
+  await tab(page, 'Currency').tap();
+  await expect(page.getByText('There are no currency calls at the moment.')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  await tab(page, 'Commodity').tap();
+  await expect(card(page, 'CRUDEOIL')).toBeVisible();
+  await group(page, 'Positional').tap();
+  await expect(page.getByText('There are no commodity calls at the moment.')).toBeVisible();
+
+  await tab(page, 'Equity').tap();
+  await expect(card(page, 'KAVINDRO')).toBeVisible();
+  await expect.poll(() => phone.events('Research_commodity')).toHaveLength(1);
+  expect(await phone.events('Research_equity')).toHaveLength(1);
+  await phone.pressBack();
+  await expect(tab(page, 'WatchList')).toHaveAttribute('aria-selected', 'true');
+});
+
+test('a failed load offers a retry, and a reply with one group shows that one', async ({ page, phone }) => {
+  const answerWith = (researchData: object[]) =>
+    phone.fail('/Research/Calls', { kind: 'refusal', infoID: '0', data: { researchData } });
+  await phone.enter();
+  await answerWith([{ type: 'Trading', callRecords: [{ callAction: 'ENTRY' }] }]);
+  await tab(page, 'Research').tap();
+  await phone.button('Try Again').tap();
+  await expect(cards(page)).toHaveCount(4);
+
+  await phone.fail('/Research/Calls', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Try later' });
+  await phone.button('Refresh').tap();
+  await expect(page.getByText('Try later')).toBeVisible();
+  await expect(cards(page)).toHaveCount(4);
+
+  await answerWith([{ type: 'Weekly' }]);
+  await phone.button('Refresh').tap();
+  await expect(group(page, 'Weekly')).toBeChecked();
+  await expect(page.getByText('There are no equity calls at the moment.')).toBeVisible();
+});
+
+test("a call's sheet leads to the order pad, the quote and a watchlist", async ({ page, phone }) => {
+  const sheet = page.getByRole('dialog', { name: 'Research call' });
+  await phone.enter();
+  await tab(page, 'Research').tap();
+  await card(page, 'ARUNVI').tap();
+  await expect(sheet.getByText('Target (return %)')).toBeVisible();
+  await expect(sheet.getByText('History')).toHaveCount(0);
+  await phone.button('+ WATCHLIST').tap();
+  await phone.button('MY WATCHLIST').tap();
+  await expect(page.getByText('Symbol already exists.')).toBeVisible();
+
+  await group(page, 'Trading').tap();
+  await card(page, 'KAVINDRO').tap();
+  await expect(sheet.getByRole('listitem')).toHaveText([/^REVISED/, /^ENTRY/]);
+  await expectAccessible(page, STAGE_COLOURS);
+  await phone.button('sell').tap();
+  await expect(phone.button('Switch to BUY')).toBeVisible();
+  await phone.pressBack();
+
+  await card(page, 'KAVINDRO').tap();
+  await phone.button('QUOTE').tap();
+  await expect(tab(page, 'Overview')).toBeVisible();
+  await phone.pressBack();
+
+  await card(page, 'KAVINDRO').tap();
+  await phone.button('+ WATCHLIST').tap();
+  await phone.button('FUTURES').tap();
+  await expect(page.getByText('Symbol added successfully.')).toBeVisible();
+
+  await expect
+    .poll(() => phone.events('Reaseach_to_watchlist'))
+    .toMatchObject([{ watchlistName: 'MY WATCHLIST' }, { watchlistName: 'FUTURES' }]);
+  for (const event of ['Reaseach_to_orderpad_buy_sell', 'Reaseach_to_quote'])
+    expect(await phone.events(event)).toMatchObject([
+      { orderAction: 'sell', key_map: expect.stringMatching(/KAVINDRO$/) },
+    ]);
+});
