@@ -177,8 +177,9 @@ async function send(page: Page, phone: Phone, outcome: 'Order Placed' | 'Order M
   await page.getByRole('button', { name: /^(BUY|SELL|MODIFY)$/ }).tap();
   await phone.button('CONFIRMATION').tap();
   await expect(page.getByRole('heading', { name: outcome })).toBeVisible();
-  await phone.button('ORDER STATUS').tap();
-  await expect(status(page, 'All')).toHaveAttribute('aria-selected', 'true');
+  // The result leaves for the watchlist by itself.
+  await expect(page.getByRole('heading', { name: outcome })).toHaveCount(0);
+  await tab(page, 'Orders').tap();
 }
 
 async function sampleOrder(phone: Phone, loginID: string, name: string) {
@@ -191,13 +192,12 @@ async function sampleOrder(phone: Phone, loginID: string, name: string) {
 const newestOrder = async (phone: Phone, loginID: string) =>
   (await phone.books(loginID)).orders.findLast(({ leg }) => !leg);
 
-/** A whole price, this share of the last one that the row shows. */
-async function priceAt(order: Locator, share: number): Promise<number> {
+async function lastPrice(order: Locator): Promise<number> {
   const [, ltp = ''] = /LTP ([\d,.]+)/.exec((await order.textContent()) ?? '') ?? [];
-  return Math.round(Number(ltp.replaceAll(',', '')) * share);
+  return Number(ltp.replaceAll(',', ''));
 }
 
-test('a regular order is modified, repeated and added to in the order pad', async ({ page, phone }) => {
+test('a partly filled order and a stop-loss order are modified in the order pad', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);
   const { price } = await sampleOrder(phone, loginID, 'MAYURAK');
   await status(page, 'Pending').tap();
@@ -212,8 +212,17 @@ test('a regular order is modified, repeated and added to in the order pad', asyn
   await phone.button('MODIFY').tap();
   await field(page, 'Quantity').fill('20');
   await send(page, phone, 'Order Modified');
+  await expect(row(page, 'SELL', '0/20', 'NAVDHRUM', 'SL-L')).toBeVisible();
+  await expect
+    .poll(() => phone.events('Orderbook_symbol_click_modify'))
+    .toMatchObject([
+      { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('MAYURAK') },
+      { orderAction: 'SELL' },
+    ]);
+});
 
-  await row(page, 'SELL', '0/20', 'NAVDHRUM', 'SL-L').waitFor();
+test('a regular order is repeated and added to; "ORDER STATUS" shows all orders', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
   await row(page, 'BHAVYOM').tap();
   await cancel(phone);
   await phone.button('OK').tap();
@@ -227,21 +236,33 @@ test('a regular order is modified, repeated and added to in the order pad', asyn
     status: 'pending',
   });
 
+  await status(page, 'Cancelled').tap();
+  await row(page, 'REJECTED').tap();
+  await phone.button('REPEAT ORDER').tap();
+  await phone.button('BUY').tap();
+  await phone.button('CONFIRMATION').tap();
+  await phone.button('ORDER STATUS').tap();
+  await expect(status(page, 'All')).toHaveAttribute('aria-selected', 'true');
+  await expect(row(page, 'REJECTED')).toHaveCount(2);
+
   await status(page, 'Executed').tap();
   await row(page, 'KAVINDRO').tap();
   await phone.button('SELL MORE').tap();
   await expect(field(page, 'Price')).not.toHaveValue('');
   await send(page, phone, 'Order Placed');
-  await expect(rows(page).first()).toContainText('KAVINDRO');
-  expect(await newestOrder(phone, loginID)).toMatchObject({ side: 'SELL', product: 'INTRADAY', quantity: 1 });
+  expect(await newestOrder(phone, loginID)).toMatchObject({
+    symbol: 'KAVINDRO',
+    side: 'SELL',
+    product: 'INTRADAY',
+    quantity: 1,
+  });
 
   await expect
     .poll(() => phone.events('Orderbook_symbol_buymore_or_sellmore'))
     .toMatchObject([{ orderAction: 'SELL', quantity: '10', productType: 'INTRADAY' }]);
-  expect(await phone.events('Orderbook_symbol_click_repeat_order')).toMatchObject([{ orderAction: 'B' }]);
-  expect(await phone.events('Orderbook_symbol_click_modify')).toMatchObject([
-    { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('MAYURAK') },
-    { orderAction: 'SELL' },
+  expect(await phone.events('Orderbook_symbol_click_repeat_order')).toMatchObject([
+    { orderAction: 'B', quantity: '3' },
+    { quantity: '400' },
   ]);
 });
 
@@ -256,7 +277,7 @@ test('a good-till order is modified, and once filled repeated and added to', asy
   await expect(row(page, '0/4', 'CHITRANK')).toBeVisible();
 
   await phone.fill(loginID, id);
-  await phone.button('Refresh').tap();
+  await status(page, 'Executed').tap();
   await row(page, 'EXECUTED', 'CHITRANK').tap();
   await phone.button('REPEAT ORDER').tap();
   await field(page, 'Target Price').fill(price.toFixed(2));
@@ -276,8 +297,9 @@ for (const { kind, symbol, leg, exit } of [
     const { loginID } = await openOrders(page, phone);
     const legRow = row(page, 'PENDING SELL', symbol, leg);
     const mainRow = row(page, 'EXECUTED BUY', symbol);
-    const stopTrigger = await priceAt(legRow, 0.97);
-    const target = await priceAt(legRow, 1.05);
+    const base = (await sampleOrder(phone, loginID, symbol)).price || (await lastPrice(legRow));
+    const stopTrigger = Math.round(base * 0.96);
+    const target = Math.round(base * 1.06);
     await legRow.tap();
     await phone.button('MODIFY').tap();
     await field(page, 'Stop Loss Trigger').fill(`${stopTrigger}`);

@@ -53,7 +53,9 @@ export function addTodaysOrders(books: Books): void {
     stopPrice: priceOf('HARSHADRI', FAR_BELOW),
     target: priceOf('HARSHADRI', FAR_ABOVE),
   };
-  trade(place('HARSHADRI', 5, { kind: 'bracket', product: 'BRACKET ORDER', protection }));
+  // The broker takes a bracket order only with a limit.
+  const price = market.quote(shareOf(market, 'HARSHADRI')).open;
+  trade(place('HARSHADRI', 5, { kind: 'bracket', product: 'BRACKET ORDER', price, protection }));
   trade(
     place('LAVANYOM', 2, {
       kind: 'cover',
