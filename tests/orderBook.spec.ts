@@ -173,12 +173,11 @@ test('a bracket order is converted whole, and its legs go', async ({ page, phone
 });
 
 /** Sends what stands in the order pad, and returns to the order book. */
-async function send(page: Page, phone: Phone, outcome: 'Order Placed' | 'Order Modified') {
-  await page.getByRole('button', { name: /^(BUY|SELL|MODIFY)$/ }).tap();
+async function send(page: Page, phone: Phone) {
+  await page.getByRole('button', { name: /^(BUY|SELL)$/ }).tap();
   await phone.button('CONFIRMATION').tap();
-  await expect(page.getByRole('heading', { name: outcome })).toBeVisible();
-  // The result leaves for the watchlist by itself.
-  await expect(page.getByRole('heading', { name: outcome })).toHaveCount(0);
+  // Only a success leaves for the watchlist by itself.
+  await expect(tab(page, 'WatchList')).toHaveAttribute('aria-selected', 'true');
   await tab(page, 'Orders').tap();
 }
 
@@ -205,13 +204,13 @@ test('a partly filled order and a stop-loss order are modified in the order pad'
   await phone.button('MODIFY').tap();
   await expect(field(page, 'Quantity')).toHaveValue('60');
   await field(page, 'Quantity').fill('30');
-  await send(page, phone, 'Order Modified');
+  await send(page, phone);
   await expect(row(page, '40/70', 'MAYURAK', price.toFixed(2))).toBeVisible();
 
   await row(page, 'NAVDHRUM', 'SL-L').tap();
   await phone.button('MODIFY').tap();
   await field(page, 'Quantity').fill('20');
-  await send(page, phone, 'Order Modified');
+  await send(page, phone);
   await expect(row(page, 'SELL', '0/20', 'NAVDHRUM', 'SL-L')).toBeVisible();
   await expect
     .poll(() => phone.events('Orderbook_symbol_click_modify'))
@@ -221,14 +220,14 @@ test('a partly filled order and a stop-loss order are modified in the order pad'
     ]);
 });
 
-test('a regular order is repeated and added to; "ORDER STATUS" shows all orders', async ({ page, phone }) => {
+test('regular orders are repeated; "ORDER STATUS" shows all orders', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);
   await row(page, 'BHAVYOM').tap();
   await cancel(phone);
   await phone.button('OK').tap();
   await row(page, 'CANCELLED', 'BHAVYOM').tap();
   await phone.button('REPEAT ORDER').tap();
-  await send(page, phone, 'Order Placed');
+  await send(page, phone);
   const cancelled = await sampleOrder(phone, loginID, 'BHAVYOM');
   expect(await newestOrder(phone, loginID)).toMatchObject({
     quantity: 3,
@@ -244,12 +243,19 @@ test('a regular order is repeated and added to; "ORDER STATUS" shows all orders'
   await phone.button('ORDER STATUS').tap();
   await expect(status(page, 'All')).toHaveAttribute('aria-selected', 'true');
   await expect(row(page, 'REJECTED')).toHaveCount(2);
+  await expect
+    .poll(() => phone.events('Orderbook_symbol_click_repeat_order'))
+    .toMatchObject([{ orderAction: 'B', quantity: '3' }, { quantity: '400' }]);
+});
 
+test('an executed sale is added to on its own side', async ({ page, phone }) => {
+  const { loginID } = await openOrders(page, phone);
   await status(page, 'Executed').tap();
   await row(page, 'KAVINDRO').tap();
   await phone.button('SELL MORE').tap();
+  await page.getByRole('radio', { name: 'Intraday' }).tap();
   await expect(field(page, 'Price')).not.toHaveValue('');
-  await send(page, phone, 'Order Placed');
+  await send(page, phone);
   expect(await newestOrder(phone, loginID)).toMatchObject({
     symbol: 'KAVINDRO',
     side: 'SELL',
@@ -260,10 +266,6 @@ test('a regular order is repeated and added to; "ORDER STATUS" shows all orders'
   await expect
     .poll(() => phone.events('Orderbook_symbol_buymore_or_sellmore'))
     .toMatchObject([{ orderAction: 'SELL', quantity: '10', productType: 'INTRADAY' }]);
-  expect(await phone.events('Orderbook_symbol_click_repeat_order')).toMatchObject([
-    { orderAction: 'B', quantity: '3' },
-    { quantity: '400' },
-  ]);
 });
 
 test('a good-till order is modified, and once filled repeated and added to', async ({ page, phone }) => {
@@ -273,7 +275,7 @@ test('a good-till order is modified, and once filled repeated and added to', asy
   await row(page, 'CHITRANK').tap();
   await phone.button('MODIFY').tap();
   await field(page, 'Quantity').fill('4');
-  await send(page, phone, 'Order Modified');
+  await send(page, phone);
   await expect(row(page, '0/4', 'CHITRANK')).toBeVisible();
 
   await phone.fill(loginID, id);
@@ -281,7 +283,7 @@ test('a good-till order is modified, and once filled repeated and added to', asy
   await row(page, 'EXECUTED', 'CHITRANK').tap();
   await phone.button('REPEAT ORDER').tap();
   await field(page, 'Target Price').fill(price.toFixed(2));
-  await send(page, phone, 'Order Placed');
+  await send(page, phone);
   expect(await newestOrder(phone, loginID)).toMatchObject({ kind: 'goodTill', quantity: 4, price });
 
   await row(page, 'EXECUTED', 'CHITRANK').tap();
@@ -291,7 +293,7 @@ test('a good-till order is modified, and once filled repeated and added to', asy
 
 for (const { kind, symbol, leg, exit } of [
   { kind: 'bracket', symbol: 'HARSHADRI', leg: 'TARGET', exit: 'EXIT' },
-  { kind: 'cover', symbol: 'LAVANYOM', leg: 'SL-M', exit: 'CANCEL' },
+  { kind: 'cover', symbol: 'LAVANYOM', leg: 'COVER ORDER', exit: 'CANCEL' },
 ]) {
   test(`a ${kind} order is modified from its leg's row, added to, and repeated`, async ({ page, phone }) => {
     const { loginID } = await openOrders(page, phone);
@@ -304,7 +306,7 @@ for (const { kind, symbol, leg, exit } of [
     await phone.button('MODIFY').tap();
     await field(page, 'Stop Loss Trigger').fill(`${stopTrigger}`);
     if (kind === 'bracket') await field(page, 'Target Sell Price').fill(`${target}`);
-    await send(page, phone, 'Order Modified');
+    await send(page, phone);
     const main = await sampleOrder(phone, loginID, symbol);
     expect(main).toMatchObject({
       side: 'BUY',
@@ -322,7 +324,7 @@ for (const { kind, symbol, leg, exit } of [
     await expect(legRow).toHaveCount(0);
     await mainRow.tap();
     await phone.button('REPEAT ORDER').tap();
-    await send(page, phone, 'Order Placed');
+    await send(page, phone);
     const repeated = await newestOrder(phone, loginID);
     expect(repeated?.id).not.toBe(main.id);
     expect(repeated).toMatchObject({
