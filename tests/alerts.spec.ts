@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { expect, type Phone, test } from './support/phone';
+import { openQuote } from './support/quote';
 
 const MET = 'The rule condition is already met';
 
@@ -170,6 +171,18 @@ test('a note is changed, once notifications are allowed', async ({ page, phone }
       },
     },
   ]);
+});
+
+test('an alert that began on a quote is confirmed there', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  await phone.button('Advance Options').tap();
+  await phone.button('Add Alert').tap();
+  await expect(field(page, 'Value')).toHaveValue(/^[1-9]/);
+  await field(page, 'Value').fill('9000');
+  await phone.button('CREATE ALERT').tap();
+  await expect(toast(page, 'ARUNVI stock alert added')).toBeVisible();
+  await expect(page.getByRole('tab', { name: 'Overview' })).toBeVisible();
 });
 
 test('failed loads offer a retry; a save without an answer leads to the list', async ({ page, phone }) => {

@@ -13,9 +13,12 @@ interface SymbolSearchBarProps {
   onChangeText: (text: string) => void;
   placeholder?: string;
   /** The text button beside the field. */
-  action: { label: string; onPress: () => void; disabled?: boolean };
+  action?: { label: string; onPress: () => void; disabled?: boolean };
   /** Below a header instead of in its place. */
   inPage?: boolean;
+  /** False for a field that is there all the time: the keyboard waits for a tap. */
+  autoFocus?: boolean;
+  onFocus?: () => void;
 }
 
 /** Stands in place of a screen's header; the keyboard opens with it. */
@@ -25,6 +28,8 @@ export function SymbolSearchBar({
   placeholder = 'Add or Search stocks',
   action,
   inPage,
+  autoFocus = true,
+  onFocus,
 }: SymbolSearchBarProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
@@ -33,11 +38,17 @@ export function SymbolSearchBar({
     dismissKeyboard();
   };
   return (
-    <View style={[styles.bar, inPage ? styles.inPage : { paddingTop: top, height: Math.max(85, top + 62) }]}>
+    <View
+      style={[
+        styles.bar,
+        !action && styles.alone,
+        inPage ? styles.inPage : { paddingTop: top, height: Math.max(85, top + 62) },
+      ]}
+    >
       <View style={styles.field}>
         <Icon name="Search" size={20} color={styles.icon.color} />
         <TextInput
-          autoFocus
+          autoFocus={autoFocus}
           accessibilityLabel={placeholder}
           placeholder={placeholder}
           placeholderTextColor={styles.icon.color}
@@ -47,6 +58,7 @@ export function SymbolSearchBar({
           style={styles.input}
           value={text}
           onChangeText={onChangeText}
+          onFocus={onFocus}
         />
         {text !== '' && (
           <Touchable accessibilityLabel="Clear" style={styles.clear} onPress={clear}>
@@ -54,9 +66,11 @@ export function SymbolSearchBar({
           </Touchable>
         )}
       </View>
-      <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
-        <Text style={styles.actionText}>{action.label}</Text>
-      </Touchable>
+      {action && (
+        <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
+          <Text style={styles.actionText}>{action.label}</Text>
+        </Touchable>
+      )}
     </View>
   );
 }
@@ -80,6 +94,7 @@ const sheet = themedStyles((c) => ({
     borderRadius: 10,
     backgroundColor: c.SEARCH_BAR,
   },
+  alone: { paddingRight: '5%' },
   icon: { color: c.SEARCH_ICON },
   input: {
     flex: 1,

@@ -1,6 +1,6 @@
 import { Picture, type PictureName } from '@/components/common/icons';
 import { useLive } from '@/components/common/live/useLive';
-import type { ServerData } from '@/components/common/load/useServerData';
+import { useAsk } from '@/components/common/load/useAsk';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -12,6 +12,7 @@ import type { AlertChoices } from '@/utils/alerts';
 import { inrFormat } from '@/utils/numbers';
 import { type AlertSubject, pricesOf } from '../alertSymbol';
 import { remark } from '../alertToasts';
+import { loadChoices } from './alertChoices';
 import { ChoiceField, InputField } from './fields';
 import {
   chooseComparison,
@@ -26,7 +27,8 @@ import {
 
 interface RuleFieldsProps {
   subject: AlertSubject;
-  choices: ServerData<AlertChoices>;
+  /** A saved alert is shown before they are there, and a tap on a choice then waits for them. */
+  choices: AlertChoices | undefined;
   form: RuleForm;
   change: (edit: (form: RuleForm) => RuleForm) => void;
 }
@@ -47,14 +49,14 @@ const SIGNS: Record<string, [chosen: PictureName, other: PictureName]> = {
 /** "Alert me if" a metric "is" above or below a value. */
 export function RuleFields({ subject, choices, form, change }: RuleFieldsProps) {
   const { pickOne } = useSheet();
+  const ask = useAsk();
   const metric = metricOf(form);
   const prices = () => pricesOf(liveValues(subject));
 
-  // A saved alert is shown without the lists too; a tap then asks for them again.
-  const withChoices = (open: (choices: AlertChoices) => void) => () => {
+  const withChoices = (open: (choices: AlertChoices) => void) => async () => {
     dismissKeyboard();
-    if (choices.data) open(choices.data);
-    else choices.reload();
+    const offered = choices ?? (await ask(loadChoices));
+    if (offered) open(offered);
   };
   const pickMetric = withChoices(({ criteriaTypes }) =>
     pickOne({

@@ -6,6 +6,7 @@ import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useOnTick } from '@/components/common/live/useLive';
 import { useSubscription } from '@/components/common/live/useStreaming';
+import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -17,11 +18,11 @@ import { symbolKey } from '@/utils/symbols';
 import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
 import { remark } from '../alertToasts';
 import { useNotificationAccess } from '../useNotificationAccess';
+import { loadChoices } from './alertChoices';
 import { InputField } from './fields';
 import { RuleFields } from './RuleFields';
 import { checkRule, followPrices, offerChoices, startForm } from './ruleForm';
 import { SubjectHeader } from './SubjectHeader';
-import { useAlertChoices } from './useAlertChoices';
 import { useSaveAlert } from './useSaveAlert';
 
 const LONGEST_NOTE = 200;
@@ -52,7 +53,11 @@ interface AlertFormProps {
 }
 
 function AlertForm({ subject, alert }: AlertFormProps) {
-  const choices = useAlertChoices();
+  const choices = useServerData({
+    load: ({ ask }) => loadChoices(ask),
+    emptyInfoIDs: [],
+    reloadOn: ['online'],
+  });
   const [form, setForm] = useRuleForm({ subject, alert }, choices.data);
   const [note, setNote] = useState(alert?.alertName ?? '');
   const mayNotify = useNotificationAccess();
@@ -76,7 +81,7 @@ function AlertForm({ subject, alert }: AlertFormProps) {
           contentContainerStyle={styles.form}
           foot={<Button label={label} style={styles.save} onPress={save} />}
         >
-          <RuleFields subject={subject} choices={choices} form={form} change={setForm} />
+          <RuleFields subject={subject} choices={choices.data} form={form} change={setForm} />
           <InputField
             multiline
             label={CONSTANT_VALUES.ALERT_NOTE}

@@ -65,12 +65,13 @@ function ActiveAlert() {
 
   return (
     <>
-      <NavigationHeader title={CONSTANT_VALUES.ALERTS} leave="close" onLeave={goBack} />
+      <NavigationHeader title={CONSTANT_VALUES.ALERTS} leave="close" disableBorder onLeave={goBack} />
       <AlertSearchBar text={searchText} onChange={setSearchText} />
       <KeyboardRoom>
         <FlatList
           ref={scroller}
           data={groups}
+          contentContainerStyle={styles.cards}
           keyExtractor={([first]) => first.sym}
           renderItem={({ item }) => <AlertCard group={item} onOpen={open} />}
           keyboardShouldPersistTaps="handled"
@@ -95,4 +96,7 @@ function ActiveAlert() {
 
 export const ActiveAlertScreen = screen(ActiveAlert);
 
-const styles = StyleSheet.create({ add: { marginHorizontal: '5%', marginVertical: 12 } });
+const styles = StyleSheet.create({
+  cards: { paddingTop: 12 },
+  add: { marginHorizontal: '5%', marginVertical: 12 },
+});
