@@ -9,11 +9,12 @@ import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
 import { COLORS } from '@/constants/colors';
 import { ENVIRONMENT } from '@/constants/environment';
-import { galleryAsked } from '@/platform/startOptions';
+import { galleryAsked, mutualFundsAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
 import { rootStore } from '@/store/rootStore';
 import { Gallery } from './gallery/Gallery';
+import { MutualFunds } from './MutualFunds';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
@@ -21,7 +22,13 @@ import { SessionWatcher } from './SessionWatcher';
 import { startAfresh } from './startAfresh';
 import { useRootBackKey } from './useRootBackKey';
 
-const RootStack = ENVIRONMENT.SANDBOX && galleryAsked ? Gallery : buildRoot(rootKind);
+function chooseRoot() {
+  if (ENVIRONMENT.SANDBOX && galleryAsked) return Gallery;
+  if (ENVIRONMENT.SANDBOX && mutualFundsAsked) return MutualFunds;
+  return buildRoot(rootKind);
+}
+
+const RootStack = chooseRoot();
 
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.LIGHT.BG_COLOR } };
 const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.DARK.BG_COLOR } };

@@ -192,4 +192,13 @@ export const SCREEN_ID = {
   MUTUAL_FUNDS_QUOTE: 'Mutual Funds Quote',
   SIP_OR_INVEST_OR_REDEEM: 'Sip Or Invest Or Redeem',
   SIP_DETAILS: 'Sip Details',
+  MANAGE_SIP: 'Manage Sip',
+  MUTUAL_FUNDS_SEARCH: 'Search',
+  MUTUAL_FUNDS_CATEGORY: 'Category',
+  HANDPICK_COLLECTIONS: 'Handpick Collections',
+  TRANSACTION_DETAILS: 'Transaction Details',
+  MF_REPORTS: 'Mutual Funds Reports',
+  MF_PROFILE: 'Mutual Funds Profile',
+  MF_BANK: 'Mutual Funds Bank',
+  MF_MANDATES: 'Mutual Funds Mandates',
 } as const;

@@ -53,3 +53,13 @@ export function ThemeContextProvider({ children }: { children: ReactNode }) {
   const value = useMemo(() => ({ theme, colorPalette, toggleTheme }), [theme, colorPalette, toggleTheme]);
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }
+
+/** For a page that is dark in both themes: the shared pieces on it take their dark colours. */
+export function AlwaysDark({ children }: { children: ReactNode }) {
+  const { toggleTheme } = useTheme();
+  const value = useMemo<Theme>(
+    () => ({ theme: 'dark', colorPalette: COLORS.DARK, toggleTheme }),
+    [toggleTheme],
+  );
+  return <ThemeContext value={value}>{children}</ThemeContext>;
+}

@@ -26,13 +26,17 @@ export function MandateList({ bankList, selectedMethod }: MandateListProps) {
             <Text style={[styles.name, bankName === selectedMethod && styles.chosen]}>{bankName}</Text>
             <Text style={styles.number}>{number}</Text>
           </View>
-          {status ? (
-            <Text style={[styles.status, status === 'ACTIVE' && styles.active]}>{status}</Text>
-          ) : null}
+          {status ? <MandateStatus status={status} /> : null}
         </View>
       ))}
     </View>
   );
+}
+
+/** Green while the mandate is active, otherwise grey. */
+export function MandateStatus({ status }: { status: string }) {
+  const styles = useStyles(sheet);
+  return <Text style={[styles.status, status === 'ACTIVE' && styles.active]}>{status}</Text>;
 }
 
 const sheet = themedStyles((c) => ({
@@ -50,7 +54,7 @@ const sheet = themedStyles((c) => ({
     borderRadius: 4,
     overflow: 'hidden',
     color: c.SUB_TEXT,
-    backgroundColor: c.GREYCONTAINER,
+    backgroundColor: c.MINE_SHAFT,
   },
   active: { color: c.GREEN, backgroundColor: c.ACTIVEBG },
 }));

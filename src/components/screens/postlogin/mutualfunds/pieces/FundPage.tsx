@@ -1,0 +1,42 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { Icon } from '@/components/common/icons';
+import { AlwaysDark } from '@/components/common/theme/ThemeContext';
+import { goBack } from '@/services/navigation';
+import { DARK, look } from '../look';
+
+interface FundPageProps {
+  title?: string;
+  leave?: 'back' | 'close';
+  /** A magnifier at the header's end; it is no button. */
+  searchMark?: boolean;
+  /** In place of the usual header. */
+  header?: ReactNode;
+  /** Stands below what scrolls. */
+  foot?: ReactNode;
+  /** The content is a form, whose foot keeps clear of the phone's bar by itself. */
+  ownFoot?: boolean;
+  children?: ReactNode;
+}
+
+/** The dark page of every mutual-fund screen. Sheets and toasts lie over it and keep to the client's theme. */
+export function FundPage({ title, leave, searchMark, header, foot, ownFoot, children }: FundPageProps) {
+  const { bottom } = useSafeAreaInsets();
+  return (
+    <AlwaysDark>
+      <View style={[styles.page, !ownFoot && { paddingBottom: bottom }]}>
+        {header ?? (
+          <NavigationHeader title={title} leave={leave} onLeave={goBack}>
+            {searchMark && <Icon name="Search" size={22} />}
+          </NavigationHeader>
+        )}
+        <View style={look.fill}>{children}</View>
+        {foot && <View style={look.block}>{foot}</View>}
+      </View>
+    </AlwaysDark>
+  );
+}
+
+const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: DARK.BG_COLOR } });

@@ -1,0 +1,14 @@
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { look } from '../look';
+
+export function Labelled({ label, value }: { label: string; value: string }) {
+  return (
+    <View style={styles.pair}>
+      <Text style={look.label}>{label}</Text>
+      <Text style={look.strong}>{value}</Text>
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({ pair: { gap: 4 } });
