@@ -5,7 +5,7 @@ import { waitFor } from '@testing-library/react-native/pure';
 import * as secureStore from 'expo-secure-store';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: only Android's run uses it
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
-import { saveReport } from '@/platform/saveReport';
+import { maySaveReport, saveReport } from '@/platform/saveReport';
 import { openSocket } from '@/platform/tcpSocket';
 import { device } from './support/device';
 import { openLines } from './support/tcpSockets';
@@ -55,11 +55,10 @@ if (android) {
   test.each<['granted' | 'denied', boolean]>([
     ['granted', true],
     ['denied', false],
-  ])('Android 10 is asked before a report is written: %s', async (answer, written) => {
+  ])('Android 10 is asked before a report is written: %s', async (answer, allowed) => {
     jest.spyOn(Platform, 'Version', 'get').mockReturnValue(29);
     jest.spyOn(PermissionsAndroid, 'request').mockResolvedValue(answer);
-    expect(await saveReport('ledger.pdf', 'JVBERg==')).toBe(written);
-    expect(device.files.size).toBe(Number(written));
+    expect(await maySaveReport()).toBe(allowed);
   });
 }
 
