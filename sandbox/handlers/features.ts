@@ -22,6 +22,8 @@ export { quotesFeature } from './quotes';
 export { reportAnswers } from './reports';
 export { researchAnswers } from './research';
 export { secureLoginAnswers } from './secureLogin';
+export { sipBookAnswers } from './sips/sipBook';
+export { sipPadAnswers } from './sips/sipPad';
 export { startAnswers } from './start';
 export { watchlistAnswers } from './watchlists';
 export { withdrawalAnswers } from './withdrawals';

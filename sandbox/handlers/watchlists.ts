@@ -21,7 +21,6 @@ import {
   renameWatchlistRequest,
   searchSymbols,
   updateWatchlist,
-  validateSymbols,
   type WatchlistEntry,
 } from '@/services/watchlists/watchlistCalls';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -98,12 +97,6 @@ export const watchlistAnswers = [
     const instrument = broker.market.find(mktSegId, token);
     if (!instrument) refuse(ERROR_INFOID.NO_DATA, 'There is no chart for this symbol.');
     return { symObj: { symbolToken: symObj.symbolToken }, ...broker.market.inlineChart(instrument) };
-  }),
-
-  answer(validateSymbols).by(({ symObj }, { broker }) => {
-    const [token = '', segment = ''] = symObj.symbolToken.split('_');
-    const status = broker.market.find(segment, token)?.kind === 'equity';
-    return { status, symbolDetails: status ? '' : 'A SIP can be started on shares only.' };
   }),
 ];
 

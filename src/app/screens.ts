@@ -1,7 +1,7 @@
 import type { ComponentType } from 'react';
 import { ALERT_SCREENS } from '@/components/screens/postlogin/alerts/screens';
 import { BASKET_SCREENS } from '@/components/screens/postlogin/basket/screens';
-import { SIP_SCREENS } from '@/components/screens/postlogin/esip/screens';
+import { SIP_SCREENS, SipsPage } from '@/components/screens/postlogin/esip/screens';
 import { FUNDS_SCREENS } from '@/components/screens/postlogin/funds/screens';
 import { MARKET_SCREENS } from '@/components/screens/postlogin/markets/screens';
 import { orderBookScreens } from '@/components/screens/postlogin/orderbook/screens';
@@ -24,7 +24,7 @@ const SCREENS: ScreenTable = {
   ...orderBookScreens({
     basket: () => PagePlaceholder,
 
-    sips: () => PagePlaceholder,
+    sips: () => SipsPage,
   }),
   ...BASKET_SCREENS,
   ...SIP_SCREENS,

@@ -2,6 +2,7 @@ import type { ComponentType } from 'react';
 import type { AlertRecord } from '@/utils/alerts';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { OrderHandOff } from '@/utils/orders';
+import type { EsipOrderpadParams, SipSection } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 import { SCREEN_ID } from './screens';
 
@@ -139,8 +140,9 @@ export interface RouteParams {
     page?: typeof SCREEN_ID.REGULAR_ORDERS | typeof SCREEN_ID.BASKET_ORDER | typeof SCREEN_ID.ESIP;
     /** The regular page shows all orders, whichever status it was left at. */
     resetOrderBook?: boolean;
+    sipSection?: SipSection;
   };
-  [SCREEN_ID.ESIP_ORDERPAD]: { symObj: SymbolRecord; orderMode: 'NEW' };
+  [SCREEN_ID.ESIP_ORDERPAD]: EsipOrderpadParams;
   [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
   [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };

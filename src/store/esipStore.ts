@@ -1,11 +1,11 @@
+import type { SipFilterEntry } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 import { makeSlice } from './makeSlice';
 import { anotherClient } from './resetActions';
 
 interface EquitySips {
   recentSearchSip: SymbolRecord[];
-  /** What the lists of SIPs can be filtered and sorted by. */
-  EsipFilterList: Record<string, unknown>[];
+  EsipFilterList: SipFilterEntry[];
 }
 
 const esip = makeSlice<EquitySips>({ recentSearchSip: [], EsipFilterList: [] });

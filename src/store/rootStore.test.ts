@@ -43,7 +43,7 @@ function fillEverySlice(): RootState {
     authStatus(true),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),
-    storeEsipFilterList([{ type: 'sip' }]),
+    storeEsipFilterList([{ advancedFilter: { filterBy: ['Daily'] } }]),
   ])
     dispatch(action);
   return getState();

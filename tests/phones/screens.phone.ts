@@ -119,6 +119,17 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap(/TEJASVAR/);
     await phone.see('History');
   },
+  'the instalments and the modification of a SIP': async () => {
+    await phone.choose('SIPs');
+    await phone.tap(/ARUNVI/);
+    await phone.tap('Transaction Details');
+    await phone.see('Instalment 1 executed');
+    await phone.tap('MODIFY');
+    await phone.tap('Every, 5');
+    await phone.tap('10', 'radio');
+    await phone.tap('SUBMIT SIP');
+    await phone.see('10th of every Month');
+  },
   'the change of password': async () => {
     await phone.choose('Settings');
     await phone.tap(/Change Password/i);

@@ -9,6 +9,8 @@ import { LeaveButton, type LeaveButtonProps } from './LeaveButton';
 
 interface NavigationHeaderProps extends LeaveButtonProps {
   title?: string;
+  /** Under the title. */
+  subtitle?: ReactNode;
   /** A text action at the right end. */
   action?: { label: string; onPress: () => void; disabled?: boolean };
   disableBorder?: boolean;
@@ -19,7 +21,7 @@ interface NavigationHeaderProps extends LeaveButtonProps {
 }
 
 export function NavigationHeader(props: NavigationHeaderProps) {
-  const { title, leave, onLeave, action, disableBorder, seeThrough, children } = props;
+  const { title, subtitle, leave, onLeave, action, disableBorder, seeThrough, children } = props;
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   return (
@@ -33,9 +35,12 @@ export function NavigationHeader(props: NavigationHeaderProps) {
     >
       <View style={styles.row}>
         <LeaveButton leave={leave} onLeave={onLeave} />
-        <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
-          {title}
-        </Text>
+        <View style={styles.titles}>
+          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+            {title}
+          </Text>
+          {subtitle}
+        </View>
         {children}
         {action && (
           <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
@@ -52,7 +57,8 @@ const sheet = themedStyles((c) => ({
   border: { borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   seeThrough: { backgroundColor: 'transparent', borderBottomWidth: 0 },
   row: { flexDirection: 'row', alignItems: 'center', height: 56, width: '90%', alignSelf: 'center' },
-  title: { flex: 1, marginLeft: 4, ...TYPE.heading, color: c.HEADER_TEXT },
+  titles: { flex: 1, marginLeft: 4 },
+  title: { ...TYPE.heading, color: c.HEADER_TEXT },
   action: { height: 44, justifyContent: 'center', paddingLeft: 16 },
   actionText: { ...TYPE.item, color: c.INDICATOR },
   disabled: { opacity: 0.4 },

@@ -4,6 +4,7 @@ import Bell from 'lucide-react-native/icons/bell';
 import Bookmark from 'lucide-react-native/icons/bookmark';
 import BriefcaseBusiness from 'lucide-react-native/icons/briefcase-business';
 import Calendar from 'lucide-react-native/icons/calendar';
+import CalendarSync from 'lucide-react-native/icons/calendar-sync';
 import ChartCandlestick from 'lucide-react-native/icons/chart-candlestick';
 import Check from 'lucide-react-native/icons/check';
 import ChevronDown from 'lucide-react-native/icons/chevron-down';
@@ -101,6 +102,7 @@ export const GLYPHS = {
 
   // Empty lists
   WatchListSearch: EmptySearch,
+  EmptySips: CalendarSync,
   EmptyOrders: EmptyList,
 
   // Sorting

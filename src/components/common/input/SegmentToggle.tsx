@@ -7,7 +7,8 @@ import { TYPE } from '@/constants/fonts';
 interface SegmentToggleProps<Key extends string> {
   /** What is chosen here, for those who can't see it: "Exchange". */
   label: string;
-  options: readonly { key: Key; label: string; disabled?: boolean }[];
+  /** A `red` one, such as a sale, is filled in that colour while it is chosen. */
+  options: readonly { key: Key; label: string; disabled?: boolean; red?: boolean }[];
   chosen: Key | undefined;
   /** Only for another option than the chosen one. */
   onChoose: (key: Key) => void;
@@ -28,14 +29,14 @@ export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>
       accessibilityLabel={props.label}
       style={[styles.toggle, !wide && styles.narrow, style]}
     >
-      {options.map(({ key, label, disabled }) => (
+      {options.map(({ key, label, disabled, red }) => (
         <Touchable
           key={key}
           accessibilityRole="radio"
           accessibilityState={{ checked: key === chosen }}
           disabled={disabled}
           hitSlop={{ top: 6, bottom: 6 }}
-          style={[styles.option, wide && styles.shared, key === chosen && styles.chosen]}
+          style={[styles.option, wide && styles.shared, key === chosen && (red ? styles.red : styles.chosen)]}
           onPress={() => (key === chosen ? onChooseAgain : onChoose)?.(key)}
         >
           <Text
@@ -62,6 +63,7 @@ const sheet = themedStyles((c) => ({
   option: { paddingVertical: 6, paddingHorizontal: 12, borderRadius: 7 },
   shared: { flex: 1, paddingHorizontal: 4 },
   chosen: { backgroundColor: c.INDICATOR },
+  red: { backgroundColor: c.RED_TEXT },
   label: { ...TYPE.smallStrong, textAlign: 'center', color: c.TOGGLE_OFF_TXT },
   disabled: { color: c.DISABLED_TXT },
   chosenLabel: { color: c.TOGGLE_TXT },

@@ -27,6 +27,8 @@ interface ActionPanelProps<Data, Reply> {
   onNo?: () => void;
   /** After OK has closed the sheet. */
   onOK?: () => void;
+  /** After the sheet has closed because no answer came. */
+  onUnknown?: () => void;
 }
 
 /** In a sheet: asks, sends the write once, and shows what came of it. A failure closes the sheet and is told. */
@@ -53,7 +55,10 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         setResult(text);
         if (keepsResult) keepOpen();
       },
-      onFailure: closePopUp,
+      onFailure({ kind }) {
+        closePopUp();
+        if (kind === 'unknown') props.onUnknown?.();
+      },
     });
   const disabled = shut || busy;
   const look = [styles.answer, shut && styles.undimmed];

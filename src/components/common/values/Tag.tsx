@@ -3,9 +3,15 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 
 /** A word in a thin frame. */
-export function Tag({ text, borderColor }: { text: string; borderColor?: string }) {
+export function Tag({ text, color, borderColor }: { text: string; color?: string; borderColor?: string }) {
   const styles = useStyles(sheet);
-  return <Text style={[styles.tag, borderColor !== undefined && { borderColor }]}>{text}</Text>;
+  return (
+    <Text
+      style={[styles.tag, color !== undefined && { color }, borderColor !== undefined && { borderColor }]}
+    >
+      {text}
+    </Text>
+  );
 }
 
 const sheet = themedStyles((c) => ({

@@ -1,3 +1,20 @@
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import type { EsipOrderRecord } from '@/utils/sips';
+import { EsipTransactionsScreen } from './EsipTransactions';
+import { SipOrderpadScreen } from './pad/SipOrderpad';
+import { SipSearchScreen } from './SipSearch';
 
-export const SIP_SCREENS: ScreenTable = {};
+export { SipsPage } from './list/SipBase';
+
+declare module '@/constants/routes' {
+  interface RouteParams {
+    [SCREEN_ID.ESIP_TRANSACTIONS]: { orderItem: EsipOrderRecord };
+  }
+}
+
+export const SIP_SCREENS: ScreenTable = {
+  [SCREEN_ID.SIP_STOCK_SEARCH]: () => SipSearchScreen,
+  [SCREEN_ID.ESIP_ORDERPAD]: () => SipOrderpadScreen,
+  [SCREEN_ID.ESIP_TRANSACTIONS]: () => EsipTransactionsScreen,
+};

@@ -1,0 +1,56 @@
+import { StyleSheet, View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
+import { ORDER_PAD_MODE } from '@/constants/codes';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import type { EsipOrderRecord } from '@/utils/sips';
+import type { AskedAction } from './SipQuestion';
+
+const ACTIONS = {
+  pause: { label: 'PAUSE', flag: 'isStoppable' },
+  modify: { label: 'MODIFY', flag: 'isModifiable' },
+  resume: { label: 'RESUME', flag: 'isResumable' },
+  delete: { label: 'DELETE', flag: 'isCancellable' },
+  restart: { label: 'RESTART SIP', flag: 'isRepeatOrder' },
+} as const;
+
+type SipAction = keyof typeof ACTIONS;
+
+interface SipActionsProps {
+  sip: EsipOrderRecord;
+  /** Of the buttons; each shows only where the SIP allows it. */
+  order: readonly SipAction[];
+  /** For the actions that are confirmed on the spot; the others open the pad. */
+  onAsk: (action: AskedAction) => void;
+}
+
+export function SipActions({ sip, order, onAsk }: SipActionsProps) {
+  const shut = useShutAtFirst();
+  const act = (action: SipAction) => {
+    if (action !== 'modify' && action !== 'restart') return onAsk(action);
+    const orderMode = action === 'modify' ? ORDER_PAD_MODE.MODIFY : ORDER_PAD_MODE.RESTART;
+    goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: sip.symObj, orderMode, orderData: sip });
+  };
+  return (
+    <View style={styles.row}>
+      {order
+        .filter((action) => sip[ACTIONS[action].flag] === true)
+        .map((action) => (
+          <Button
+            key={action}
+            label={ACTIONS[action].label}
+            outlined={action !== 'restart'}
+            disabled={shut}
+            style={styles.button}
+            onPress={() => act(action)}
+          />
+        ))}
+    </View>
+  );
+}
+
+const styles = StyleSheet.create({
+  row: { flexDirection: 'row', width: '90%', alignSelf: 'center', gap: 10, marginTop: 12 },
+  button: { flex: 1, paddingHorizontal: 4, opacity: 1 },
+});

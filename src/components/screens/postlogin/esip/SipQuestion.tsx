@@ -1,0 +1,68 @@
+import type { ReactNode } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { ActionPanel } from '@/components/common/trading/ActionPanel';
+import { WEIGHT } from '@/constants/fonts';
+import type { ServerCall } from '@/services/api/serverCall';
+import { serverWrite } from '@/services/api/serverWrite';
+import type { EsipOrderRecord } from '@/utils/sips';
+import { type AboutSip, type ActionReply, DeleteSipOrder, PauseSipOrder, ResumeSipOrder } from './sipCalls';
+import { StockName } from './sipMarks';
+
+const sipWrite = (call: ServerCall<AboutSip, ActionReply>) =>
+  serverWrite(call, {
+    doneText: ({ msg }) => msg || 'Your request has been received.',
+    changes: ['sips'],
+    lock: 'sip',
+    holdsBack: true,
+  });
+
+const ASKED = {
+  pause: { title: 'Stop/Pause SIP', write: sipWrite(PauseSipOrder) },
+  resume: { title: 'Resume SIP', write: sipWrite(ResumeSipOrder) },
+  delete: { title: 'Delete SIP', write: sipWrite(DeleteSipOrder) },
+};
+
+export type AskedAction = keyof typeof ASKED;
+
+interface SipQuestionProps {
+  sip: EsipOrderRecord;
+  action: AskedAction;
+  onNo?: () => void;
+  /** The SIP has changed, or may have: its record is out of date. */
+  onChanged?: () => void;
+}
+
+/** In a sheet: pauses, resumes or deletes a SIP once the client has said yes. */
+export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) {
+  const { sipID: sipId, symObj, orderAction } = sip;
+  const { title, write } = ASKED[action];
+  const deed: ReactNode =
+    action === 'delete' ? (
+      <Text>
+        Delete <Text style={WEIGHT.bold}>'{symObj.symbol}'</Text> SIP
+      </Text>
+    ) : (
+      title
+    );
+  return (
+    <ActionPanel
+      keepsResult
+      write={write}
+      data={{ sipId, ...(action === 'resume' && { transactionType: orderAction }) }}
+      id={String(sipId)}
+      title={title}
+      question={<Text>Are you sure, you want to {deed}?</Text>}
+      resultHead={
+        <View style={styles.head}>
+          <StockName symObj={symObj} />
+        </View>
+      }
+      onNo={onNo}
+      onOK={onChanged}
+      onUnknown={onChanged}
+    />
+  );
+}
+
+const styles = StyleSheet.create({ head: { alignItems: 'center' } });

@@ -1,0 +1,112 @@
+import { memo, useCallback, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { Touchable } from '@/components/common/base/Touchable';
+import { BarButton } from '@/components/common/header/BarButton';
+import { CREATE_BUTTON_ROOM, CreateButton } from '@/components/common/list/CreateButton';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerList } from '@/components/common/list/useServerList';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { StatusList } from '@/components/common/tabs/StatusTabs';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { useAppSelector } from '@/store/rootStore';
+import type { EsipOrderRecord, SipSection } from '@/utils/sips';
+import type { SipBook, SipCounts } from '../sipRecords';
+import { loadSips } from './loadSips';
+import { SipCard } from './SipCard';
+import { SipOrderPopup } from './SipOrderPopup';
+
+interface SipListProps {
+  section: SipSection;
+  setTabCount: (counts: SipCounts) => void;
+}
+
+/** The SIPs of one status, with a filter and an order of their own. */
+export const SipList = memo(function SipList({ section, setTabCount }: SipListProps) {
+  const { openPopUp } = useSheet();
+  const offered = useAppSelector(({ esipStore }) => esipStore.EsipFilterList[0]?.advancedFilter);
+  const [choice, setChoice] = useState<Partial<SortFilterChoice>>({});
+
+  const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
+  const list = useServerList({
+    key: JSON.stringify(choice),
+    load: (load) => loadSips(load, section, choice),
+    rows: ({ orders }) => orders,
+    changedBy: 'sips',
+    // Old cards would offer actions that their SIPs may no longer allow.
+    clearOn: () => true,
+    onReply: takeCounts,
+    onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
+  });
+
+  const openFilters = () =>
+    openPopUp(
+      SortFilterSheet,
+      {
+        twoWay: true,
+        alwaysButtons: true,
+        title: 'Filters',
+        tagsHeading: 'Frequency',
+        tags: offered?.filterBy,
+        sortKeys: offered?.sortBy,
+        chosen: choice,
+        onApply: setChoice,
+      },
+      { label: 'Filters' },
+    );
+
+  const renderItem = useCallback(
+    ({ item: sip }: { item: EsipOrderRecord }) => (
+      <Touchable
+        style={styles.card}
+        onPress={() => openPopUp(SipOrderPopup, { sip }, { label: 'SIP details' })}
+      >
+        <SipCard sip={sip} showsStatus={section === 'All' || section === 'Cancelled'} />
+      </Touchable>
+    ),
+    [openPopUp, section],
+  );
+
+  const filtered = isFiltered(choice);
+  // A filter that matches nothing must still be within reach.
+  const offersFilters = offered && (list.rows.length > 0 || filtered);
+  const emptyText = section === 'All' ? 'SIPs Order is Empty' : `You don't have any ${section} SIP`;
+  return (
+    <>
+      <StatusList
+        data={list.rows}
+        renderItem={renderItem}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        contentContainerStyle={styles.list}
+        ItemSeparatorComponent={RowLine}
+        ListHeaderComponent={
+          offersFilters ? (
+            <View style={styles.head}>
+              <BarButton label="Filter" picture="Filter_Blue" dot={filtered} onPress={openFilters} />
+            </View>
+          ) : undefined
+        }
+        ListEmptyComponent={
+          <ListStates list={list} empty={<EmptyView icon="EmptySips" text={emptyText} />} />
+        }
+      />
+      <CreateButton
+        list={list}
+        label="New SIPs"
+        firstLabel="CREATE SIPs"
+        onPress={() => goTo(SCREEN_ID.SIP_STOCK_SEARCH)}
+      />
+    </>
+  );
+});
+
+const styles = StyleSheet.create({
+  list: { paddingHorizontal: '4%', paddingBottom: CREATE_BUTTON_ROOM },
+  head: { alignItems: 'flex-end', marginRight: -10 },
+  card: { paddingVertical: 14 },
+});

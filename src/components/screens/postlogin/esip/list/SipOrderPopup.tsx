@@ -1,0 +1,92 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { TYPE } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { openQuote } from '@/services/openQuote';
+import type { EsipOrderRecord } from '@/utils/sips';
+import { SipActions } from '../SipActions';
+import { type AskedAction, SipQuestion } from '../SipQuestion';
+import { EsipTransaction } from '../sipCalls';
+import { SipCard } from './SipCard';
+
+const ACTIONS = ['pause', 'modify', 'resume', 'delete', 'restart'] as const;
+
+/** A SIP as it stood when its card was tapped, and all that can be done with it. */
+export function SipOrderPopup({ sip }: { sip: EsipOrderRecord }) {
+  const styles = useStyles(sheet);
+  const { onFailureResp } = useScreen();
+  const [asked, setAsked] = useState<AskedAction>();
+  const transactions = useServerData({
+    key: String(sip.sipID),
+    paused: !sip.viewDetails,
+    load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),
+    onFailure: (failure) => onFailureResp(failure),
+  });
+
+  if (asked) return <SipQuestion sip={sip} action={asked} onNo={() => setAsked(undefined)} />;
+
+  const traded = sip.viewDetails ? transactions.data?.eSipDetails?.orderDetails?.[0] : sip;
+  const side = sip.orderAction === 'BUY' ? 'Buy' : 'Sell';
+  return (
+    <View style={styles.column}>
+      <SipCard showsStatus sip={sip} />
+      <RowLine />
+      <ValueGrid
+        cells={[
+          { label: 'SIP Qty', value: sip.investedValue },
+          { label: 'SIP Frequency', value: sip.frequencyName },
+          { label: ' Current Value', value: sip.currentValue },
+          { label: `${side} Qty`, value: traded?.totalTradedQty },
+          { label: `${side} Avg Price`, value: traded?.avgPrice },
+          { label: `${side} Value`, value: sip.investmentValue },
+        ]}
+      />
+      <ValueGrid
+        columns={2}
+        cells={[
+          { label: 'SIP ID', value: sip.sipID },
+          { label: 'SIP Date', value: sip.nextExecutionDate },
+        ]}
+      />
+      <View style={styles.links}>
+        <Link label="Quote" onPress={() => openQuote(sip.symObj)} />
+        {sip.viewDetails && (
+          <Link
+            label="Transaction Details"
+            onPress={() => goTo(SCREEN_ID.ESIP_TRANSACTIONS, { orderItem: sip })}
+          />
+        )}
+      </View>
+      <SheetFoot>
+        <SipActions sip={sip} order={ACTIONS} onAsk={setAsked} />
+      </SheetFoot>
+    </View>
+  );
+}
+
+function Link({ label, onPress }: { label: string; onPress: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.link} onPress={onPress}>
+      <Text style={styles.linkText}>{label}</Text>
+      <Icon name="FrontArrow" size={18} color={styles.linkText.color} />
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  column: { width: '90%', alignSelf: 'center', gap: 16 },
+  links: { flexDirection: 'row', justifyContent: 'space-between' },
+  link: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 2 },
+  linkText: { ...TYPE.smallStrong, color: c.INDICATOR },
+}));

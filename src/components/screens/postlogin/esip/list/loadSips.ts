@@ -1,0 +1,20 @@
+import type { Load } from '@/components/common/load/DataLoader';
+import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { storeEsipFilterList } from '@/store/esipStore';
+import { rootStore } from '@/store/rootStore';
+import type { SipSection } from '@/utils/sips';
+import { EsipFilterList, SipOrderbookList } from '../sipCalls';
+
+/** The server filters and sorts. What it offers for that is asked once, before the first list. */
+export async function loadSips({ ask }: Load, status: SipSection, choice: Partial<SortFilterChoice>) {
+  if (rootStore.getState().esipStore.EsipFilterList.length === 0) {
+    const { esipFilterList } = await ask(EsipFilterList, {});
+    if (Array.isArray(esipFilterList)) rootStore.dispatch(storeEsipFilterList(esipFilterList));
+  }
+  const { optedFilter: filterBy = [], optedSortOrder: sortOrder = '', optedSortBy: sortBy = '' } = choice;
+  return ask(SipOrderbookList, {
+    status,
+    dateType: '1',
+    filterObj: { fromDate: '', toDate: '', filterBy, sortOrder, sortBy },
+  });
+}

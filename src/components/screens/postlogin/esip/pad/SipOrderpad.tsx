@@ -1,0 +1,120 @@
+import { useEffect, useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { FormError } from '@/components/common/input/FormError';
+import { Form } from '@/components/common/keyboard/Form';
+import { useServerData } from '@/components/common/load/useServerData';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
+import { ORDER_PAD_MODE } from '@/constants/codes';
+import { TYPE } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goTo, useParams } from '@/services/navigation';
+import type { EsipOrderpadParams } from '@/utils/sips';
+import { SipOrderpadDetails } from '../sipCalls';
+import { QuantityBox } from './QuantityBox';
+import { ScheduleBoxes } from './ScheduleBoxes';
+import { SipPadFoot } from './SipPadFoot';
+import { SipPadHeader } from './SipPadHeader';
+import { isValidQuantity, missingChoice, type SipForm, sipRequest, startForm } from './sipForm';
+import { useSipPlacement } from './useSipPlacement';
+
+const NOTES = [CONSTANT_VALUES.SIP_ORDER_DESCRIPTION, CONSTANT_VALUES.SIP_ORDER_DESCRIPTION_INFO];
+
+/** Starts a SIP, changes one, or starts an ended one again. */
+function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
+  const { symObj, orderMode } = params;
+  const styles = useStyles(sheet);
+  const { holdLoader, onFailureResp } = useScreen();
+  const { confirm, outcome } = useSipPlacement();
+
+  const details = useServerData({
+    load: async ({ ask }) =>
+      (await ask(SipOrderpadDetails, { symObj: { symbolToken: symObj.symbolToken } })).eSipDetails,
+    reloadOn: [],
+    emptyInfoIDs: [],
+    onFailure: (failure) => onFailureResp(failure),
+  });
+  const loading = details.state === 'loading';
+  useEffect(() => (loading ? holdLoader() : undefined), [loading, holdLoader]);
+
+  const [edits, setEdits] = useState<Partial<SipForm>>({});
+  const [checked, setChecked] = useState(false);
+  const form = { ...startForm(params, details.data), ...edits };
+  const edit = (change: Partial<SipForm>) => {
+    setEdits((before) => ({ ...before, ...change }));
+    if (change.quantity) setChecked(false);
+  };
+
+  const submit = () => {
+    dismissKeyboard();
+    if (!details.data) return details.reload();
+    setChecked(true);
+    const { frequency } = form;
+    if (frequency && isValidQuantity(form) && !missingChoice(form))
+      confirm(sipRequest(params, { ...form, frequency }, new Date()));
+  };
+
+  const modifies = orderMode === ORDER_PAD_MODE.MODIFY;
+  const leave = () =>
+    goTo(SCREEN_ID.ORDERS_BASE, {
+      page: SCREEN_ID.ESIP,
+      resetOrderBook: true,
+      // The list that was left may be one in which a new SIP doesn't appear.
+      sipSection: modifies ? undefined : 'All',
+    });
+
+  const fault = details.state === 'failed' ? ALERT_MESSAGES.UNABLE_LOAD_DATA : checked && missingChoice(form);
+  const label = orderMode === ORDER_PAD_MODE.NEW ? 'START SIP' : 'SUBMIT SIP';
+  return (
+    <>
+      <SipPadHeader
+        symObj={symObj}
+        details={details.data}
+        side={form.side}
+        sideFixed={modifies}
+        onSide={(side) => edit({ side })}
+      />
+      <Form
+        contentContainerStyle={styles.form}
+        foot={<SipPadFoot label={label} disabled={loading} onPress={submit} />}
+      >
+        <QuantityBox
+          quantity={String(form.quantity)}
+          invalid={checked && !isValidQuantity(form)}
+          onChange={(quantity) => edit({ quantity })}
+        />
+        <ScheduleBoxes form={form} frequencies={details.data?.frequencies} onChange={edit} />
+        <FormError text={fault || ''} />
+        {NOTES.map((note) => (
+          <View key={note} style={styles.note}>
+            <View style={styles.bullet} />
+            <Text style={styles.noteText}>{note}</Text>
+          </View>
+        ))}
+      </Form>
+      <OrderMsgScreen outcome={outcome} navigateOrderStatus={leave} navigateNewTrade={leave} />
+    </>
+  );
+}
+
+function SipOrderpadRoute() {
+  const params = useParams<typeof SCREEN_ID.ESIP_ORDERPAD>() as EsipOrderpadParams;
+  // A pad that is still open may be given another SIP.
+  const key = [params.orderMode, params.symObj.symbolToken, params.orderData?.sipID].join();
+  return <SipOrderpad key={key} params={params} />;
+}
+
+export const SipOrderpadScreen = screen(SipOrderpadRoute);
+
+const sheet = themedStyles((c) => ({
+  form: { padding: 20 },
+  note: { flexDirection: 'row', gap: 10, marginBottom: 14 },
+  bullet: { width: 5, height: 5, marginTop: 7, borderRadius: 3, backgroundColor: c.SUB_TEXT },
+  noteText: { flex: 1, ...TYPE.small, color: c.SUB_TEXT },
+}));

@@ -1,0 +1,51 @@
+import { useState } from 'react';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import type { OrderOutcome } from '@/components/common/trading/result/OrderMsgScreen';
+import { serverWrite } from '@/services/api/serverWrite';
+import { EsipOrderData, ModifyOrder } from '../sipCalls';
+import { confirmationTime } from '../sipDates';
+import type { EsipOrderRequest } from '../sipRecords';
+import { SipConfirmation } from './SipConfirmation';
+
+/** Stands for a modification too, which shares its lock. */
+const PLACE_SIP = serverWrite(EsipOrderData, {
+  doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
+  changes: ['sips'],
+  holdsBack: true,
+});
+
+/** The road of a valid SIP: its confirmation, and the server's answer. */
+export function useSipPlacement() {
+  const { openPopUp } = useSheet();
+  const { send, busy } = useWrite(PLACE_SIP, { loader: false });
+  const [outcome, setOutcome] = useState<OrderOutcome>();
+  useOnBlur(() => setOutcome(undefined));
+
+  const place = (request: EsipOrderRequest) => {
+    const sent = send(request, {
+      via: 'sipId' in request ? ModifyOrder : EsipOrderData,
+      shows: ['done', 'unknown'],
+      onDone: ({ data }) => setOutcome(data),
+      onFailure: ({ kind }) => setOutcome(kind === 'unknown' ? 'unknown' : undefined),
+    });
+    if (sent) setOutcome('waiting');
+  };
+
+  const confirm = (request: EsipOrderRequest) => {
+    const placeOrder = () => {
+      // The button is still there while the sheet fades out.
+      if (!preview.isOpen()) return;
+      preview.close();
+      place(request);
+    };
+    const preview = openPopUp(
+      SipConfirmation,
+      { request, currentDate: confirmationTime(new Date()), placeOrder },
+      { label: 'Confirm SIP' },
+    );
+  };
+
+  return { confirm, outcome: outcome ?? (busy ? ('waiting' as const) : undefined) };
+}

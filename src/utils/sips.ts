@@ -1,0 +1,44 @@
+import type { SymbolRecord } from './symbols';
+
+/** The server writes some figures as texts and others as numbers; they go back as they came. */
+export type Figure = string | number;
+
+/** An equity SIP as the server lists it. */
+export interface EsipOrderRecord {
+  sipID: Figure;
+  symObj: SymbolRecord;
+  /** "ACTIVE", "PAUSED", "PENDING", "COMPLETED" or "CANCELLED", in any letter case. */
+  status: string;
+  orderAction: string;
+  /** The quantity of one instalment. */
+  investedValue: Figure;
+  frequencyName: string;
+  /** The schedule in words, such as "5th of every Month". The spelling is the server's. */
+  frequencyDetais?: string;
+  /** DD-MM-YYYY. */
+  startDate?: string;
+  nextExecutionDate?: string;
+  currentValue: string;
+  investmentValue: string;
+  totalTradedQty?: Figure;
+  avgPrice?: Figure;
+  /** It has instalments; they come, with the traded quantity and its price, by a call of their own. */
+  viewDetails: boolean;
+  isStoppable: boolean;
+  isModifiable: boolean;
+  isResumable: boolean;
+  isCancellable: boolean;
+  isRepeatOrder: boolean;
+}
+
+export type EsipOrderpadParams = { symObj: SymbolRecord } & (
+  | { orderMode: 'NEW'; orderData?: undefined }
+  | { orderMode: 'MODIFY' | 'RESTART'; orderData: EsipOrderRecord }
+);
+
+export type SipSection = 'All' | 'Active' | 'Cancelled' | 'Paused';
+
+/** What the lists of SIPs can be filtered and sorted by. */
+export interface SipFilterEntry {
+  advancedFilter?: { filterBy?: string[]; sortBy?: { dispName: string; type: string }[] };
+}
