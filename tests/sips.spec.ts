@@ -37,11 +37,15 @@ test('the first SIP is found, checked, confirmed once and listed', async ({ page
   await expect(page.getByText('SIP ORDER not allowed for this script')).toBeVisible();
   await tap(phone, 'OK');
   await search.fill('ARUNVI');
-  await phone.fail(URL_PATHS.VALIDATE_ESIPSYMBOLS, { kind: 'refusal', infoID: 'EGN004' });
+  await phone.fail(URL_PATHS.VALIDATE_ESIPSYMBOLS, {
+    kind: 'refusal',
+    infoID: 'EGN004',
+    infoMsg: 'Not now.',
+  });
   await expect(found(page, 'ARUNVI')).toBeVisible();
   await expect(page.getByRole('button', { name: /NFO/ })).toHaveCount(0);
   await found(page, 'ARUNVI').tap();
-  await expect(page.getByText('Unable to load data. Please try again')).toBeVisible();
+  await expect(page.getByText('Not now.')).toBeVisible();
   await found(page, 'ARUNVI').tap();
 
   await expect(quantity(page)).toHaveValue('1');

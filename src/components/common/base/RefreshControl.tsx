@@ -6,3 +6,6 @@ export function RefreshControl(props: RefreshControlProps) {
   const { INDICATOR } = useTheme().colorPalette;
   return <NativeRefreshControl tintColor={INDICATOR} colors={[INDICATOR]} {...props} />;
 }
+
+/** A pull takes no room under the list. */
+export const REFRESH_STRIP_HEIGHT = 0;

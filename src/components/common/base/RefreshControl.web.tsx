@@ -3,6 +3,8 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Touchable } from './Touchable';
 
+export const REFRESH_STRIP_HEIGHT = 36;
+
 /** A browser has no pull: a button in a strip of its own under the list does the same. */
 export function RefreshControl({ refreshing, onRefresh, children }: RefreshControlProps) {
   const styles = useStyles(sheet);
@@ -28,7 +30,7 @@ export function RefreshControl({ refreshing, onRefresh, children }: RefreshContr
 const sheet = themedStyles((c) => ({
   list: { flex: 1 },
   refresh: {
-    height: 36,
+    height: REFRESH_STRIP_HEIGHT,
     alignItems: 'center',
     justifyContent: 'center',
     borderTopWidth: 1,

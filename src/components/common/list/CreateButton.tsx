@@ -1,5 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { REFRESH_STRIP_HEIGHT } from '@/components/common/base/RefreshControl';
 import type { ServerList } from './useServerList';
 
 interface CreateButtonProps {
@@ -21,7 +22,9 @@ export function CreateButton({ list, label, firstLabel, ...button }: CreateButto
   return list.state === 'data' && <Button {...button} icon="Add" label={label} style={styles.floating} />;
 }
 
+const bottom = REFRESH_STRIP_HEIGHT + 16;
+
 const styles = StyleSheet.create({
-  wide: { position: 'absolute', bottom: 16, left: '5%', right: '5%' },
-  floating: { position: 'absolute', bottom: 16, right: '5%', paddingLeft: 16, borderRadius: 25 },
+  wide: { position: 'absolute', bottom, left: '5%', right: '5%' },
+  floating: { position: 'absolute', bottom, right: '5%', paddingLeft: 16, borderRadius: 25 },
 });
