@@ -2,9 +2,17 @@ import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
 type Spelling = [reportType: string, segmentType: string];
-type Words = [tab: string, segmentType: string, sortOrder: string, email: Spelling, download: Spelling];
+/** A report without segments has neither tab nor segment type. */
+type Words = [
+  tab: string | undefined,
+  segmentType: string | undefined,
+  sortOrder: string,
+  email: Spelling,
+  download: Spelling,
+];
 
-const DATE = expect.stringMatching(/^\d\d \w{3} \d{4}$/);
+const DAY = /^\d\d \w{3} \d{4}$/;
+const DATE = expect.stringMatching(DAY);
 const RANGE = { dateFilter: 'custom', fromDate: expect.stringMatching(/^01 Apr \d{4}$/), toDate: DATE };
 const NAMED = { dateFilter: expect.stringMatching(/^FY /), fromDate: '', toDate: '' };
 const NONE = { dateFilter: '', fromDate: '', toDate: '' };
@@ -17,6 +25,8 @@ const REPORTS: [title: string, path: string, period: object, ...Words[]][] = [
     ['Equity', 'Equity', '', ['ledger', 'Equity'], ['ledger', 'Equity']],
     ['Commodity', 'Commodity', '', ['Ledger', 'Commodity'], ['ledger', 'Commodity']],
   ],
+  ['Portfolio Report', 'Portfolio', NONE, [undefined, undefined, '', ['Portfolio', ''], ['Portfolio', '']]],
+  ['Holdings Report', 'Holdings', NONE, [undefined, undefined, '', ['holdings', ''], ['holdings', '']]],
   [
     'Realised P&L Report',
     'RealisedPnL',
@@ -53,7 +63,26 @@ const REPORTS: [title: string, path: string, period: object, ...Words[]][] = [
     ['Currency', 'currency', '', ['Transaction', 'currency'], ['transaction', 'currency']],
     ['Commodity', 'commodity', '', ['Transaction', 'commodity'], ['transaction', 'commodity']],
   ],
+  [
+    'Contract Notes',
+    'ContractNotes',
+    RANGE,
+    ['Equity', 'equity', '', ['contractNote', 'equity'], ['contractNote', 'Equity']],
+    ['Commodity', 'commodity', '', ['contractNote', 'commodity'], ['contractNote', 'Commodity']],
+  ],
+  [
+    'Sauda Bills',
+    'SaudaBill',
+    RANGE,
+    ['Equity', 'equity', '', ['SaudaBills', 'equity'], ['saudaBills', 'Equity']],
+    ['Derivative', 'derivative', '', ['SaudaBills', 'derivative'], ['saudaBills', 'Derivative']],
+    ['Currency', 'currency', '', ['SaudaBills', 'currency'], ['saudaBills', 'Currency']],
+    ['Commodity', 'commodity', '', ['SaudaBills', 'commodity'], ['saudaBills', 'Commodity']],
+  ],
 ];
+
+/** These share the document of a day that is tapped. */
+const BY_DAY = ['Contract Notes', 'Sauda Bills'];
 
 for (const [title, path, period, ...tabs] of REPORTS) {
   test(`${title}: each tab loads once, and is mailed and downloaded in the server’s words`, async ({
@@ -65,13 +94,15 @@ for (const [title, path, period, ...tabs] of REPORTS) {
     await openReport(page, phone, title);
 
     for (const [tab, segmentType, sortOrder, email, download] of tabs) {
-      await page.getByRole('tab', { name: tab }).tap();
+      if (tab) await page.getByRole('tab', { name: tab }).tap();
+      const byDay = BY_DAY.includes(title);
+      const opener = byDay ? page.getByRole('button', { name: DAY }).nth(1) : phone.button('Share');
       const share = async (way: string) => {
-        await phone.button('Share').tap();
+        await opener.tap();
         await phone.button(way).tap();
         await expect(page.getByRole('dialog')).toBeHidden();
       };
-      await expect(phone.button('Share')).toBeVisible();
+      await expect(opener).toBeVisible();
       await expect(page.getByRole('progressbar')).toHaveCount(0);
       await share('SEND EMAIL');
       await expect(page.getByText('The report has been sent to')).toBeVisible();
@@ -79,13 +110,12 @@ for (const [title, path, period, ...tabs] of REPORTS) {
       await expect(page.getByText('Report downloaded successfully')).toBeVisible();
 
       const filterObj = { ...period, filterBy: [], sortOrder, sortBy: '' };
+      const day = byDay && { toDate: await opener.getAttribute('aria-label') };
+      const downloaded = { ...(day ? { ...NONE, ...day } : period), filterBy: [] };
       expect(calls().filter(([name]) => name !== 'FilterList')).toEqual([
-        [path, { segmentType, filterObj }],
-        ['SendEmail', { reportType: email[0], segmentType: email[1], filterObj }],
-        [
-          'Download',
-          { reportType: download[0], segmentType: download[1], filterObj: { ...period, filterBy: [] } },
-        ],
+        [path, path === 'Portfolio' ? {} : { segmentType, filterObj }],
+        ['SendEmail', { reportType: email[0], segmentType: email[1], filterObj: { ...filterObj, ...day } }],
+        ['Download', { reportType: download[0], segmentType: download[1], filterObj: downloaded }],
       ]);
     }
   });

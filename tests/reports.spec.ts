@@ -189,3 +189,29 @@ test('the statement has today’s trades, is searched in any case, and loads the
       ['Transaction', { filterObj: { dateFilter: 'custom', fromDate: start, toDate: start } }],
     ]);
 });
+
+test('contract notes follow the range that the server names, and mail the day that was tapped', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const advancedFilter = { dateFilter: { fromDate: '01/01/2020', toDate: '31/12/2099' } };
+  await phone.fail('/Report/ContractNotes', {
+    kind: 'refusal',
+    infoID: '0',
+    data: { reportList: [], advancedFilter },
+  });
+  const calls = reportCalls(page);
+  await openReport(page, phone, 'Contract Notes');
+  await expect(phone.button('01 Jan 2020 - 31 Dec 2099')).toBeVisible();
+  const day = page.getByRole('button', { name: /^\d\d \w{3} \d{4}$/ }).nth(4);
+  const date = await day.getAttribute('aria-label');
+  expect(calls().map(([name]) => name)).toEqual(['FilterList', 'ContractNotes', 'ContractNotes']);
+
+  await day.tap();
+  await phone.button('SEND EMAIL').tap();
+  await expect(page.getByText('The report has been sent to')).toBeVisible();
+  expect((await phone.outbox()).map(({ text }) => text)).toEqual([
+    expect.stringContaining(`Contract Note · Segment: Equity · Period: ${date} ·`),
+  ]);
+});

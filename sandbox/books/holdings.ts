@@ -21,6 +21,7 @@ export interface Holding {
   price: number;
   value: Paise;
   profit: Paise;
+  /** Since the last close; of shares bought today, since their purchase. */
   dayProfit: Paise;
   lots: Lot[];
 }
@@ -44,6 +45,9 @@ export function holdingsOf(books: Books, asOn?: number): Holding[] {
     const discrepant = netQuantity(lots.filter((lot) => lot.discrepant));
     const invested = sum(lots, (lot) => lot.value);
     const value = worth(quantity, price);
+    const atDayStart = sum(lots, (lot) =>
+      lot.at < market.today ? worth(lot.quantity, quote?.previousClose ?? price) : lot.value,
+    );
     return {
       instrument,
       quantity,
@@ -55,7 +59,7 @@ export function holdingsOf(books: Books, asOn?: number): Holding[] {
       price,
       value,
       profit: value - invested,
-      dayProfit: value - worth(quantity, quote?.previousClose ?? price),
+      dayProfit: value - atDayStart,
       lots,
     };
   });

@@ -1,6 +1,8 @@
 import { type Answer, answer, type ClientAsker, file, refuse } from '@sandbox/answer';
 import type { Segment } from '@sandbox/market/instruments';
+import { contractNotes, saudaBills } from '@sandbox/reports/documents';
 import { dateFilterOf, filterList } from '@sandbox/reports/filterList';
+import { holdings, portfolio } from '@sandbox/reports/holdings';
 import { ledger } from '@sandbox/reports/ledger';
 import { reportPDF } from '@sandbox/reports/pdf';
 import { rangeOf, writtenDate } from '@sandbox/reports/periods';
@@ -9,10 +11,14 @@ import type { Asked, SandboxReport } from '@sandbox/reports/report';
 import { statement } from '@sandbox/reports/statement';
 import { tax } from '@sandbox/reports/tax';
 import {
+  getContractNote,
   getDownloadApi,
+  getHoldings,
   getLedgerReport,
+  getPortfolio,
   getRealisedPL,
   getRealisedTransactions,
+  getSaudaBills,
   getTaxReport,
   getTransactionReport,
   getUnrealisedPL,
@@ -29,9 +35,21 @@ import { getFilter } from '@/services/accountCalls';
 import type { ServerCall } from '@/services/api/serverCall';
 
 /** Those that can be e-mailed and downloaded. */
-const REPORTS: SandboxReport[] = [ledger, realised, unrealised, tax, statement];
+const REPORTS: SandboxReport[] = [
+  ledger,
+  portfolio,
+  holdings,
+  realised,
+  unrealised,
+  tax,
+  statement,
+  contractNotes,
+  saudaBills,
+];
 
 const SEGMENTS: Segment[] = ['equity', 'derivative', 'currency', 'commodity'];
+
+const WHOLE = { segmentType: '', filterObj: { dateFilter: '', fromDate: '', toDate: '', filterBy: [] } };
 
 /** The app spells a segment in several ways; a report without segments is of shares. */
 function understand(
@@ -90,10 +108,14 @@ function documentFor(query: DownloadQuery, asker: ClientAsker) {
 export const reportAnswers = [
   answer(getFilter).by((_data, { broker }) => ({ reportFilterList: filterList(broker.market.today) })),
   answerReport(getLedgerReport, ledger),
+  answer(getPortfolio).by((_data, asker) => portfolio.reply(understand(WHOLE, asker))),
+  answerReport(getHoldings, holdings),
   answerReport(getRealisedPL, realised),
   answerReport(getUnrealisedPL, unrealised),
   answerReport(getTaxReport, tax),
   answerReport(getTransactionReport, statement),
+  answerReport(getContractNote, contractNotes),
+  answerReport(getSaudaBills, saudaBills),
   answer(getRealisedTransactions).by((query, { broker, client }) =>
     realisedTrades(broker.booksOf(client), query),
   ),

@@ -1,14 +1,13 @@
 import { financialYearStart } from '@sandbox/market/calendar';
 import type { AdvancedFilter } from '@/components/screens/postlogin/reports/reportRecords';
 import type { ReportFilterEntry } from '@/services/accountCalls';
+import { HOLDINGS_CHOICES } from './holdings';
 import { LEDGER_CHOICES } from './ledger';
 import { namedPeriods, type Range, slashedDate } from './periods';
 import { PROFIT_CHOICES, UNREALISED_CHOICES } from './profit';
-import type { Choices } from './report';
+import { type Choices, NO_CHOICES } from './report';
 import { STATEMENT_CHOICES } from './statement';
 import { TAX_CHOICES } from './tax';
-
-const NO_CHOICES: Choices<never> = { tags: {}, sortKeys: {} };
 
 const ALL = ['equity', 'derivative', 'currency', 'commodity'];
 const ACCOUNTS = ['equity', 'commodity'];
@@ -20,7 +19,7 @@ const each = (prefix: string, segments: string[], choices: Choices<never>) =>
 /** What is offered, by the `type` of its entry. Realised profits and taxes of shares are only sorted. */
 const OFFERED = [
   ...each('ledger_', ACCOUNTS, LEDGER_CHOICES),
-  ...each('holdings', [''], UNREALISED_CHOICES),
+  ...each('holdings', [''], HOLDINGS_CHOICES),
   ...each('realisedPnL_', ['equity'], { ...PROFIT_CHOICES, tags: {} }),
   ...each('realisedPnL_', CONTRACTS, PROFIT_CHOICES),
   ...each('unRealisedPnL', ['Equity', 'Derivative', 'Currency', 'Commodity'], UNREALISED_CHOICES),

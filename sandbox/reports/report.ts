@@ -38,6 +38,8 @@ export interface Choices<Item> {
   sortKeys: Record<string, (item: Item) => number | string>;
 }
 
+export const NO_CHOICES: Choices<unknown> = { tags: {}, sortKeys: {} };
+
 /** The items that have any of the tags, in the order asked for. "No data" when none is left. */
 export function chosen<Item>(
   items: readonly Item[],

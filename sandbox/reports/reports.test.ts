@@ -5,7 +5,9 @@ import { Market } from '@sandbox/market/market';
 import { PDFDocument } from 'pdf-lib';
 import { expect, test } from 'vitest';
 import type { ReportFilter } from '@/components/screens/postlogin/reports/reportRecords';
+import { contractNotes, saudaBills } from './documents';
 import { filterList } from './filterList';
+import { holdings, portfolio } from './holdings';
 import { ledger } from './ledger';
 import { reportPDF } from './pdf';
 import { namedPeriods, rangeOf, readDay, writtenDate } from './periods';
@@ -60,6 +62,31 @@ test('what the statement bought and didn’t sell is what stands open', () => {
   expect(sum(trades, ({ buyOrSell, qty }) => (buyOrSell === 'Buy' ? 1 : -1) * Number(qty))).toBe(
     sum(open, ({ openQty }) => Number(openQty)),
   );
+});
+
+test('portfolio and holdings are the same shares, with today’s purchase unsettled', () => {
+  const { totalSummary, allocation, myHoldings } = portfolio.reply(asked('equity'));
+  const { reportList: rows = [] } = holdings.reply(asked('equity'));
+  expect(sum(rows, (row) => paise(row.investmentValue))).toBe(paise(totalSummary?.purchaseValue));
+  for (const grouping of ['sector', 'marketcap'] as const) {
+    expect(sum(allocation?.[grouping] ?? [], (each) => Number(each.allocPercent))).toBeCloseTo(100, 0);
+    expect(myHoldings?.[grouping]?.flatMap((group) => group.holdingList)).toHaveLength(rows.length);
+  }
+  const boughtToday = rows.find(({ symObj }) => symObj.symbol === 'RAJVANTI');
+  expect(boughtToday).toMatchObject({ hasUnSettledQty: 'true', netQty: '0' });
+  expect(paise(boughtToday?.dayPnL)).toBe(paise(boughtToday?.unRealisedPnL));
+});
+
+test('the bills of all days hold each trade once, and a contract note those of three segments', () => {
+  const tradesIn = (report: typeof saudaBills, segment: Asked['segment']) =>
+    sum(report.reply(asked(segment)).reportList ?? [], ({ date }) => {
+      const range = { ...ever, to: readDay(date) };
+      return report.table({ ...asked(segment), range }).rows.length;
+    });
+  const segments = ['equity', 'derivative', 'currency'] as const;
+  const stated = segments.map((segment) => statement.table(asked(segment)).rows.length);
+  expect(segments.map((segment) => tradesIn(saudaBills, segment))).toEqual(stated);
+  expect(tradesIn(contractNotes, 'equity')).toBe(sum(stated, (count) => count));
 });
 
 test('rows are narrowed and ordered as asked, and their trades end in "no data"', () => {

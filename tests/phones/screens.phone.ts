@@ -85,6 +85,17 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('EDIT');
     await phone.see('SUBMIT');
   },
+  'the ring of the portfolio, and a group of its holdings': async () => {
+    await phone.choose('Reports', 'Portfolio Report');
+    await phone.tap('Market Cap', 'radio');
+    await phone.tap(/^Large Cap/);
+    await phone.see('ARUNVI');
+  },
+  'the details of a holding': async () => {
+    await phone.choose('Reports', 'Holdings Report');
+    await phone.tap(/^ARUNVI/);
+    await phone.see('Invest Value');
+  },
   'the trades behind a profit, and the list of other reports': async () => {
     await phone.choose('Reports', 'Unrealised P&L Report');
     await phone.tap('Unrealised P&L Report');

@@ -3,19 +3,30 @@ import type { FileRecord } from '@/services/api/readReply';
 import { serverCall } from '@/services/api/serverCall';
 import type {
   DownloadQuery,
+  HoldingsReportResponse,
   LedgerData,
   MailQuery,
   PLTransactionPage,
   PLTransactionQuery,
+  PortfolioReportData,
   RealisedData,
   ReportQuery,
   TaxReportData,
+  TradeDateReportData,
   TransactionStatementData,
   UnrealisedData,
 } from './reportRecords';
 
 export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT, {
   needs: { reportList: [{}] },
+});
+
+export const getPortfolio = serverCall<Record<string, never>, PortfolioReportData>(
+  URL_PATHS.PORTFOLIO_REPORT,
+);
+
+export const getHoldings = serverCall<ReportQuery, HoldingsReportResponse>(URL_PATHS.HOLDINGS_REPORT, {
+  needs: { totalSummary: {}, reportList: [{ symObj: {} }] },
 });
 
 export const getRealisedPL = serverCall<ReportQuery, RealisedData>(URL_PATHS.REALISEDPL_REPORT, {
@@ -39,6 +50,13 @@ export const getTransactionReport = serverCall<ReportQuery, TransactionStatement
   URL_PATHS.TRANSACTION_REPORT,
   { needs: { reportList: [{ symbol: 'text' }] } },
 );
+
+export const getContractNote = serverCall<ReportQuery, TradeDateReportData>(URL_PATHS.CONTRACT_NOTE, {
+  needs: { reportList: [{ date: 'text' }] },
+});
+export const getSaudaBills = serverCall<ReportQuery, TradeDateReportData>(URL_PATHS.SAUDA_BILLS, {
+  needs: { reportList: [{ date: 'text' }] },
+});
 
 /** Has the server send a report to the client's e-mail address. */
 export const sendMail = serverCall<MailQuery, { msg?: string }>(URL_PATHS.EMAIL);

@@ -1,4 +1,5 @@
 import type { ReportFilterEntry } from '@/services/accountCalls';
+import type { SymbolRecord } from '@/utils/symbols';
 
 /** Empty texts and an empty list where nothing is chosen. Dates are written "05 Mar 2024". */
 export interface ReportPeriod {
@@ -172,3 +173,81 @@ export interface StatementRow {
 }
 
 export type TransactionStatementData = ReportReply<StatementRow>;
+
+/** The days on which there were trades, each as DD/MM/YYYY. */
+export type TradeDateReportData = ReportReply<{ date: string }>;
+
+/** A holding and how it has done today. Percentages come without "%". */
+interface PricedHolding {
+  symObj: SymbolRecord;
+  marketValue: string;
+  dayPnL: string;
+  ltp: string;
+  change: string;
+  changePercent: string;
+}
+
+export interface HoldingsReportRow extends PricedHolding {
+  totalQty: string;
+  hasUnSettledQty: string;
+  unsettledQty: string;
+  dayPnLChangePercent: string;
+  netQty: string;
+  buyAvg: string;
+  investmentValue: string;
+  unRealisedPnL: string;
+  marketCap: string;
+}
+
+export interface HoldingsReportResponse extends ReportReply<HoldingsReportRow> {
+  totalSummary: {
+    asOnDate: string;
+    holdingsValue: string;
+    /** Of the day, despite their names. */
+    totalPnL: string;
+    totalPnLPercent: string;
+    discrepancyCount?: number | string;
+  };
+}
+
+export interface ReportHoldingRow extends PricedHolding {
+  productType: string;
+  dayPnLChPercent: string;
+}
+
+export interface AllocationEntry {
+  /** The name of a sector or a size class; its `HoldingGroup` has the same. */
+  type: string;
+  allocPercent: number | string;
+}
+
+export interface HoldingGroup {
+  type: string;
+  holdingList?: ReportHoldingRow[];
+}
+
+export type Grouping = 'sector' | 'marketcap';
+
+export interface PortfolioMover {
+  symbol: string;
+  dayPnL: string;
+  dayPnLChPercent: string;
+}
+
+/** Each part may be missing or empty; the others are shown all the same. */
+export interface PortfolioReportData {
+  asOnDate?: string;
+  totalSummary?: {
+    marketValue?: string;
+    purchaseValue?: string;
+    unRealisedPnL?: string;
+    unRealisedPnLIndicator?: string;
+    dayPnL?: string;
+    dayPnLIndicator?: string;
+    discrepancyCount?: number | string;
+  };
+  /** The server spells it "looser". */
+  todayMovers?: { gainer?: PortfolioMover; looser?: PortfolioMover };
+  allocation?: Partial<Record<Grouping, AllocationEntry[]>>;
+  myHoldings?: Partial<Record<Grouping, HoldingGroup[]>>;
+}

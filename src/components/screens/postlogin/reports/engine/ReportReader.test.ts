@@ -4,6 +4,8 @@ import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { getFilter } from '@/services/accountCalls';
 import { storeReportFilterListResponse, storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
+import { CONTRACT_NOTES, SAUDA_BILLS } from '../documents/documentReports';
+import { HOLDINGS_REPORT } from '../holdings/holdingsRecord';
 import { LEDGER_REPORTS } from '../ledger/ledgerReports';
 import { REALISED_REPORTS, UNREALISED_REPORTS } from '../profitAndLoss/profitReports';
 import type { ReportQuery } from '../reportRecords';
@@ -18,6 +20,9 @@ const ALL: Report[] = [
   ...UNREALISED_REPORTS,
   ...TAX_REPORTS,
   ...STATEMENT_REPORTS,
+  HOLDINGS_REPORT,
+  ...CONTRACT_NOTES,
+  ...SAUDA_BILLS,
 ];
 const OFFERED = { optedFilter: 'This year', fromDate: '01/04/2024', toDate: '31/03/2025' };
 const YEAR = { fromDate: '01 Apr 2024', toDate: '31 Mar 2025' };
@@ -33,8 +38,8 @@ const choice = (optedSortOrder: string, optedFilter: string[] = []) => ({
 });
 
 /** A report whose server answers at once. */
-function open(type: string, changes: Partial<Report> = {}) {
-  const report = { ...(ALL.find((each) => each.type === type) as Report), ...changes };
+function open(type: string) {
+  const report = ALL.find((each) => each.type === type) as Report;
   const server = { filterList: listWith(type) as object | undefined, reply: (): object => ({}) };
   const told = vi.fn();
   const reader = new ReportReader(report, told);
@@ -74,6 +79,8 @@ describe('the filter list', () => {
     ['realisedPnL_currency', 'custom'],
     ['unRealisedPnLCurrency', ''],
     ['tax_equity', ''],
+    ['holdings', ''],
+    ['saudaBills_currency', 'custom'],
   ])('fails: %s is loaded without it, and a pull asks for it again', async (type, dateFilter) => {
     const { server, told, sends } = open(type);
     server.filterList = undefined;
@@ -90,12 +97,22 @@ describe('the filter list', () => {
     ['unRealisedPnLEquity', 'failed'],
     ['tax_currency', { dateFilter: '' }],
     ['transaction_equity', { dateFilter: 'custom' }],
+    ['contractNote_commodity', { dateFilter: 'custom' }],
   ])('lacks the entry of %s', async (type, afterPull) => {
     const { server, sends } = open(type);
     server.filterList = listWith('another');
     expect(await sends('first')).toEqual(['filters', 'failed']);
     expect(await sends('focus')).toEqual(['failed']);
     expect(await sends('pull')).toMatchObject(['filters', afterPull]);
+  });
+
+  it('is asked for at every visit of the holdings, until it names them', async () => {
+    const { server, sends } = open('holdings');
+    server.filterList = listWith('another');
+    expect(await sends('first')).toEqual(['filters', 'failed']);
+    server.filterList = listWith('holdings');
+    expect(await sends('focus')).toMatchObject(['filters', NO_DATES]);
+    expect(await sends('focus')).toMatchObject([NO_DATES]);
   });
 
   it('has an entry without dates, which still loads', async () => {
@@ -147,19 +164,20 @@ describe('the period', () => {
   });
 
   it('that a reply moves is loaded once more, never in a chain', async () => {
-    const { server, sends } = open('transaction_equity', { followsReply: true });
+    const { server, sends } = open('contractNote_equity');
     let day = 10;
     server.reply = () => ({
       advancedFilter: {
         dateFilter: { fromDate: `${day++}/05/2024`, toDate: '31/05/2024' },
         optedFilterBy: ['NSE'],
         optedSortBy: 'Date',
+        optedSortOrder: 'Default order',
       },
     });
     expect(await sends('first')).toMatchObject([
       'filters',
       YEAR,
-      { fromDate: '10 May 2024', filterBy: [], sortBy: 'Date' },
+      { fromDate: '10 May 2024', filterBy: [], sortBy: 'Date', sortOrder: 'Default order' },
     ]);
     expect((await sends('pull'))[0]).toMatchObject({ filterBy: ['NSE'] });
   });
@@ -171,18 +189,20 @@ describe('the selection', () => {
     ['realisedPnL_currency', ['Currency', 'Default order', 'Quantity'], ['Currency', '', '']],
     ['unRealisedPnLEquity', ['equity', 'Default order', ''], ['Equity', '', '']],
     ['unRealisedPnLCommodity', ['Commodity', 'Default order', 'Quantity'], ['Commodity', '', '']],
+    ['holdings', [undefined, '', ''], [undefined, '', '']],
     ['tax_commodity', ['commodity', '', ''], ['commodity', '', '']],
     ['transaction_currency', ['currency', '', 'Quantity'], ['currency', '', '']],
   ])('"Default order" in %s: when applied, and later', async (type, applied, later) => {
     const { reader, sends } = open(type);
-    const words = ([segmentType, sortOrder, sortBy]: string[]) => [{ segmentType, sortOrder, sortBy }];
+    const words = ([segmentType, sortOrder, sortBy]: unknown[]) => [{ segmentType, sortOrder, sortBy }];
     await sends('first');
     reader.choose(choice('Default order'));
     expect(await sends('retry')).toMatchObject(words(applied));
     expect(await sends('pull')).toMatchObject(words(later));
   });
 
-  it.each(ALL.filter((each) => !each.pullClearsSelection).map(({ type }) => type))(
+  const usual = ALL.filter((each) => !each.pullClearsSelection && !each.sharedWhole && !each.followsReply);
+  it.each(usual.map(({ type }) => type))(
     'of %s goes with every load, the e-mail and the download, until it is cleared',
     async (type) => {
       const { reader, sends } = open(type);
@@ -202,6 +222,17 @@ describe('the selection', () => {
       expect(reader.sharing().email.filterObj.filterBy).toEqual([]);
     },
   );
+
+  it('of the holdings narrows the rows, but neither the e-mail nor the download', async () => {
+    const { reader, sends } = open('holdings');
+    await sends('first');
+    reader.choose(choice('Ascending', ['Mid Cap']));
+    expect(await sends('retry')).toMatchObject([{ filterBy: ['Mid Cap'], sortBy: 'Quantity' }]);
+    expect(reader.sharing()).toMatchObject({
+      email: { filterObj: { filterBy: [], sortOrder: '', sortBy: '' } },
+      download: { filterObj: { filterBy: [] } },
+    });
+  });
 
   it('of the commodity ledger ends with a pull, but not with an apply or a return', async () => {
     const { reader, sends } = open('ledger_commodity');

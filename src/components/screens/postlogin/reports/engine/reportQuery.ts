@@ -19,7 +19,7 @@ export function shownDate(date: string | undefined, separator = ' '): string {
 function filterOf(report: Partial<Report>, selection: ReportFilterSelection, occasion?: Occasion) {
   const { optedFilter: filterBy = [], optedSortOrder: sortOrder = '', optedSortBy: sortBy = '' } = selection;
   if (isEmptyObject(selection)) return { filterBy, sortOrder: report.initialOrder ?? '', sortBy };
-  if (sortOrder !== DEFAULT_ORDER) return { filterBy, sortOrder, sortBy };
+  if (sortOrder !== DEFAULT_ORDER || report.followsReply) return { filterBy, sortOrder, sortBy };
   const named = (occasion === 'apply' && report.unsortedApplySends) || [];
   return {
     filterBy,

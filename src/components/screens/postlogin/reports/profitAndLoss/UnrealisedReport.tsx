@@ -1,6 +1,5 @@
-import { useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
-import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
+import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
 import { ReportTabs } from '../engine/ReportFrame';
 import { ReportPage } from '../engine/ReportPage';
 import type { Report } from '../engine/report';
@@ -39,13 +38,9 @@ export const UnrealisedReportScreen = screen(function UnrealisedReport() {
 function Unrealised({ report }: { report: Report<UnrealisedData> }) {
   const open = useReport(report);
   const ofShares = report.segment === 'Equity';
-  // The banner keeps its count while the report loads again.
-  const [discrepancyCount, setDiscrepancyCount] = useState<number | string>();
-  const sums = open.loaded.data?.totalSummary;
-  if (sums && sums.discrepancyCount !== discrepancyCount) setDiscrepancyCount(sums.discrepancyCount);
   return (
     <>
-      {ofShares && <Discrepancies count={discrepancyCount} host="report" />}
+      {ofShares && <DiscrepancyBanner reply={open.loaded.data} />}
       <ReportPage
         open={open}
         totals={totals}

@@ -1,0 +1,13 @@
+import { useState } from 'react';
+import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
+
+interface Counted {
+  totalSummary?: { discrepancyCount?: number | string };
+}
+
+/** Only a reply changes the count: it stays while the report loads again, and when that fails. */
+export function DiscrepancyBanner({ reply }: { reply: Counted | undefined }) {
+  const [last, setLast] = useState(reply);
+  if (reply && reply !== last) setLast(reply);
+  return <Discrepancies count={last?.totalSummary?.discrepancyCount} host="report" />;
+}

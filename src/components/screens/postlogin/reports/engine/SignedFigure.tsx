@@ -1,0 +1,24 @@
+import { Text } from '@/components/common/base/Text';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+
+export const inBrackets = (percent: string | undefined): string => (percent ? `(${percent}%)` : '');
+
+interface SignedFigureProps {
+  figure: string | undefined;
+  /** Stands on the second line, before the percentage. */
+  change?: string;
+  percent: string | undefined;
+  /** Colours the second line. */
+  sign: string | undefined;
+}
+
+/** For a cell of a grid: a figure, and below it how far it has moved. */
+export function SignedFigure({ figure, change = '', percent, sign }: SignedFigureProps) {
+  return (
+    <Text>
+      {`${figure ?? '--'}\n`}
+      <SignedText value={sign} text={`${change} ${inBrackets(percent)}`.trim()} style={TYPE.caption} />
+    </Text>
+  );
+}

@@ -1,0 +1,101 @@
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { isEmptyObject } from '@/utils/symbols';
+import { inBrackets } from '../engine/SignedFigure';
+import { Total, Totals, TotalsBox, TotalsPair } from '../engine/Totals';
+import type { AllocationEntry, Grouping, PortfolioMover, PortfolioReportData } from '../reportRecords';
+import { MarketCapRing, SectorBars } from './AllocationCharts';
+
+const GROUPINGS = [
+  { key: 'sector', label: 'Sector' },
+  { key: 'marketcap', label: 'Market Cap' },
+] as const;
+
+interface PortfolioHeadProps {
+  report: PortfolioReportData;
+  grouping: Grouping;
+  entries: readonly AllocationEntry[];
+  onGrouping: (grouping: Grouping) => void;
+}
+
+/** All that stands above the holdings: totals, the day's movers, and the allocation. */
+export function PortfolioHead({ report, grouping, entries, onGrouping }: PortfolioHeadProps) {
+  const styles = useStyles(sheet);
+  const sums = report.totalSummary ?? {};
+  const movers = report.todayMovers ?? {};
+  return (
+    <View style={styles.head}>
+      <Totals heading="My Holdings">
+        {!isEmptyObject(sums) && (
+          <TotalsBox>
+            <TotalsPair
+              left={<Total caption="Market Value" value={sums.marketValue} />}
+              right={<Total caption="Purchase Value" value={sums.purchaseValue} />}
+            />
+            <TotalsPair
+              left={
+                <Total
+                  caption="Unrealised P&L"
+                  value={sums.unRealisedPnL}
+                  indicator={sums.unRealisedPnLIndicator}
+                />
+              }
+              right={<Total caption="Day's P&L" value={sums.dayPnL} indicator={sums.dayPnLIndicator} />}
+            />
+          </TotalsBox>
+        )}
+        {!isEmptyObject(movers) && (
+          <TotalsBox shaded>
+            <TotalsPair
+              left={<Mover caption="Today's Gainer" mover={movers.gainer} sign={1} />}
+              right={<Mover caption="Today's Loser" mover={movers.looser} sign={-1} />}
+            />
+          </TotalsBox>
+        )}
+        <View style={styles.allocation}>
+          <Text accessibilityRole="header" style={styles.heading}>
+            Allocation
+          </Text>
+          <SegmentToggle label="Allocation" options={GROUPINGS} chosen={grouping} onChoose={onGrouping} />
+        </View>
+        {grouping === 'sector' ? <SectorBars entries={entries} /> : <MarketCapRing entries={entries} />}
+      </Totals>
+    </View>
+  );
+}
+
+interface MoverProps {
+  caption: string;
+  mover: PortfolioMover | undefined;
+  /** The column has its colour whatever its figures say. */
+  sign: number;
+}
+
+function Mover({ caption, mover, sign }: MoverProps) {
+  const styles = useStyles(sheet);
+  if (!mover?.symbol) return null;
+  return (
+    <View style={styles.mover}>
+      <Text style={styles.caption}>{caption}</Text>
+      <Text style={styles.symbol}>{mover.symbol}</Text>
+      <SignedText
+        value={sign}
+        text={`${mover.dayPnL ?? ''} ${inBrackets(mover.dayPnLChPercent)}`}
+        style={TYPE.captionStrong}
+      />
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  head: { paddingBottom: 4 },
+  mover: { alignItems: 'center', gap: 2 },
+  caption: { ...TYPE.caption, color: c.FA_SUBTXT },
+  symbol: { ...TYPE.item, color: c.FA_HEADTXT },
+  allocation: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
+  heading: { ...TYPE.heading, color: c.FA_HEADTXT },
+}));

@@ -1,0 +1,93 @@
+import { useCallback, useMemo, useRef, useState } from 'react';
+import { LayoutAnimation, StyleSheet } from 'react-native';
+import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { CallFailed } from '@/components/common/load/asking';
+import type { Load } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { screen } from '@/components/common/screen/screen';
+import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { getAppInfo } from '@/utils/appConfig';
+import { isEmptyObject } from '@/utils/symbols';
+import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
+import { AsOnDate, BarButton, ReportBar } from '../engine/ReportBar';
+import { ReportFrame } from '../engine/ReportFrame';
+import { Separator } from '../engine/ReportList';
+import { sharingQueries } from '../engine/reportQuery';
+import { useSharing } from '../engine/useSharing';
+import { getPortfolio } from '../reportCalls';
+import type { Grouping } from '../reportRecords';
+import { type Group, groupsOf, type Line, linesOf } from './allocation';
+import { PortfolioHead } from './PortfolioHead';
+import { GroupRow, HoldingRow } from './PortfolioRows';
+
+const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
+
+const queries = () => sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
+
+/** Any part of the report may be missing, but not all of them. */
+async function load({ ask }: Load) {
+  const report = await ask(getPortfolio, {});
+  if (!report || isEmptyObject(report)) throw new CallFailed({ kind: 'incomplete' });
+  return report;
+}
+
+/** The one report without a period, a filter or an entry in the filter list. */
+export const PortfolioReportScreen = screen(function PortfolioReport() {
+  const loaded = useServerData({ load, clearOn: checkForReqFailed });
+  const report = loaded.data;
+  const share = useSharing();
+  const list = useRef<FlatListRef<Line>>(null);
+  useWhileFocused(useCallback(() => void list.current?.scrollToOffset({ offset: 0 }), []));
+
+  const [grouping, setGrouping] = useState<Grouping>('sector');
+  // Another reply or grouping makes new groups, and so starts with all of them collapsed.
+  const groups = useMemo(() => groupsOf(report, grouping), [report, grouping]);
+  const [expanded, setExpanded] = useState<Group[]>([]);
+  const lines = useMemo(() => linesOf(groups, expanded), [groups, expanded]);
+  const toggle = (tapped: Group) => {
+    LayoutAnimation.configureNext(UNFOLDING);
+    setExpanded((before) => groups.filter((group) => before.includes(group) !== (group === tapped)));
+  };
+
+  const shareButton = (
+    <BarButton label="Share" picture="Share_Blue" onPress={() => share(report?.asOnDate, queries)} />
+  );
+  const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
+  return (
+    <ReportFrame title="Portfolio Report">
+      <DiscrepancyBanner reply={report} />
+      {report && (
+        <ReportBar buttons={shareButton}>
+          <AsOnDate date={report.asOnDate} />
+        </ReportBar>
+      )}
+      <FlatList
+        ref={list}
+        data={lines}
+        renderItem={({ item }) =>
+          'group' in item ? (
+            <GroupRow entry={item.group} expanded={item.expanded} onPress={() => toggle(item.group)} />
+          ) : (
+            <HoldingRow row={item.holding} />
+          )
+        }
+        contentContainerStyle={styles.lines}
+        ItemSeparatorComponent={Separator}
+        ListHeaderComponent={
+          report && (
+            <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />
+          )
+        }
+        ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
+        refreshing={loaded.refreshing}
+        onRefresh={loaded.refresh}
+      />
+    </ReportFrame>
+  );
+});
+
+const styles = StyleSheet.create({ lines: { paddingBottom: 32 } });

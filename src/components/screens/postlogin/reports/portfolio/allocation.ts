@@ -1,0 +1,55 @@
+import { listOf } from '../engine/filterList';
+import type { AllocationEntry, Grouping, PortfolioReportData, ReportHoldingRow } from '../reportRecords';
+
+export interface Group extends AllocationEntry {
+  holdings: ReportHoldingRow[];
+}
+
+/** A line of the list below the chart. */
+export type Line = { key: string } & ({ group: Group; expanded: boolean } | { holding: ReportHoldingRow });
+
+const recordsOf = <Item>(list: Item[] | undefined) => listOf(list).filter(Boolean);
+
+/** One for each entry of the allocation, in its order; of two lists of holdings under one name the later. */
+export function groupsOf(report: PortfolioReportData | undefined, grouping: Grouping): Group[] {
+  const lists = recordsOf(report?.myHoldings?.[grouping]);
+  const holdings = new Map(lists.map(({ type, holdingList }) => [type, holdingList]));
+  return recordsOf(report?.allocation?.[grouping]).map((entry) => ({
+    ...entry,
+    holdings: recordsOf(holdings.get(entry.type)).filter(({ symObj }) => symObj),
+  }));
+}
+
+export function linesOf(groups: readonly Group[], expandedGroups: readonly Group[]): Line[] {
+  return groups.flatMap((group, place): Line[] => {
+    const expanded = expandedGroups.includes(group);
+    const holdings = expanded ? group.holdings : [];
+    return [
+      { key: `${place}`, group, expanded },
+      ...holdings.map((holding, index) => ({ key: `${place}.${index}`, holding })),
+    ];
+  });
+}
+
+/** The percentage at which a bar would fill its track, so that even 100 leaves room. */
+const FULL_TRACK = 140;
+
+/** What is no number, or below 0, has no share. */
+const percentOf = ({ allocPercent }: AllocationEntry) =>
+  Math.max(Number.parseFloat(String(allocPercent)) || 0, 0);
+
+/** As a part of the track, from 0 to 1. Only whole percents count. */
+export const barLength = (entry: AllocationEntry): number =>
+  Math.min(Math.trunc(percentOf(entry)) / FULL_TRACK, 1);
+
+/** Each entry's start and size in turns. Together they close the ring, whatever their sum. */
+export function ringSegments(entries: readonly AllocationEntry[]): { start: number; size: number }[] {
+  const whole = entries.reduce((total, entry) => total + percentOf(entry), 0);
+  let end = 0;
+  return entries.map((entry) => {
+    const start = end;
+    const size = whole > 0 ? percentOf(entry) / whole : 0;
+    end += size;
+    return { start, size };
+  });
+}
