@@ -96,7 +96,7 @@ for (const [title, path, period, ...tabs] of REPORTS) {
     for (const [tab, segmentType, sortOrder, email, download] of tabs) {
       if (tab) await page.getByRole('tab', { name: tab }).tap();
       const byDay = BY_DAY.includes(title);
-      const opener = byDay ? page.getByRole('button', { name: DAY }).nth(1) : phone.button('Share');
+      const opener = byDay ? page.getByRole('button', { name: DAY }).first() : phone.button('Share');
       const share = async (way: string) => {
         await opener.tap();
         await phone.button(way).tap();

@@ -15,7 +15,6 @@ import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
 import { AsOnDate, BarButton, ReportBar } from '../engine/ReportBar';
 import { ReportFrame } from '../engine/ReportFrame';
-import { Separator } from '../engine/ReportList';
 import { sharingQueries } from '../engine/reportQuery';
 import { useSharing } from '../engine/useSharing';
 import { getPortfolio } from '../reportCalls';
@@ -76,7 +75,6 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
           )
         }
         contentContainerStyle={styles.lines}
-        ItemSeparatorComponent={Separator}
         ListHeaderComponent={
           report && (
             <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />

@@ -65,6 +65,8 @@ const sheet = themedStyles((c) => ({
     minHeight: 52,
     gap: 12,
     paddingHorizontal: '5%',
+    borderBottomWidth: 1,
+    borderColor: c.REPORT_PORTFOLIO_SEPERATOR,
   },
   title: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', gap: 8 },
   name: { flexShrink: 1, ...TYPE.item, color: c.FA_HEADTXT },
@@ -72,6 +74,8 @@ const sheet = themedStyles((c) => ({
     gap: 8,
     paddingHorizontal: '5%',
     paddingVertical: 12,
+    borderBottomWidth: 1,
+    borderColor: c.REPORT_PORTFOLIO_SEPERATOR,
     backgroundColor: c.REPORT_PORTFOLIO_MH_LIST_BG,
   },
 }));
