@@ -221,7 +221,7 @@ export interface AllocationEntry {
   allocPercent: number | string;
 }
 
-export interface HoldingGroup {
+interface HoldingGroup {
   type: string;
   holdingList?: ReportHoldingRow[];
 }
