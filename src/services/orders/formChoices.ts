@@ -24,10 +24,11 @@ const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trai
 /** Details that come again, as after a lost connection, leave what the client has entered. */
 export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
   const next = { ...form, details };
+  if (form.mode !== 'new') return keepToOffer(next);
   const onOffer = exchangeOf(next)?.productType[form.tab]?.some(
     ({ productType }) => productType === productTypeText(form.productType),
   );
-  return form.mode === 'new' && !onOffer ? openFirstTab(next, quote) : keepToOffer(next);
+  return onOffer ? keepToOffer(next) : openFirstTab(next, quote);
 }
 
 /** `quote` is that of the other exchange. */

@@ -69,8 +69,9 @@ export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
   return next > 0 ? typeInto(form, 'quantity', String(next)) : form;
 }
 
-/** To the next multiple of the tick, never down to nothing. */
+/** To the next multiple of the tick, never down to nothing. A market order shows no price to step. */
 export function stepPrice(form: OrderForm, direction: Direction): OrderForm {
+  if (form.market) return form;
   const { precision, dispPriceTick } = form.symbol;
   const tick = inSmallestUnits(dispPriceTick, precision) || 1;
   const ticks = (inSmallestUnits(form.values.price, precision) || 0) / tick;

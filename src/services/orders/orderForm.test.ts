@@ -301,6 +301,24 @@ test.each([
   expect([stepPrice(form, 1), stepPrice(form, -1)].map(({ values }) => values.price)).toEqual(stepped);
 });
 
+test("a market order's unseen price is not stepped", () => {
+  const form = market();
+  expect(stepPrice(form, 1)).toBe(form);
+});
+
+test('an order of an unknown type is repeated with its limit, never at the market', () => {
+  expect(open({ mode: 'repeat', order: placed({ orderType: 'Limit' }) })).toMatchObject({
+    market: false,
+    values: { price: '1200.00' },
+  });
+});
+
+test('a modification and a square-off need no product types in their details', () => {
+  const handOffs: OrderHandOff[] = [{ mode: 'modify', order: placed() }, SQUARE_OFF];
+  for (const handOff of handOffs)
+    expect(validateOrder(open(handOff, { productType: undefined }), quote).errors).toEqual({});
+});
+
 test('the quantity steps by whole lots, never to nothing', () => {
   expect(stepQuantity(lots, 1).values.quantity).toBe('100');
   expect(stepQuantity(lots, -1)).toBe(lots);
@@ -383,14 +401,14 @@ test('details and margin are asked as the mode needs them', () => {
     orderInfo: { orderType: 'RL', orderAction: 'SELL', productType: 'BRACKET ORDER', isAMO: 'false' },
   });
   expect(marginQuery(fill(open(), { price: '' }))).toBeUndefined();
-  expect(marginQuery(fill(modify(placed({ pendingQty: '15' })), { price: '1190' }))).toEqual({
+  expect(marginQuery(fill(modify(placed()), { price: '1190' }))).toEqual({
     symObj: { symbolToken: '7_1' },
     orderAction: 'BUY',
     orderType: 'RL LMT',
-    orderQty: '15',
+    orderQty: '1500',
     price: '1190',
     productType: 'DELIVERY',
     oldPrice: '1200.00',
-    oldQuantity: '15',
+    oldQuantity: '1500',
   });
 });

@@ -1,6 +1,6 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import { flagText, type ServerCall } from '@/services/api/serverCall';
-import { type OrderType, productTypeText } from '@/utils/orders';
+import { fixedPrice, type OrderType, productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 import {
   advanceModifyOrder,
@@ -101,20 +101,26 @@ function pick<Source, Key extends keyof Source>(source: Source, ...keys: Key[]):
   return Object.fromEntries(keys.map((key) => [key, source[key]])) as Pick<Source, Key>;
 }
 
-const TERMS = ['symObj', 'orderAction', 'orderType', 'productType', 'orderQty'] as const;
 const IDS = ['exchOrdNo', 'orderTime', 'gatewayOrdNo'] as const;
+const TERMS = ['orderType', 'validity', 'productType', 'orderQty'] as const;
+const STOP_LOSS = ['slPrice', 'slTrigPrice'] as const;
 
 /** Except for a bracket order, a modification names its symbol exactly as the order book did. */
 const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement> = {
   REGULAR: (order, { placed, symbol }) => {
-    const terms = pick(order, ...TERMS, 'validity', 'discQty', 'price', 'trigPrice');
+    const terms = pick(order, ...TERMS, 'discQty', 'price', 'trigPrice');
     return placed
-      ? send(modifyOrder, { ...pick(placed, ...IDS), ...terms, symObj: symbol })
-      : send(newOrder, { ...terms, isAMO: order.isAMO });
+      ? send(modifyOrder, {
+          ...pick(placed, ...IDS),
+          symObj: symbol,
+          orderAction: order.orderAction,
+          ...terms,
+        })
+      : send(newOrder, { ...pick(order, 'symObj', 'orderAction', 'isAMO'), ...terms });
   },
   BRACKET: (order, { placed, placedLegs }) => {
     const terms = {
-      ...pick(order, ...TERMS, 'validity', 'price', 'slPrice', 'slTrigPrice', 'profitPrice', 'trailingSl'),
+      ...pick(order, 'symObj', 'orderAction', ...TERMS, 'price', ...STOP_LOSS, 'profitPrice', 'trailingSl'),
       orderType: order.orderType === 'RL' ? CONSTANT_VALUES.LIMIT_TXT : CONSTANT_VALUES.MARKET_TXT,
     };
     return placed
@@ -124,20 +130,28 @@ const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement
   COVER: (order, form) => {
     const cover = currentRanges(form)?.cover;
     if (!cover) throw new Error('A cover order needs the ranges for its price');
-    const terms = {
-      ...pick(order, ...TERMS, 'validity', 'slPrice', 'slTrigPrice'),
-      ...pick(cover, 'expiryDate', 'strikePriceValue', 'basePrice', 'firstLegPrice'),
-    };
+    const firstLeg = pick(cover, 'expiryDate', 'strikePriceValue', 'basePrice', 'firstLegPrice');
     return form.placed
-      ? send(coverModifyOrder, { ...terms, modifyOrderDetails: form.placedLegs, symObj: form.symbol })
-      : send(newCoverOrder, terms);
+      ? send(coverModifyOrder, {
+          ...pick(order, 'orderType', ...STOP_LOSS),
+          ...firstLeg,
+          modifyOrderDetails: form.placedLegs,
+          symObj: form.symbol,
+          ...pick(order, 'orderQty', 'validity', 'orderAction', 'productType'),
+        })
+      : send(newCoverOrder, { ...pick(order, 'symObj', 'orderAction', ...TERMS, ...STOP_LOSS), ...firstLeg });
   },
-  GTC: (order, { placed, symbol }) => {
-    const terms = pick(order, ...TERMS, 'price', 'isAMO');
-    return placed
-      ? send(gtcModifyOrder, { ...pick(placed, ...IDS), ...terms, discQty: order.discQty, symObj: symbol })
-      : send(gtcNewOrder, terms);
-  },
+  GTC: (order, { placed, symbol }) =>
+    placed
+      ? send(gtcModifyOrder, {
+          ...pick(placed, ...IDS),
+          symObj: symbol,
+          ...pick(order, 'orderAction', 'orderType', 'productType', 'orderQty', 'discQty', 'price', 'isAMO'),
+        })
+      : send(
+          gtcNewOrder,
+          pick(order, 'symObj', 'orderAction', 'isAMO', 'orderQty', 'price', 'productType', 'orderType'),
+        ),
 };
 
 /** Undefined while the form lacks what a margin is worked out from. */
@@ -155,6 +169,6 @@ export function marginQuery(form: OrderForm): MarginQuery | undefined {
     price,
     productType,
     oldPrice,
-    oldQuantity: placed?.pendingQty ?? '',
+    oldQuantity: placed ? fixedPrice(placed.pendingQty, '0') : '',
   };
 }

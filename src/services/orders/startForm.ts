@@ -35,8 +35,10 @@ export function startForm(handOff: OrderHandOff): OrderForm {
     case 'repeat': {
       const { order } = handOff;
       const form = filledForm(order, order.orderAction, legsOf(order)?.legOrderShortDesc);
-      const price = form.market ? fixedPrice(order.ltp, order.symObj.precision) : form.values.price;
-      return withValues(form, { quantity: wholeText(order.orderQty), price });
+      // Only an order that says so is repeated at the market.
+      const market = order.orderType === 'RL MKT' || order.orderType === 'SL MKT';
+      const price = market ? fixedPrice(order.ltp, order.symObj.precision) : form.values.price;
+      return withValues({ ...form, market }, { quantity: wholeText(order.orderQty), price });
     }
     case 'modify': {
       const { order } = handOff;
