@@ -1,6 +1,9 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
+import { decryptText } from '@/services/api/encryption';
 import { expectAccessible } from './support/accessibility';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
+import { card, openPortfolio } from './support/portfolio';
 import { openPad, passDepository } from './support/trading';
 
 const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
@@ -21,6 +24,32 @@ async function preview(page: Page): Promise<Record<string, string>> {
 async function expectToast(page: Page, text: string): Promise<void> {
   await expect(page.getByText(text)).toBeVisible();
   await expect(page.getByText(text)).toHaveCount(0);
+}
+
+/** The path and data of each order that leaves the phone from now on. */
+function ordersSent(page: Page): { path: string; encrypted: boolean; data: Record<string, unknown> }[] {
+  const sent: ReturnType<typeof ordersSent> = [];
+  page.on('request', (request) => {
+    const path = /\/Order\/\w*(New|Modify)Order\/.*/.exec(request.url())?.[0];
+    if (!path) return;
+    const encrypted = request.headers()['x-encrypt'] === 'true';
+    const body = request.postData() ?? '';
+    sent.push({ path, encrypted, data: JSON.parse(encrypted ? decryptText(body) : body).request.data });
+  });
+  return sent;
+}
+
+/** Taps a button, and again the one that comes up in its place, in the moment in which that is there. */
+async function doubleTap(button: Locator, next: string): Promise<void> {
+  await button.evaluate((_, label) => {
+    new MutationObserver((_changes, observer) => {
+      const buttons = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')];
+      const second = buttons.find(({ textContent }) => textContent?.trim() === label);
+      if (second) observer.disconnect();
+      second?.click();
+    }).observe(document.body, { childList: true, subtree: true });
+  }, next);
+  await button.tap();
 }
 
 /** A whole price, this share away from the one in the field. */
@@ -86,8 +115,11 @@ test('a bracket order keeps its legs after its ranges have failed and its side h
     infoID: 'EGN009',
     infoMsg: 'No ranges',
   });
+  await phone.button('View More').tap();
+  await choice(page, 'IOC').tap();
   await tab(page, 'BRACKET').tap();
   await expectToast(page, 'No ranges');
+  await expect(page.getByText('Validity')).toBeHidden();
   await phone.button('BUY').tap();
   await expect(page.getByText('Target Price invalid').filter({ visible: true })).toBeVisible();
 
@@ -152,7 +184,7 @@ test('a caution comes before the confirmation, and an order after hours is queue
   await phone.turn('afterHours', { loginID });
   await openPad(page, 'OMKESHA', 'BUY');
   await page.getByRole('checkbox', { name: 'Market' }).tap();
-  await phone.button('BUY').tap();
+  await doubleTap(phone.button('BUY'), 'PROCEED');
   await phone.button('Read more...').tap();
   await phone.button('PROCEED').tap();
   expect(await preview(page)).not.toHaveProperty('Price');
@@ -174,12 +206,14 @@ for (const os of [undefined, 'ios'] as const) {
     await openPad(page, 'ARUNVI', 'SELL');
     await field(page, 'Quantity').fill('3');
     const toTpin = async () => {
-      await phone.button('SELL').tap();
-      await phone.button('SELECT & PROCEED').tap();
+      await doubleTap(phone.button('SELL'), 'SELECT & PROCEED');
+      await doubleTap(phone.button('SELECT & PROCEED'), 'GENERATE T-PIN');
     };
     await toTpin();
     await phone.button('ENTER T-PIN').tap();
-    await passDepository(page, '000000');
+    expect(await phone.outbox()).toEqual([]);
+    if (os) await heading(page, 'EDIS').tap();
+    else await passDepository(page, '000000');
     await expectToast(page, 'Transaction Failed. Please try again.');
 
     await toTpin();
@@ -241,6 +275,11 @@ test('failed details are asked again by the place button, and a session may end 
 test('every kind of order is modified from the order book', async ({ page, phone }) => {
   test.slow();
   const { loginID } = await phone.enter();
+  const mainOrders = async () => {
+    const { orders } = await phone.books(loginID);
+    return (name: string) => orders.findLast(({ symbol, leg, reason }) => symbol === name && !leg && !reason);
+  };
+  const before = await mainOrders();
   const modify = async (row: RegExp, name: string, change: (value: number) => number) => {
     await tab(page, 'Orders').tap();
     await page.getByRole('button', { name: row }).first().tap();
@@ -259,16 +298,128 @@ test('every kind of order is modified from the order book', async ({ page, phone
   const target = await modify(/HARSHADRI.*TARGET/, 'Target Sell Price', higher);
   const stopTrigger = await modify(/PENDING.*LAVANYOM.*COVER/, 'Stop Loss Trigger', higher);
 
-  const { orders } = await phone.books(loginID);
-  const mainOrder = (name: string) =>
-    orders.findLast(({ symbol, leg, reason }) => symbol === name && !leg && !reason);
+  const mainOrder = await mainOrders();
   expect(pending).toBe(65);
   expect(['MAYURAK', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
     { quantity: 105 },
     { price },
-    { protection: { target } },
-    { protection: { stopTrigger } },
+    { quantity: before('HARSHADRI')?.quantity, protection: { target } },
+    { quantity: before('LAVANYOM')?.quantity, protection: { stopTrigger } },
   ]);
+});
+
+test('an order is repeated as it was, once, and the back key waits for its answer', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  const sent = ordersSent(page);
+  const cancelled = (await phone.books(loginID)).orders.find(({ symbol }) => symbol === 'OMKESHA');
+  await tab(page, 'Orders').tap();
+  await page.getByRole('button', { name: /CANCELLED.*OMKESHA/ }).tap();
+  await phone.button('REPEAT ORDER').tap();
+  await phone.button('BUY').tap();
+  await doubleTap(phone.button('PROCEED'), 'CONFIRMATION');
+  const shown = await preview(page);
+  expect(shown).toMatchObject({ Quantity: `${cancelled?.quantity}`, Price: cancelled?.price?.toFixed(2) });
+  await expect(phone.button('CONFIRMATION')).toBeEnabled();
+  expect(sent).toEqual([]);
+
+  const release = await hold(page, '/Order/NewOrder');
+  await phone.button('CONFIRMATION').tap();
+  await expect.poll(() => sent).toHaveLength(1);
+  await phone.pressBack();
+  await phone.pressBack();
+  await expect(page.getByRole('dialog', { name: 'Order result' })).toBeVisible();
+  release();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  expect(sent).toEqual([
+    {
+      path: '/Order/NewOrder/1.0.1',
+      encrypted: true,
+      data: {
+        symObj: expect.objectContaining({ symbol: 'OMKESHA', exch: 'NSE' }),
+        orderAction: 'BUY',
+        isAMO: 'false',
+        orderType: 'RL',
+        validity: shown.Validity,
+        productType: shown['Product Type'],
+        orderQty: shown.Quantity,
+        discQty: '0',
+        price: shown.Price,
+        trigPrice: '0.00',
+      },
+    },
+  ]);
+});
+
+test('a short position is squared off by a new order, whose side is fixed', async ({ page, phone }) => {
+  const { loginID } = await phone.enter();
+  const sent = ordersSent(page);
+  const sale = (await phone.books(loginID)).orders.find(({ symbol }) => symbol === 'KAVINDRO');
+  await openPortfolio(page, 'Positions');
+  await card(page, 'KAVINDRO').tap();
+  await phone.button('SQUARE OFF').tap();
+  await expect(phone.button('Switch to SELL')).toBeDisabled();
+  await phone.button('BUY').tap();
+  expect(await preview(page)).toEqual({
+    'Order Action': 'BUY',
+    Quantity: `${sale?.quantity}`,
+    'Product Type': 'INTRADAY',
+    'Order Type': 'Market',
+    Validity: 'DAY',
+  });
+  await phone.button('CONFIRMATION').tap();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  expect(sent).toMatchObject([{ path: '/Order/NewOrder/1.0.1', data: { orderType: 'RL MKT' } }]);
+  expect(await lastOrder(phone, loginID)).toMatchObject({
+    symbol: 'KAVINDRO',
+    side: 'BUY',
+    product: 'INTRADAY',
+    quantity: sale?.quantity,
+    status: 'executed',
+  });
+});
+
+test('failed charges, a lost line and a duplicate place nothing; an order that is out leaves no form behind', async ({
+  page,
+  phone,
+}) => {
+  test.slow();
+  const { loginID } = await phone.enter('empty');
+  await openPad(page, 'ARUNVI', 'BUY');
+  const choose = async (name: string) => {
+    await phone.button('BUY').tap();
+    await phone.button(name).tap();
+  };
+  await phone.fail('/Order/BrokerageInfo', {
+    kind: 'refusal',
+    infoID: 'EGN004',
+    infoMsg: 'No charges known',
+  });
+  await choose('Applicable charges');
+  await expectToast(page, 'No charges known');
+
+  await page.context().setOffline(true);
+  await choose('CONFIRMATION');
+  await expectToast(page, 'No internet connection. Try connecting again');
+  await page.context().setOffline(false);
+
+  await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: 'EGN005', infoMsg: 'A duplicate' });
+  await Promise.all([page.waitForResponse('**/Order/NewOrder/*'), choose('CONFIRMATION')]);
+  await expect(phone.button('BUY')).toBeEnabled();
+  expect(await page.getByText('A duplicate').count()).toBe(0);
+  expect((await phone.books(loginID)).orders).toEqual([]);
+
+  await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: '0' });
+  await choose('CONFIRMATION');
+  await expect(heading(page, 'Status unknown')).toBeVisible();
+  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
+  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await expect(heading(page, 'Alerts')).toBeVisible();
+  await phone.pressBack();
+  await expect(tab(page, 'WatchList')).toBeVisible();
+  await expect(page.getByText('Approx margin')).toHaveCount(0);
 });
 
 test("the watchlist's search saves its changes when an order leads back to it", async ({ page, phone }) => {

@@ -1,17 +1,8 @@
 import type { Page } from '@playwright/test';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 
 const UNKNOWN = 'No answer from the server. This may have gone through. Please check before you try again.';
-
-/** Holds the calls to a path back on their way to the server, until the returned function is called. */
-async function hold(page: Page, path: string): Promise<() => void> {
-  let release = () => {};
-  const released = new Promise<void>((resolve) => {
-    release = resolve;
-  });
-  await page.route(`**${path}/*`, (route) => released.then(() => route.continue()));
-  return release;
-}
 
 async function addSymbol(page: Page, phone: Phone, text: string, name: string): Promise<void> {
   await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();

@@ -125,6 +125,17 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('CANCEL');
     await phone.see('Are you sure want to cancel the order?');
   },
+  'the order pad, up to its result': async () => {
+    await phone.tap('Orders', 'tab');
+    await phone.tap(/BHAVYOM/);
+    await phone.tap('MODIFY');
+    await phone.tap('View More');
+    await phone.see('Disclosed Qty');
+    await phone.type('Quantity', '3');
+    await phone.tap('BUY');
+    await phone.tap('CONFIRMATION');
+    await phone.see('Order Modified');
+  },
   'a research call': async () => {
     await phone.tap('Research', 'tab');
     await phone.tap(/TEJASVAR/);

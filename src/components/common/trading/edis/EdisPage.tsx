@@ -1,6 +1,7 @@
 import { useRef } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useBackKey } from '@/components/common/screen/useBackKey';
@@ -38,7 +39,15 @@ export function EdisPage({
   useBackKey(() => leave(false));
   return (
     <>
-      <NavigationHeader title="EDIS" onLeave={() => leave(false)} />
+      <Touchable
+        accessibilityRole="none"
+        accessible={false}
+        tabIndex={-1}
+        activeOpacity={1}
+        onPress={() => leave(false)}
+      >
+        <NavigationHeader title="EDIS" onLeave={() => leave(false)} />
+      </Touchable>
       {retry ? (
         <RequestFailedView refresh={retry} />
       ) : (

@@ -21,7 +21,7 @@ interface MarginBarProps {
 
 const LONG_AMOUNT = 15;
 const keepLastValue = () => {};
-const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${amount}` : `₹ ${amount}`);
+const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${amount}` : `₹\u00a0${amount}`);
 
 /** What the order needs, and what the client has. */
 export function MarginBar({ query, typing }: MarginBarProps) {

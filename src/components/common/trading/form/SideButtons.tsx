@@ -26,7 +26,13 @@ export function SideButtons(props: FormProps & { disabled: boolean; onPress: () 
       >
         <Picture name="Switch" size={22} />
       </Touchable>
-      <Button label={form.side} disabled={disabled} style={styles[form.side]} onPress={onPress} />
+      <Button
+        label={form.side}
+        tone={form.side === 'BUY' ? 'buy' : 'sell'}
+        disabled={disabled}
+        style={styles.place}
+        onPress={onPress}
+      />
     </View>
   );
 }
@@ -43,6 +49,5 @@ const sheet = themedStyles((c) => ({
     borderColor: c.PRODTYP_BORDER,
   },
   dimmed: { opacity: 0.4 },
-  BUY: { flex: 1, borderWidth: 0, backgroundColor: c.DARK_GREEN_BG },
-  SELL: { flex: 1, borderWidth: 0, backgroundColor: c.BUY_RED },
+  place: { flex: 1 },
 }));

@@ -61,7 +61,11 @@ function Step(props: { entry: OrderEntry; field: 'quantity' | 'price'; direction
     <Touchable
       accessibilityLabel={`${direction > 0 ? 'Raise' : 'Lower'} the ${field}`}
       style={styles.button}
-      onPressIn={() => setHeld(true)}
+      onPressIn={() => {
+        // A finger that slid off after holding has made no press.
+        repeated.current = false;
+        setHeld(true);
+      }}
       onPressOut={() => setHeld(false)}
       onPress={() => {
         entry.choose((form) => (repeated.current ? form : step(form, direction)));

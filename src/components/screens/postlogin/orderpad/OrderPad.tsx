@@ -15,6 +15,7 @@ import { useOrderDetails } from '@/components/common/trading/form/useOrderDetail
 import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { SCREEN_ID } from '@/constants/screens';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { goBack, goTo, useParams } from '@/services/navigation';
 import { chooseTab, switchExchange } from '@/services/orders/formChoices';
 import { orderpadDetails } from '@/services/orders/orderCalls';
@@ -39,7 +40,10 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
   const openDepth = useDepthSheet(entry);
   // Nothing that the feed has said so far is a price on the other exchange.
   const chooseExchange = useCallback(
-    (exch: string) => entry.choose((now) => switchExchange(now, exch, {})),
+    (exch: string) => {
+      dismissKeyboard();
+      entry.choose((now) => switchExchange(now, exch, {}));
+    },
     [entry],
   );
   const [footHeight, setFootHeight] = useState(0);
@@ -82,7 +86,9 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
         <SideButtons
           form={form}
           entry={entry}
-          disabled={!failed && (tabs.length === 0 || details.state === 'loading')}
+          disabled={
+            placement.outcome !== undefined || (!failed && (tabs.length === 0 || details.state === 'loading'))
+          }
           onPress={failed ? details.reload : submit}
         />
       </FormFoot>

@@ -1,6 +1,6 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import Animated, { FadeIn } from 'react-native-reanimated';
+import Animated from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
@@ -28,6 +28,9 @@ const VALIDITIES = [
   { key: false, label: CONSTANT_VALUES.DAY_TXT },
   { key: true, label: CONSTANT_VALUES.IOC_TXT },
 ];
+
+/** Not an `entering` animation: in a browser that leaves its view visible on a hidden page. */
+const FADE_IN = { animationName: { from: { opacity: 0 } }, animationDuration: 300 };
 
 /** The fields of one kind of order. */
 export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPageProps) {
@@ -73,7 +76,7 @@ export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPage
         </View>
       </View>
       {form.stopLoss && (
-        <Animated.View entering={FadeIn}>
+        <Animated.View style={FADE_IN}>
           <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
         </Animated.View>
       )}
@@ -141,7 +144,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
         <Icon name={open ? 'UpArrow' : 'DownArrow'} size={18} color={styles.moreText.color} />
       </Touchable>
       {open && (
-        <Animated.View entering={FadeIn} onLayout={onShown}>
+        <Animated.View style={FADE_IN} onLayout={onShown}>
           <Halves
             left={
               <View style={styles.half}>

@@ -1,5 +1,6 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
@@ -13,12 +14,13 @@ import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { serverWrite } from '@/services/api/serverWrite';
+import { goBack } from '@/services/navigation';
 import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
 import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
-import { removeComma } from '@/utils/numbers';
+import { fixedPrice } from '@/utils/orders';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 
@@ -37,7 +39,14 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
   const ask = useAsk();
   const { send, busy } = useWrite(PLACE_ORDER, { loader: false });
   const [outcome, setOutcome] = useState<OrderOutcome>();
-  useOnBlur(() => setOutcome(undefined));
+
+  // A notification can lead away from the result. The client must not come back to the form of an order that is out.
+  const spent = useRef(false);
+  useOnBlur(() => {
+    spent.current = outcome !== undefined;
+    setOutcome(undefined);
+  });
+  useWhileFocused(useCallback(() => void (spent.current && goBack()), []));
 
   const place = ({ call, data }: OrderTicket) => {
     const sent = send(data, {
@@ -54,19 +63,24 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
     if (sent) setOutcome('waiting');
   };
 
+  const tellNoCharges = (reason?: string) =>
+    showToastMessage(reason || ALERT_MESSAGES.UNABLE_LOAD_DATA, TOAST_MSG_MODES.ERROR);
+
   const askCharges = async ({ order }: OrderTicket) => {
-    const page = await ask((call) =>
-      call(brokerageInfo, {
-        symObj: { symbolToken: order.symObj.symbolToken },
-        orderAction: order.orderAction,
-        orderType: order.orderType,
-        Qty: order.orderQty,
-        price: String(entry.quote().lastPrice ?? 0),
-        productType: order.productType,
-        theme: theme === 'dark' ? 'D' : 'L',
-      }),
+    const page = await ask(
+      (call) =>
+        call(brokerageInfo, {
+          symObj: { symbolToken: order.symObj.symbolToken },
+          orderAction: order.orderAction,
+          orderType: order.orderType,
+          Qty: order.orderQty,
+          price: String(entry.quote().lastPrice ?? 0),
+          productType: order.productType,
+          theme: theme === 'dark' ? 'D' : 'L',
+        }),
+      { onFailure: ({ message, infoMsg }) => tellNoCharges(message || infoMsg) },
     );
-    if (page && !page.url) showToastMessage(ALERT_MESSAGES.UNABLE_LOAD_DATA, TOAST_MSG_MODES.ERROR);
+    if (page && !page.url) tellNoCharges();
     return page?.url;
   };
 
@@ -102,12 +116,8 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
   const authorise = async (form: OrderForm, isStillWanted = () => true) => {
     const ticket = orderTicket(form);
     const sale = { symObj: ticket.order.symObj, qty: ticket.order.orderQty };
-    const approved = form.placed?.pendingQty ?? 0;
-    if (
-      form.details?.isPOAUser === 'True' ||
-      form.side !== 'SELL' ||
-      Number(sale.qty) <= removeComma(`${approved}`)
-    )
+    const approved = (form.placed && fixedPrice(form.placed.pendingQty, '0')) || 0;
+    if (form.details?.isPOAUser === 'True' || form.side !== 'SELL' || Number(sale.qty) <= Number(approved))
       return confirm(ticket);
 
     const offer = await ask((call) =>
