@@ -35,7 +35,8 @@ export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quot
 export function switchExchange(form: OrderForm, exch: string, quote: Quote): OrderForm {
   const symbol = form.details?.exchProps[exch]?.symObj;
   if (!symbol || exch === form.symbol.exch) return form;
-  const next = { ...form, symbol, errors: {} };
+  // A market order's price is sent unseen: it must not stay that of the other exchange.
+  const next = { ...form, symbol, errors: {}, awaitsPrice: form.awaitsPrice || form.market };
   return form.mode === 'new' ? openFirstTab(next, quote) : keepToOffer(next);
 }
 

@@ -306,6 +306,11 @@ test("a market order's unseen price is not stepped", () => {
   expect(stepPrice(form, 1)).toBe(form);
 });
 
+test('on the other exchange a market order takes its last price, and a limit order keeps its own', () => {
+  const switched = (form: OrderForm) => takeLastPrice(switchExchange(form, 'BSE', {}), { lastPrice: 1207 });
+  expect([market(), open()].map((form) => switched(form).values.price)).toEqual(['1207.00', '1200.00']);
+});
+
 test('an order of an unknown type is repeated with its limit, never at the market', () => {
   expect(open({ mode: 'repeat', order: placed({ orderType: 'Limit' }) })).toMatchObject({
     market: false,
