@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { DateRangeCalendar } from '@/components/common/calendar/DateRangeCalendar';
-import { Icon, Picture, type PictureName } from '@/components/common/icons';
+import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { OpenReport } from './useReport';
@@ -16,23 +16,6 @@ export function ReportBar({ children, buttons }: { children?: ReactNode; buttons
       <View style={styles.period}>{children}</View>
       {buttons}
     </View>
-  );
-}
-
-interface BarButtonProps {
-  label: string;
-  picture: PictureName;
-  dot?: boolean;
-  onPress: () => void;
-}
-
-export function BarButton({ label, picture, dot, onPress }: BarButtonProps) {
-  const styles = useStyles(sheet);
-  return (
-    <Touchable accessibilityLabel={dot ? `${label}, active` : label} style={styles.button} onPress={onPress}>
-      <Picture name={picture} size={20} />
-      {dot && <View style={styles.dot} />}
-    </Touchable>
   );
 }
 
@@ -102,14 +85,4 @@ const sheet = themedStyles((c) => ({
   choice: { flexDirection: 'row', alignItems: 'center', height: 44, gap: 6 },
   chosen: { flexShrink: 1, ...TYPE.smallStrong, color: c.INDICATOR },
   asOn: { ...TYPE.small, color: c.FA_SUBTXT },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  dot: {
-    position: 'absolute',
-    top: 8,
-    right: 8,
-    width: 8,
-    height: 8,
-    borderRadius: 4,
-    backgroundColor: c.RED_BOX_2,
-  },
 }));

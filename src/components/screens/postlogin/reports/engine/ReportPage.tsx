@@ -1,10 +1,11 @@
 import { type ReactNode, useState } from 'react';
+import { BarButton } from '@/components/common/header/BarButton';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import type { ReportReply } from '../reportRecords';
 import { DropOver } from './DropOver';
 import { FilterDropdown } from './FilterDropdown';
 import { listOf } from './filterList';
-import { AsOnDate, BarButton, PeriodButton, RangeButton, ReportBar } from './ReportBar';
+import { AsOnDate, PeriodButton, RangeButton, ReportBar } from './ReportBar';
 import { ReportList, type ReportListProps } from './ReportList';
 
 interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportListProps<Row, Reply> {

@@ -1,6 +1,7 @@
 import { useCallback, useMemo, useRef, useState } from 'react';
 import { LayoutAnimation, StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { BarButton } from '@/components/common/header/BarButton';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
@@ -13,7 +14,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { getAppInfo } from '@/utils/appConfig';
 import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
-import { AsOnDate, BarButton, ReportBar } from '../engine/ReportBar';
+import { AsOnDate, ReportBar } from '../engine/ReportBar';
 import { ReportFrame } from '../engine/ReportFrame';
 import { sharingQueries } from '../engine/reportQuery';
 import { useSharing } from '../engine/useSharing';

@@ -1,5 +1,6 @@
 import { useDeferredValue, useMemo, useState } from 'react';
 import { Text } from '@/components/common/base/Text';
+import { BarButton } from '@/components/common/header/BarButton';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { screen } from '@/components/common/screen/screen';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -7,7 +8,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { VALIDATIONS } from '@/constants/validations';
-import { BarButton } from '../engine/ReportBar';
 import { ReportTabs } from '../engine/ReportFrame';
 import { ReportPage } from '../engine/ReportPage';
 import type { Report } from '../engine/report';
