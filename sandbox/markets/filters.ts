@@ -2,7 +2,7 @@ import type { Market } from '@sandbox/market/market';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { type ContractSegment, contractsOf, expiryText, INSTRUMENTS } from './contractLists';
 
-const ACTION_CATEGORIES = ['ALL', 'DIVIDEND', 'BONUS', 'SPLIT', 'RIGHTS', 'ANNOUNCEMENT'];
+export const ACTION_CATEGORIES = ['ALL', 'DIVIDEND', 'BONUS', 'SPLIT', 'RIGHTS', 'ANNOUNCEMENT'];
 const FII_DII_CATEGORIES = ['ALL', 'FII CASH', 'DII CASH', 'FII FUTURE', 'FII OPTION'];
 const OI_CATEGORIES = ['LONG BUILDUP', 'SHORT BUILDUP', 'LONG UNWINDING', 'SHORT COVERING'];
 const ROLLOVER_CATEGORIES = ['HIGHEST', 'LOWEST'];

@@ -20,13 +20,22 @@ const LATEST_EVENTS = 4;
 const WITHOUT_SUBSIDIARIES = 'CHITRANK';
 
 /** A number between two others that is the company's own, and the same at every start. */
-function trait({ symbol }: Listing, name: string, low: number, high: number): number {
+export function trait({ symbol }: Listing, name: string, low: number, high: number): number {
   return low + (high - low) * randomAt(seedFor(1, symbol), seedFor(1, name) % 1000);
+}
+
+export const keepsAccounts = ({ symbol }: Listing, basis: Basis) =>
+  basis === 'Standalone' || symbol !== WITHOUT_SUBSIDIARIES;
+
+/** By how many percent the price has risen in so many days. */
+export function gainText(market: Market, share: Instrument, days: number): string {
+  const then = market.closeOn(share, market.today - days * DAY);
+  return inrFormat(percentOf(market.quote(share).lastPrice - then, then));
 }
 
 /** What a company's accounts come to: its shares in crores, the rest in rupees a share. */
 export function accountsOf(company: Listing, basis: Basis) {
-  if (basis === 'Consolidated' && company.symbol === WITHOUT_SUBSIDIARIES) refuseNoData();
+  if (!keepsAccounts(company, basis)) refuseNoData();
   const group = basis === 'Consolidated' ? trait(company, 'group', 1.08, 1.35) : 1;
   const ownEarnings = company.price / trait(company, 'multiple', 14, 48);
   return {
@@ -37,7 +46,7 @@ export function accountsOf(company: Listing, basis: Basis) {
   };
 }
 
-function askedShare(market: Market, data: AboutSymbol): Instrument {
+export function askedShare(market: Market, data: AboutSymbol): Instrument {
   const instrument = askedAbout(market, data);
   return instrument.kind === 'equity' ? instrument : refuseNoData();
 }
@@ -48,10 +57,7 @@ export const companyAnswers = [
     const company = share.underlying;
     const { shares, eps, bookValue, dividend } = accountsOf(company, data.type);
     const price = market.quote(share).lastPrice;
-    const gainOver = (days: number) => {
-      const then = market.closeOn(share, market.today - days * DAY);
-      return inrFormat(percentOf(price - then, then));
-    };
+    const gainOver = (days: number) => gainText(market, share, days);
     return {
       marketCap: `${inrFormat(shares * price, 0)} Cr`,
       beta: inrFormat(0.4 + company.swing / 2),

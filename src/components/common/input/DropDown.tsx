@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { Pressable, StyleSheet, View } from 'react-native';
+import { Pressable, StyleSheet, View, type ViewStyle } from 'react-native';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { Icon } from '@/components/common/icons';
+import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WEIGHT } from '@/constants/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
@@ -14,6 +14,10 @@ interface DropDownProps {
   /** The owner's choice; until it has made one, the first value counts as chosen. */
   opted: string | undefined;
   selectedValue: (value: string) => void;
+  /** The open list keeps every value in its place, the chosen one too, and the closed head shortens announcements. */
+  events?: boolean;
+  /** Told whether the list is open, each time that changes. */
+  pageDisable?: (open: boolean) => void;
   showBorder?: boolean;
   textSize?: number;
   arrowSize?: number;
@@ -30,21 +34,39 @@ const MARGIN = 16;
 
 /** Picks one of a few texts. The open list lies over the screen; a tap beside it closes it. */
 export function DropDown(props: DropDownProps) {
-  const { values, opted, selectedValue, showBorder = true, textSize = 14, arrowSize = 20 } = props;
+  const { values, opted, selectedValue, events, pageDisable } = props;
+  const { showBorder = true, textSize = 14, arrowSize = 20 } = props;
   const styles = useStyles(sheet);
   const head = useRef<View>(null);
   const [place, setPlace] = useState<Place>();
   const chosen = opted || values[0] || 'No data';
-  const others = values.filter((value) => value !== chosen);
-  const close = () => setPlace(undefined);
+  const [top = chosen, ...below] = events ? values : [chosen, ...values.filter((value) => value !== chosen)];
 
-  const line = (open: boolean) => (
-    <>
-      <Text numberOfLines={1} style={[styles.chosen, { fontSize: textSize }]}>
-        {chosen}
-      </Text>
-      <Icon name={open ? 'UpArrow' : 'DownArrow'} size={arrowSize} color={styles.chosen.color} />
-    </>
+  const openAt = (next: Place | undefined) => {
+    setPlace(next);
+    pageDisable?.(next !== undefined);
+  };
+  const close = () => openAt(undefined);
+  const choose = (value: string) => {
+    close();
+    if (value !== chosen) selectedValue(value);
+  };
+
+  const text = (value: string, shown = value) => (
+    <Text numberOfLines={1} style={[value === chosen ? styles.chosen : styles.value, { fontSize: textSize }]}>
+      {shown}
+    </Text>
+  );
+  const arrow = (name: IconName) => <Icon name={name} size={arrowSize} color={styles.chosen.color} />;
+  const entry = (value: string, style?: ViewStyle) => (
+    <Touchable
+      key={value}
+      accessibilityRole="menuitem"
+      style={[styles.entry, style]}
+      onPress={() => choose(value)}
+    >
+      {text(value)}
+    </Touchable>
   );
   return (
     <View ref={head} collapsable={false} style={styles.place}>
@@ -52,32 +74,27 @@ export function DropDown(props: DropDownProps) {
         accessibilityState={{ expanded: place !== undefined }}
         disabled={values.length < 2}
         style={[styles.head, styles.box, !showBorder && styles.borderless]}
-        onPress={() => head.current?.measureInWindow((x, y, width) => setPlace({ x, y, width }))}
+        onPress={() => head.current?.measureInWindow((x, y, width) => openAt({ x, y, width }))}
       >
-        {line(false)}
+        {text(chosen, events && chosen.includes('ANN') ? 'ANNCMENT.' : chosen)}
+        {arrow('DownArrow')}
       </Touchable>
       <Modal label="Choices" visible={place !== undefined} transparent animationType="none" onBack={close}>
         {place && (
-          <View style={[styles.box, styles.open, placeOfList(place, others.length)]}>
-            <Touchable style={styles.head} onPress={close}>
-              {line(true)}
-            </Touchable>
+          <View style={[styles.box, styles.open, placeOfList(place, below.length)]}>
+            {events ? (
+              <Touchable accessibilityLabel="Fold list" style={styles.fold} onPress={close}>
+                {arrow('UpArrow')}
+              </Touchable>
+            ) : (
+              <Touchable style={styles.head} onPress={close}>
+                {text(chosen)}
+                {arrow('UpArrow')}
+              </Touchable>
+            )}
             <ScrollView role="menu">
-              {others.map((value) => (
-                <Touchable
-                  key={value}
-                  accessibilityRole="menuitem"
-                  style={styles.entry}
-                  onPress={() => {
-                    close();
-                    selectedValue(value);
-                  }}
-                >
-                  <Text numberOfLines={1} style={[styles.value, { fontSize: textSize }]}>
-                    {value}
-                  </Text>
-                </Touchable>
-              ))}
+              {events && entry(top, styles.besideArrow)}
+              {below.map((value) => entry(value, events ? styles.divided : undefined))}
             </ScrollView>
           </View>
         )}
@@ -112,6 +129,16 @@ const sheet = themedStyles((c) => ({
   open: { position: 'absolute', zIndex: 1, backgroundColor: c.DROPDOWN_BG },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: ROW, paddingHorizontal: 10, gap: 10 },
   chosen: { flexGrow: 1, flexShrink: 1, ...WEIGHT.medium, color: c.TAB_ACTIVE },
-  entry: { minHeight: ROW, justifyContent: 'center', paddingHorizontal: 10 },
-  value: { ...WEIGHT.regular, color: c.FA_SUBTXT },
+  fold: {
+    position: 'absolute',
+    zIndex: 1,
+    right: 0,
+    height: ROW,
+    justifyContent: 'center',
+    paddingHorizontal: 10,
+  },
+  entry: { minHeight: ROW, flexDirection: 'row', alignItems: 'center', paddingHorizontal: 10 },
+  besideArrow: { marginRight: ROW },
+  divided: { borderTopWidth: 0.5, borderColor: c.REPORT_PORTFOLIO_SEPERATOR },
+  value: { flexShrink: 1, ...WEIGHT.regular, color: c.FA_SUBTXT },
 }));

@@ -6,6 +6,8 @@ import type { Basis } from './quoteRecords';
 interface BasisSwitchProps {
   chosen: Basis;
   onChoose: (basis: Basis) => void;
+  onChooseAgain?: (basis: Basis) => void;
+  wide?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 

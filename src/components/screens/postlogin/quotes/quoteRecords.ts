@@ -5,7 +5,7 @@ import type { SymbolRecord } from '@/utils/symbols';
 export type Basis = 'Standalone' | 'Consolidated';
 
 /** Display texts, of which any may be missing. */
-type Figures<Name extends string> = Partial<Record<Name, string>>;
+export type Figures<Name extends string> = Partial<Record<Name, string>>;
 
 export interface FnoOverview
   extends Figures<

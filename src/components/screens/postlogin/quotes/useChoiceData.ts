@@ -3,8 +3,10 @@ import type { Load } from '@/components/common/load/DataLoader';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
 
 interface ChoiceOptions<Choice, Data>
-  extends Pick<DataOptions<Data>, 'key' | 'paused' | 'reloadOn' | 'isEmpty' | 'onFailure'> {
+  extends Pick<DataOptions<Data>, 'key' | 'paused' | 'reloadOn' | 'isEmpty' | 'clearOn' | 'onFailure'> {
   first: Choice;
+  /** A return to the page begins with the first choice again. */
+  forgets?: boolean;
   load: (load: Load, choice: Choice) => Promise<Data>;
 }
 
@@ -18,11 +20,12 @@ export interface ChoiceData<Choice, Data> extends Omit<ServerData<Data>, 'replac
  * If those fail, the switch returns to the figures that are left standing; "no data" empties them instead.
  */
 export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>): ChoiceData<Choice, Data> {
-  const { first, load, isEmpty, ...others } = options;
+  const { first, forgets, load, isEmpty, ...others } = options;
   const asked = useRef(first);
   const loaded = useServerData<{ choice: Choice; data: Data }>({
     ...others,
     load: async (asking) => {
+      if (forgets && asking.reason === 'focus') asked.current = first;
       const choice = asked.current;
       return { choice, data: await load(asking, choice) };
     },

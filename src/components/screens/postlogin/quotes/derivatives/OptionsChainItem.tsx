@@ -1,5 +1,5 @@
 import { memo, useState } from 'react';
-import { LayoutAnimation, View } from 'react-native';
+import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
@@ -7,6 +7,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
+import { animated } from '../animated';
 import type { Option, Strike } from '../quoteRecords';
 
 /** The call and the put of one strike. */
@@ -50,11 +51,6 @@ export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle
     </View>
   );
 }
-
-const animated = (change: () => void) => () => {
-  LayoutAnimation.configureNext(LayoutAnimation.create(300, 'easeInEaseOut', 'opacity'));
-  change();
-};
 
 interface OptionPartProps {
   side: 'Call' | 'Put';

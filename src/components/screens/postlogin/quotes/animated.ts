@@ -1,0 +1,7 @@
+import { LayoutAnimation } from 'react-native';
+
+/** For a press that folds or unfolds rows. */
+export const animated = (change: () => void) => () => {
+  LayoutAnimation.configureNext(LayoutAnimation.create(300, 'easeInEaseOut', 'opacity'));
+  change();
+};

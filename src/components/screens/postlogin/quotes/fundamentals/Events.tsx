@@ -1,0 +1,74 @@
+import { useEffect, useState } from 'react';
+import { StyleSheet, View } from 'react-native';
+import { FlatList } from '@/components/common/base/FlatList';
+import { DropDown } from '@/components/common/input/DropDown';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { useParams } from '@/services/navigation';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { CompanyScreen } from './CompanyScreen';
+import { getAllEvents, getEventFilter } from './fundamentalsCalls';
+
+export const Events = screen(function CompanyEvents() {
+  const { symbol } = useParams<'Events'>() as { symbol: SymbolRecord };
+  const [filters, setFilters] = useState<string[]>([]);
+  const [picked, setPicked] = useState<string>();
+  const [choosing, setChoosing] = useState(false);
+  const events = useServerList({
+    key: picked,
+    keepData: true,
+    reloadOn: [],
+    clearOn: () => true,
+    load: async ({ ask, reason }) => {
+      let offered = filters;
+      if (offered.length === 0 && reason !== 'pull') {
+        offered = (await ask(getEventFilter, { type: 'Events' })).filterList;
+        setFilters(offered);
+      }
+      return ask(getAllEvents, { action: picked ?? offered[0] ?? 'ALL', ...about(symbol) });
+    },
+    rows: (reply) => reply.events,
+  });
+  const { compName } = symbol;
+  useEffect(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_EVENTS, { symbolName: compName }), [compName]);
+
+  return (
+    <CompanyScreen subject="EVENTS" company={symbol.symbol}>
+      <View style={styles.filter}>
+        {(filters.length > 0 || events.state !== 'loading') && (
+          <DropDown
+            events
+            values={filters}
+            opted={picked}
+            selectedValue={setPicked}
+            pageDisable={setChoosing}
+          />
+        )}
+      </View>
+      <RowLine />
+      <FlatList
+        data={events.rows}
+        renderItem={({ item }) => <CorporateActionRow record={item} company={symbol} />}
+        keyExtractor={(_, place) => String(place)}
+        ItemSeparatorComponent={RowLine}
+        ListEmptyComponent={<ListStates list={events} empty={<EmptyView text="No Events available" />} />}
+        style={events.state === 'data' && events.pending === 'key' && styles.outdated}
+        scrollEnabled={!choosing}
+        refreshing={events.refreshing}
+        onRefresh={events.refresh}
+      />
+    </CompanyScreen>
+  );
+});
+
+const styles = StyleSheet.create({
+  filter: { height: 64, justifyContent: 'center', paddingHorizontal: '5%' },
+  outdated: { opacity: 0.3 },
+});

@@ -1,0 +1,43 @@
+import type { ReactNode } from 'react';
+import { ActivityIndicator, View } from 'react-native';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
+import type { ServerData } from '@/components/common/load/useServerData';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+
+interface LoadedFiguresProps {
+  of: Pick<ServerData<unknown>, 'state' | 'pending' | 'reload'>;
+  children?: ReactNode;
+}
+
+/**
+ * Figures, or what stands in their place. Those that are about to be replaced fade under a spinner, because
+ * the switch above them already names the next ones.
+ */
+export function LoadedFigures({ of: { state, pending, reload }, children }: LoadedFiguresProps) {
+  const styles = useStyles(sheet);
+  const waiting = pending !== undefined && pending !== 'pull';
+  if (state !== 'data') {
+    const list = { state: waiting ? 'loading' : state, reload } as const;
+    return <ListStates list={list} empty={<EmptyView text="No Data Available" />} />;
+  }
+  return (
+    <View>
+      <View style={waiting && styles.faded}>{children}</View>
+      {waiting && (
+        <ActivityIndicator
+          accessibilityLabel="Loading"
+          size="large"
+          color={styles.ink.color}
+          style={styles.spinner}
+        />
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  faded: { opacity: 0.3 },
+  spinner: { position: 'absolute', top: 96, alignSelf: 'center', pointerEvents: 'none' },
+  ink: { color: c.INDICATOR },
+}));

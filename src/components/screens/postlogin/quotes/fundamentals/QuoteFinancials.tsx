@@ -1,0 +1,121 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { ListStates } from '@/components/common/list/ListStates';
+import type { Load } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import { QuotePage } from '../collapsing';
+import { Section } from '../overview/Section';
+import type { Basis } from '../quoteRecords';
+import { useChoiceData } from '../useChoiceData';
+import { aboutCompany, getKeyFinancials, getKeyFinancialsRatios } from './fundamentalsCalls';
+import { KeyTable } from './KeyTable';
+
+const FINANCIALS = [
+  ['Total Income', 'totIncome'],
+  ['EBITDA', 'ebitda'],
+  ['Net Profit/Loss', 'netProfLoss'],
+  ['EPS', 'eps'],
+] as const;
+
+const RATIOS = [
+  ['P/E(x)', 'pe'],
+  ['P/BV(x)', 'pbv'],
+  ['Debt/Equity(x)', 'debtEquity'],
+  ['Return on Asset(%)', 'retOnAsset'],
+  ['Return on Equity(%)', 'retOnEquity'],
+] as const;
+
+export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
+  const styles = useStyles(sheet);
+  const { onFailureResp } = useScreen();
+  const financials = useKeyTable(async ({ ask }, type) => {
+    const reply = await ask(getKeyFinancials, { type, ...about(symbol) });
+    return reply.keyFinancials ?? [];
+  });
+  const ratios = useKeyTable(async ({ ask }, type) => {
+    const reply = await ask(getKeyFinancialsRatios, { type, ...about(symbol) });
+    return reply.keyFinancialsRatios ?? [];
+  });
+  const company = useServerData({
+    reloadOn: [],
+    load: async ({ ask }) => (await ask(aboutCompany, about(symbol))).aboutCompany?.[0]?.companyDesc ?? '',
+    onFailure: onFailureResp,
+  });
+
+  const seeAll = () => goTo(SCREEN_ID.FINANCIALS, { symbol });
+  const blocks = [financials, ratios, company];
+  // The blocks appear together, so that none is pushed down by a later reply.
+  const loading = blocks.some(({ state }) => state === 'loading');
+  return (
+    <QuotePage>
+      {loading ? (
+        <ListStates list={{ ...company, state: 'loading' }} empty={null} />
+      ) : (
+        <>
+          {financials.shown && (
+            <Section title="Key Financials" onSeeAll={seeAll}>
+              <KeyTable table={financials} rows={FINANCIALS} emphasised="totIncome" />
+            </Section>
+          )}
+          {ratios.shown && (
+            <Section title="Key Financial Ratios" onSeeAll={seeAll}>
+              <KeyTable table={ratios} rows={RATIOS} />
+            </Section>
+          )}
+          {company.data !== undefined && <AboutCompany text={company.data} />}
+          {!financials.shown && !ratios.shown && company.data === undefined && (
+            <View style={styles.nothing}>
+              <Text style={styles.text}>Financials not available at the moment</Text>
+            </View>
+          )}
+        </>
+      )}
+    </QuotePage>
+  );
+}
+
+/** A table that fails goes away. One that only lacks the figures that were switched to keeps its switch. */
+function useKeyTable<Period>(load: (load: Load, type: Basis) => Promise<Period[]>) {
+  const { onFailureResp } = useScreen();
+  const table = useChoiceData<Basis, Period[]>({
+    first: 'Standalone',
+    forgets: true,
+    load,
+    clearOn: () => true,
+    onFailure: onFailureResp,
+  });
+  const switched = table.choice !== 'Standalone' || table.pending === 'update';
+  return { ...table, shown: table.state === 'data' || (table.state === 'empty' && switched) };
+}
+
+function AboutCompany({ text }: { text: string }) {
+  const styles = useStyles(sheet);
+  const [expanded, setExpanded] = useState(false);
+  return (
+    <Section title="About Company">
+      <Text numberOfLines={expanded ? undefined : 4} ellipsizeMode="clip" style={[styles.text, styles.about]}>
+        {text}
+      </Text>
+      <Touchable style={styles.more} onPress={() => setExpanded(!expanded)}>
+        <Text style={styles.moreText}>{expanded ? 'less' : 'more'}</Text>
+      </Touchable>
+    </Section>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  nothing: { height: 320, alignItems: 'center', justifyContent: 'center' },
+  text: { ...TYPE.small, color: c.FA_SUBTXT },
+  about: { paddingHorizontal: '5%', lineHeight: 21, textAlign: 'justify' },
+  more: { alignSelf: 'flex-start', height: 44, justifyContent: 'center', paddingHorizontal: '5%' },
+  moreText: { ...TYPE.smallStrong, textDecorationLine: 'underline', color: c.VIEW_MORE },
+}));

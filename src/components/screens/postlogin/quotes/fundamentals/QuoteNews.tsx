@@ -1,0 +1,72 @@
+import { memo, useMemo } from 'react';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { ListStates } from '@/components/common/list/ListStates';
+import { RowLine } from '@/components/common/list/RowLine';
+import { usePaging } from '@/components/common/list/usePaging';
+import { useServerList } from '@/components/common/list/useServerList';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { NewsCard } from '@/components/common/trading/news/NewsCard';
+import { NewsEmpty } from '@/components/common/trading/news/NewsEmpty';
+import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TYPE } from '@/constants/fonts';
+import { logAnalyticsEvent } from '@/platform/analytics';
+import { about } from '@/services/quotes/quoteCalls';
+import { changeToNewsData, joinNews, type NewsRow, nextCursor } from '@/utils/news';
+import type { SymbolRecord } from '@/utils/symbols';
+import { asQuotePage } from '../collapsing';
+import { eventNames } from '../shownQuote';
+import { useOnShown } from '../useOnShown';
+import { getNews } from './fundamentalsCalls';
+
+export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
+  const news = useServerList({
+    reloadOn: ['focus'],
+    load: ({ ask }) => ask(getNews, { paginationObj: '', ...about(symbol) }),
+    nextPage: (last, { ask }) => {
+      const paginationObj = nextCursor(last);
+      return paginationObj ? ask(getNews, { paginationObj, ...about(symbol) }) : undefined;
+    },
+    rows: ({ newsArray }) => newsArray,
+    joinPages: joinNews,
+  });
+  useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_NEWS, eventNames(symbol)));
+  const rows = useMemo(() => changeToNewsData(news.rows), [news.rows]);
+  // A page that failed is the last one until the tab is opened again.
+  const paging = usePaging({ ...news, pages: news.pages === 'failed' ? 'ended' : news.pages });
+  return (
+    <FlatList
+      data={rows}
+      renderScrollComponent={asQuotePage}
+      renderItem={({ item: row }) => <Story {...row} />}
+      keyExtractor={(_, place) => String(place)}
+      ListEmptyComponent={<ListStates list={news} empty={<NewsEmpty />} />}
+      {...paging}
+    />
+  );
+}
+
+const Story = memo(function Story({ item, date, opensDay }: NewsRow) {
+  const styles = useStyles(sheet);
+  return (
+    <>
+      {opensDay && (
+        <Text accessibilityRole="header" style={styles.date}>
+          {date}
+        </Text>
+      )}
+      <RowLine />
+      <NewsCard newsItem={item} plain />
+    </>
+  );
+});
+
+const sheet = themedStyles((c) => ({
+  date: {
+    paddingHorizontal: '5%',
+    paddingTop: 16,
+    paddingBottom: 10,
+    ...TYPE.smallStrong,
+    color: c.HEADER_TEXT,
+  },
+}));

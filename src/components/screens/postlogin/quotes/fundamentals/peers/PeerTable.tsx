@@ -1,0 +1,103 @@
+import { type ComponentRef, useEffect, useRef } from 'react';
+import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SignedText } from '@/components/common/values/SignedText';
+import { TYPE } from '@/constants/fonts';
+import { openQuote } from '@/services/openQuote';
+import type { PeerComparisonRow } from '../fundamentalsRecords';
+
+export interface PeerColumn<Field extends string> {
+  label: string;
+  field: Field;
+  wide?: boolean;
+  /** A percentage, in the colour of its sign. */
+  signed?: boolean;
+}
+
+interface PeerTableProps<Field extends string> {
+  columns: readonly PeerColumn<Field>[];
+  peers: readonly PeerComparisonRow<Field>[];
+}
+
+/** The names stand still, and the figures beside them scroll sideways. */
+export function PeerTable<Field extends string>({ columns, peers }: PeerTableProps<Field>) {
+  const styles = useStyles(sheet);
+  const figures = useRef<ComponentRef<typeof ScrollView>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: every reply is read from its first column
+  useEffect(() => void figures.current?.scrollTo({ x: 0 }), [peers]);
+
+  const cell = ({ wide }: PeerColumn<Field>) => [styles.cell, wide && styles.wide];
+  return (
+    <View style={styles.table}>
+      <View style={styles.names}>
+        <View style={[styles.row, styles.head, styles.nameRow]}>
+          <Text style={styles.label}>SCRIP NAME</Text>
+        </View>
+        {peers.map(({ symObj }) => (
+          <Touchable
+            key={symObj.symbolToken}
+            style={[styles.row, styles.nameRow]}
+            onPress={() => openQuote(symObj)}
+          >
+            <Text numberOfLines={2} style={styles.name}>
+              {symObj.symbol}
+            </Text>
+          </Touchable>
+        ))}
+      </View>
+      <ScrollView ref={figures} horizontal>
+        <View>
+          <View style={[styles.row, styles.head]}>
+            {columns.map((column) => (
+              <Text key={column.field} style={[cell(column), styles.label]}>
+                {column.label}
+              </Text>
+            ))}
+          </View>
+          {peers.map((peer) => (
+            <Touchable
+              key={peer.symObj.symbolToken}
+              style={styles.row}
+              onPress={() => openQuote(peer.symObj)}
+            >
+              {columns.map((column) => {
+                const value: string | undefined = peer[column.field];
+                const style = [cell(column), styles.value];
+                return column.signed && value ? (
+                  <SignedText key={column.field} value={value} text={`${value}%`} style={style} />
+                ) : (
+                  <Text key={column.field} style={style}>
+                    {value}
+                  </Text>
+                );
+              })}
+            </Touchable>
+          ))}
+        </View>
+      </ScrollView>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  table: { flexDirection: 'row' },
+  names: { width: '35%', backgroundColor: c.FINANCIALS_HEAD_BG },
+  row: {
+    height: 50,
+    flexDirection: 'row',
+    alignItems: 'center',
+    paddingHorizontal: 10,
+    borderBottomWidth: 0.5,
+    borderColor: c.REPORT_PORTFOLIO_SEPERATOR,
+  },
+  head: { borderTopWidth: 0.5 },
+  nameRow: { paddingLeft: 20, paddingRight: 4 },
+  label: { ...TYPE.caption, color: c.FA_SUBTXT },
+  name: { flex: 1, ...TYPE.smallStrong, color: c.FA_HEADTXT },
+  cell: { width: 75, marginRight: 15, textAlign: 'center' },
+  wide: { width: 95 },
+  value: { ...TYPE.small, color: c.FA_HEADTXT },
+}));

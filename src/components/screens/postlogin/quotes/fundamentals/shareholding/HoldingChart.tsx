@@ -1,0 +1,109 @@
+import { View } from 'react-native';
+import Svg, { Line } from 'react-native-svg';
+import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { HOLDERS, type HoldingBar } from './holdingBars';
+
+const LEGEND = {
+  promoters: { label: 'Promoters', color: 'BAR_BLUE' },
+  fii: { label: 'FII', color: 'BAR_RED' },
+  totalDii: { label: 'DII & MFF', color: 'BAR_GREEN' },
+  others: { label: 'Others', color: 'BAR_GOLD' },
+} as const;
+
+const GRID = ['100%', '75%', '50%', '25%', '0%'];
+const BARS = 210;
+const GRID_LABEL = 16;
+/** Left of the first column, here and in the table below. */
+export const LABEL_WIDTH = 90;
+
+export function HoldingChart({ bars }: { bars: readonly HoldingBar[] }) {
+  const styles = useStyles(sheet);
+  const { colorPalette } = useTheme();
+  return (
+    <View style={styles.chart}>
+      <View style={styles.legend}>
+        {HOLDERS.map((holder) => (
+          <View key={holder} style={styles.key}>
+            <View style={[styles.dot, { backgroundColor: colorPalette[LEGEND[holder].color] }]} />
+            <Text style={styles.caption}>{LEGEND[holder].label}</Text>
+          </View>
+        ))}
+      </View>
+      <View style={styles.area}>
+        <View style={styles.grid}>
+          {GRID.map((label) => (
+            <View key={label} style={styles.gridRow}>
+              <Text style={[styles.caption, styles.gridLabel]}>{label}</Text>
+              <Svg height={1} style={styles.dashes}>
+                <Line
+                  x2="100%"
+                  y1={0.5}
+                  y2={0.5}
+                  strokeDasharray="5 3"
+                  stroke={colorPalette.REPORT_PORTFOLIO_SEPERATOR}
+                />
+              </Svg>
+            </View>
+          ))}
+        </View>
+        {bars.map(({ period, segments }) => (
+          <View key={period} style={styles.column}>
+            {segments.length === 0 ? (
+              <View style={styles.bar} />
+            ) : (
+              <View accessible role="img" accessibilityLabel={spoken(period, segments)} style={styles.bar}>
+                {segments.map(({ holder, text, height }) => (
+                  <View
+                    key={holder}
+                    style={[
+                      styles.segment,
+                      { height: `${height}%`, backgroundColor: colorPalette[LEGEND[holder].color] },
+                    ]}
+                  >
+                    <Text numberOfLines={1} style={styles.share}>
+                      {text}
+                    </Text>
+                  </View>
+                ))}
+              </View>
+            )}
+            <Text numberOfLines={1} style={styles.period}>
+              {period}
+            </Text>
+          </View>
+        ))}
+      </View>
+    </View>
+  );
+}
+
+const spoken = (period: string, segments: HoldingBar['segments']) =>
+  `${period}: ${segments.map(({ holder, text }) => `${LEGEND[holder].label} ${text}`).join(', ')}`;
+
+const sheet = themedStyles((c) => ({
+  chart: { paddingHorizontal: '5%', paddingTop: 20 },
+  legend: { flexDirection: 'row', justifyContent: 'space-between' },
+  key: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  dot: { width: 8, height: 8, borderRadius: 4 },
+  caption: { ...TYPE.caption, color: c.INACTIVE_TAB_TEXT },
+  area: { height: 252, marginTop: 24, paddingLeft: LABEL_WIDTH, flexDirection: 'row' },
+  grid: {
+    position: 'absolute',
+    left: 0,
+    right: 0,
+    top: -GRID_LABEL / 2,
+    height: BARS + GRID_LABEL,
+    justifyContent: 'space-between',
+  },
+  gridRow: { height: GRID_LABEL, flexDirection: 'row', alignItems: 'center' },
+  gridLabel: { width: 44 },
+  dashes: { flex: 1 },
+  column: { flex: 1, alignItems: 'center', gap: 8 },
+  bar: { height: BARS, width: '92%', maxWidth: 56, flexDirection: 'column-reverse' },
+  segment: { alignItems: 'center', justifyContent: 'center' },
+  share: { ...TYPE.captionStrong, color: c.TOGGLE_TXT },
+  period: { ...TYPE.small, color: c.HEADER_TEXT },
+}));

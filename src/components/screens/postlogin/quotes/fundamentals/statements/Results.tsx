@@ -1,0 +1,52 @@
+import { useState } from 'react';
+import { DropDown } from '@/components/common/input/DropDown';
+import { useServerData } from '@/components/common/load/useServerData';
+import { about } from '@/services/quotes/quoteCalls';
+import type { SymbolRecord } from '@/utils/symbols';
+import type { Basis } from '../../quoteRecords';
+import { useChoiceData } from '../../useChoiceData';
+import { getEventFilter, getResultRequest } from '../fundamentalsCalls';
+import { LoadedFigures } from '../LoadedFigures';
+import { hasNoRows, type Period, periodsOf } from './comparePeriods';
+import { IN_HEAD, Statement, StatementPage } from './Statement';
+
+/** Every visit and every switch begins from nothing, with the filters on offer and the first of them. */
+export function Results({ symbol }: { symbol: SymbolRecord }) {
+  const [basis, setBasis] = useState<Basis>('Standalone');
+  const filters = useServerData({
+    key: basis,
+    clearOn: () => true,
+    load: ({ ask }) => ask(getEventFilter, { type: 'Results' }),
+  });
+  return (
+    <StatementPage basis={basis} onChoose={setBasis}>
+      {filters.data && !filters.pending ? (
+        <FilteredResults symbol={symbol} type={basis} filters={filters.data.filterList} />
+      ) : (
+        <LoadedFigures of={filters.pending ? { ...filters, state: 'loading' } : filters} />
+      )}
+    </StatementPage>
+  );
+}
+
+interface FilteredResultsProps {
+  symbol: SymbolRecord;
+  type: Basis;
+  filters: string[];
+}
+
+function FilteredResults({ symbol, type, filters }: FilteredResultsProps) {
+  const results = useChoiceData<string | undefined, Period[]>({
+    first: filters[0],
+    reloadOn: [],
+    load: async ({ ask }, period) => {
+      const { result } = await ask(getResultRequest, { type, period, ...about(symbol) });
+      return periodsOf(result, (each) => each.resultData);
+    },
+    isEmpty: hasNoRows,
+  });
+  const filter = filters.length > 0 && (
+    <DropDown {...IN_HEAD} values={filters} opted={results.choice} selectedValue={results.choose} />
+  );
+  return <Statement loaded={results} periods={results.data} heading={filter} />;
+}
