@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
-import { openQuote } from './support/quote';
+import { callsTo, openQuote } from './support/quote';
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
@@ -12,15 +12,6 @@ const row = (page: Page, name: RegExp) => page.getByRole('button', { name }).fir
 const figure = (page: Page, label: string) => page.getByText(label, { exact: true }).locator('..');
 const fullChart = (page: Page) => page.getByRole('dialog', { name: 'Chart' });
 const ARUNVI = { symbolName: 'Arunvi Bank', key_map: 'STK_NSE_ARUNVI' };
-
-/** The data of every call to this path from now on. */
-function callsTo(page: Page, path: string) {
-  const sent: { symObj: Record<string, unknown>; [member: string]: unknown }[] = [];
-  page.on('request', (request) => {
-    if (request.url().endsWith(path)) sent.push(request.postDataJSON().request.data);
-  });
-  return sent;
-}
 
 test('the overview is live, and the header stays collapsed from tab to tab', async ({ page, phone }) => {
   await phone.enter();

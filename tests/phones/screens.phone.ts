@@ -45,6 +45,14 @@ test('every entry of the side menu opens, with its tabs', async () => {
   }
 });
 
+const QUOTE_TABS = [
+  ['Depth', 'BID'],
+  ['F&O', 'Futures'],
+  ['News', 'RESULT'],
+  ['Financials', 'About Company'],
+  ['Shareholding Pattern', 'Mutual Funds'],
+] as const;
+
 /** What lies deeper than a tab or the menu: a row for each way, from the watchlist to something to be seen. */
 const WAYS: Record<string, () => Promise<unknown>> = {
   'the change of an alert': async () => {
@@ -151,6 +159,38 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('10', 'radio');
     await phone.tap('SUBMIT SIP');
     await phone.see('10th of every Month');
+  },
+  'a quote with all its tabs': async () => {
+    await phone.tap(/^ARUNVI/);
+    await phone.see('Key Stats');
+    for (const [tab, text] of QUOTE_TABS) {
+      await phone.tap(tab, 'tab');
+      await phone.see(text);
+    }
+  },
+  "a company's statements": async () => {
+    await phone.tap(/^ARUNVI/);
+    await phone.tap('Financials', 'tab');
+    await phone.tap('See All Key Financials');
+    await phone.tap('Margins');
+    await phone.see('Net Margin (%)');
+    await visitTabs();
+    await phone.see('Quarterly');
+  },
+  "a company's announcement": async () => {
+    await phone.tap(/^ARUNVI/);
+    await phone.tap('See All Events');
+    await phone.see('ALL');
+    await phone.tap('more');
+    await phone.see('Company Announcement');
+  },
+  "a company's peers": async () => {
+    await phone.tap(/^ARUNVI/);
+    await phone.tap('Advance Options');
+    await phone.tap('Compare with Peer');
+    await phone.see('ROCE(%)');
+    await visitTabs();
+    await phone.see('5Y');
   },
   'the change of password': async () => {
     await phone.choose('Settings');

@@ -52,32 +52,30 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
   });
 
   const seeAll = () => goTo(SCREEN_ID.FINANCIALS, { symbol });
-  const blocks = [financials, ratios, company];
-  // The blocks appear together, so that none is pushed down by a later reply.
-  const loading = blocks.some(({ state }) => state === 'loading');
+  const loading = [financials, ratios, company].some(({ state }) => state === 'loading');
+  // Shown before the tables, it would be pushed out of sight by them.
+  const profile = financials.state === 'loading' && ratios.state === 'loading' ? undefined : company.data;
+  const blank = !financials.shown && !ratios.shown && profile === undefined;
   return (
     <QuotePage>
-      {loading ? (
-        <ListStates list={{ ...company, state: 'loading' }} empty={null} />
-      ) : (
-        <>
-          {financials.shown && (
-            <Section title="Key Financials" onSeeAll={seeAll}>
-              <KeyTable table={financials} rows={FINANCIALS} emphasised="totIncome" />
-            </Section>
-          )}
-          {ratios.shown && (
-            <Section title="Key Financial Ratios" onSeeAll={seeAll}>
-              <KeyTable table={ratios} rows={RATIOS} />
-            </Section>
-          )}
-          {company.data !== undefined && <AboutCompany text={company.data} />}
-          {!financials.shown && !ratios.shown && company.data === undefined && (
-            <View style={styles.nothing}>
-              <Text style={styles.text}>Financials not available at the moment</Text>
-            </View>
-          )}
-        </>
+      {financials.shown && (
+        <Section title="Key Financials" onSeeAll={seeAll}>
+          <KeyTable table={financials} rows={FINANCIALS} emphasised="totIncome" />
+        </Section>
+      )}
+      {ratios.shown && (
+        <Section title="Key Financial Ratios" onSeeAll={seeAll}>
+          <KeyTable table={ratios} rows={RATIOS} />
+        </Section>
+      )}
+      {profile !== undefined && <AboutCompany text={profile} />}
+      {blank && (
+        <View style={styles.nothing}>
+          <ListStates
+            list={{ state: loading ? 'loading' : 'empty', reload: company.reload }}
+            empty={<Text style={styles.text}>Financials not available at the moment</Text>}
+          />
+        </View>
       )}
     </QuotePage>
   );

@@ -64,8 +64,8 @@ const Story = memo(function Story({ item, date, opensDay }: NewsRow) {
 const sheet = themedStyles((c) => ({
   date: {
     paddingHorizontal: '5%',
-    paddingTop: 16,
-    paddingBottom: 10,
+    paddingVertical: 10,
+    backgroundColor: c.NEWS_BG,
     ...TYPE.smallStrong,
     color: c.HEADER_TEXT,
   },

@@ -6,7 +6,7 @@ export interface Period {
   sections: readonly StatementSection[];
 }
 
-export interface ComparisonRow {
+interface ComparisonRow {
   type: string;
   highlight: boolean;
   start: string | undefined;
