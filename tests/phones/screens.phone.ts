@@ -47,7 +47,7 @@ test('every entry of the side menu opens, with its tabs', async () => {
 
 const QUOTE_TABS = [
   ['Depth', 'BID'],
-  ['F&O', 'Futures'],
+  ['F&O', 'Option Chain'],
   ['News', 'RESULT'],
   ['Financials', 'About Company'],
   ['Shareholding Pattern', 'Mutual Funds'],
