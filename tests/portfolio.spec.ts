@@ -126,6 +126,27 @@ test('a first load that fails offers a retry; only the server says that there is
   await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');
 });
 
+test('a missing filter list is asked for again, and a failed choice leaves the rows', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Order/FilterList', { kind: 'refusal', infoID: 'EGN004' });
+  await openPortfolio(page);
+  await expect(card(page, 'ARUNVI')).toBeVisible();
+  await page.getByRole('tab', { name: 'Positions' }).tap();
+  await expect(card(page, 'KAVINDRO')).toBeVisible();
+
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' }, 9);
+  await page.getByRole('radio', { name: /^Derivatives/ }).tap();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await expect(card(page, 'CRUDEOIL')).toBeVisible();
+
+  await page.getByRole('tab', { name: 'Holdings' }).tap();
+  await phone.button('Sort and filter').tap();
+  await expect(phone.button('Alphabetically')).toBeVisible();
+});
+
 test('holdings are polled under a sheet, but not under the chart or another page', async ({
   page,
   phone,

@@ -128,6 +128,13 @@ test('rows kept from the key before never stand for one that failed', async () =
   expect(shown()).toBe('failed');
 });
 
+test('rows that serve for every key outlast its failure', async () => {
+  await start({ keepData: 'despiteFailure' }, ['a']);
+  loader.restart('key');
+  await give(REFUSAL);
+  expect(shown()).toBe('data a');
+});
+
 test('one cancel stops a chain wherever it is, also between two calls', async () => {
   await start({
     load: async ({ ask }) => {
@@ -224,9 +231,11 @@ describe('visits', () => {
     phone.appState?.('active');
     await answerAndWait(TIME_OUT);
     phone.online?.();
+    await answerAndWait(NO_DATA);
+    phone.online?.();
     leave();
     await answerAndWait(['c']);
-    expect([asked(), shown()]).toEqual(['first poll resume online', 'data c']);
+    expect([asked(), shown()]).toEqual(['first poll resume online online', 'data c']);
   });
 
   it('what is loaded once is asked again only for another key, or when it got no answer', async () => {

@@ -35,11 +35,14 @@ export interface DataSource<Data> {
   emptyInfoIDs?: readonly string[];
   /** The data that a refusal brings, if it does: the load then counts as answered. */
   fromRefusal?: (refusal: RequestFailure) => Data | undefined;
-  /** Keeps the data of one key on screen until that of the next is there. */
-  keepData?: boolean;
+  /**
+   * Keeps the data of one key on screen until that of the next is there. If that fails the data goes, unless it
+   * serves for every key: the same rows in another order, say.
+   */
+  keepData?: boolean | 'despiteFailure';
   /** The failures that take shown data away. Any other leaves it. */
   clearOn?: (failure: RequestFailure) => boolean;
-  /** Milliseconds after an answer until the next silent load. A failure ends the polling until a load succeeds. */
+  /** Milliseconds after an answer until the next silent load. A failure or refusal ends the polling until one comes. */
   pollEvery?: number;
   onData?: (data: Data, reason: LoadReason) => void;
   /** Any other refusal, also one that means "nothing there": it may carry figures in `resp.data`. */
@@ -88,7 +91,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 
   /** Starts from nothing. */
   restart(reason: LoadReason): void {
-    this.borrowed = this.source.keepData === true && this.snapshot.state === 'data';
+    this.borrowed = Boolean(this.source.keepData) && this.snapshot.state === 'data';
     this.load(reason, this.borrowed ? this.snapshot : NOT_LOADED);
   }
 
@@ -192,21 +195,22 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 
   private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
     this.borrowed = false;
-    this.pollAgain();
+    if (data !== undefined) this.pollAgain();
     this.show({ state, data, pending: undefined, pages: 'more' });
     if (data !== undefined) this.source.onData?.(data, reason);
   }
 
   private failed(failure: RequestFailure, reason: LoadReason): void {
-    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn } = this.source;
+    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn, keepData } = this.source;
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
+    const mayStay = shown.state === 'data' && (!this.borrowed || keepData === 'despiteFailure');
 
     if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
     } else if (nothing) this.answered(undefined, 'empty', reason);
-    else if (shown.state === 'data' && !this.borrowed && !clearOn?.(failure)) this.show(shown);
+    else if (mayStay && !clearOn?.(failure)) this.show(shown);
     else {
       this.borrowed = false;
       this.show({ ...NOT_LOADED, state: 'failed' });

@@ -45,7 +45,7 @@ export function PositionCard(props: PositionCardProps) {
       </View>
       <View style={styles.line}>
         <View style={[styles.left, styles.line]}>
-          <Text style={styles.label}>{figure('Qty. ', row.dispQty)}</Text>
+          <Text style={[styles.label, styles.quantity]}>{figure('Qty. ', row.dispQty)}</Text>
           {kind === 'position' && (
             <Text numberOfLines={1} style={styles.product}>
               {product === 'CARRYFORWARD' ? 'C.FWD.' : product}
@@ -70,6 +70,7 @@ const sheet = themedStyles((c) => ({
   exch: { ...TYPE.caption, color: c.SUB_TEXT },
   profit: TYPE.item,
   label: { ...TYPE.small, color: c.SUB_TEXT },
+  quantity: { flexShrink: 0 },
   value: { ...WEIGHT.medium, color: c.HEADER_TEXT },
   product: {
     flexShrink: 1,

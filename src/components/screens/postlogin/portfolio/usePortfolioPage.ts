@@ -40,14 +40,15 @@ export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply
   const { data, state, pending, refreshing, refresh, reload } = useServerData({
     key,
     load: async (calls) => {
-      if (!filters) setFilters(await askFilters(calls));
-      return load(calls, !filters || FORCED.includes(calls.reason));
+      const asksFilters = !filters && calls.reason !== 'poll';
+      if (asksFilters) setFilters(await askFilters(calls));
+      return load(calls, asksFilters || FORCED.includes(calls.reason));
     },
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
     changedBy: 'orders',
-    keepData: true,
+    keepData: 'despiteFailure',
     clearOn: checkForReqFailed,
   });
 
@@ -59,11 +60,11 @@ export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply
 }
 
 /** That there is nothing to sort by says nothing of what the client holds. */
-async function askFilters({ ask }: Load): Promise<PortfolioFilterList> {
+async function askFilters({ ask }: Load): Promise<PortfolioFilterList | undefined> {
   try {
     return (await ask(getOrderFilter, {})).filterList;
   } catch (error) {
-    if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) return {};
+    if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) return undefined;
     throw error;
   }
 }
