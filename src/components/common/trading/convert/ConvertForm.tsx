@@ -13,7 +13,7 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
-import { type ConversionFault, conversionFault, takesQuantity } from './conversionRules';
+import { type ConversionFault, conversionFault, conversionRequest, takesQuantity } from './conversionRules';
 
 const CONVERSION = serverWrite(convertSymbol, {
   doneText: (reply) => reply?.msg || 'Product type converted.',
@@ -54,14 +54,11 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
     const found = conversionFault(subject, quantity, convertTo);
     setFault(found);
     if (found) return;
-    send(
-      { ...subject, orderQty: quantity, convertTo },
-      {
-        shows: isPosition ? ['done'] : ['done', 'refused'],
-        onDone: ({ text = '' }) => setAnswer(text),
-        onFailure: failed,
-      },
-    );
+    send(conversionRequest(subject, quantity, convertTo), {
+      shows: isPosition ? ['done'] : ['done', 'refused'],
+      onDone: ({ text = '' }) => setAnswer(text),
+      onFailure: failed,
+    });
   };
 
   return (
@@ -105,16 +102,30 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
           ) : (
             <FormError text={fault?.text ?? ''} />
           )}
-          <Button label="CONVERT" disabled={busy || isShut} onPress={convert} />
+          <Button
+            label="CONVERT"
+            disabled={busy || isShut}
+            style={isShut && styles.undimmed}
+            onPress={convert}
+          />
         </View>
       ) : (
-        <View>
-          <Text role="alert" style={styles.answer}>
-            {answer}
-          </Text>
-          <Button label="OK" onPress={closePopUp} />
-        </View>
+        <Answer text={answer} onOK={closePopUp} />
       )}
+    </View>
+  );
+}
+
+/** OK takes the place of CONVERT, where the second half of a double tap would close the answer unread. */
+function Answer({ text, onOK }: { text: string; onOK: () => void }) {
+  const styles = useStyles(sheet);
+  const isShut = useShutAtFirst();
+  return (
+    <View>
+      <Text role="alert" style={styles.answer}>
+        {text}
+      </Text>
+      <Button label="OK" disabled={isShut} style={styles.undimmed} onPress={onOK} />
     </View>
   );
 }
@@ -132,5 +143,6 @@ const sheet = themedStyles((c) => ({
   number: { textAlign: 'right' },
   // As high as the form's line, which it stands in for: the button stays under the finger.
   quantityFault: { height: 60, textAlign: 'right', ...TYPE.caption, color: c.TEXT_ERROR },
+  undimmed: { opacity: 1 },
   answer: { marginVertical: 32, textAlign: 'center', ...TYPE.body, color: c.POPUP_TEXT },
 }));

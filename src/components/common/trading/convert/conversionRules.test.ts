@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { Convertible } from '@/services/orders/conversionCalls';
-import { conversionFault, takesQuantity } from './conversionRules';
+import { conversionFault, conversionRequest, takesQuantity } from './conversionRules';
 
 const position = {
   symObj: { lotSize: '25', dispLotSize: '50' },
@@ -24,6 +24,26 @@ test.each([
     expect(conversionFault(subject, quantity, target)?.text).toBe(text);
   },
 );
+
+test("the request has its members in the server's order", () => {
+  const subject = {
+    symObj: {},
+    orderAction: 'BUY',
+    orderQty: '150',
+    existingProductType: 'BRACKET ORDER',
+    isBracketOrder: 'true',
+    modifyOrderDetails: {},
+  } as Convertible;
+  expect(Object.entries(conversionRequest(subject, '50', 'DELIVERY'))).toEqual([
+    ['symObj', {}],
+    ['orderAction', 'BUY'],
+    ['orderQty', '50'],
+    ['convertTo', 'DELIVERY'],
+    ['existingProductType', 'BRACKET ORDER'],
+    ['isBracketOrder', 'true'],
+    ['modifyOrderDetails', {}],
+  ]);
+});
 
 test('the field takes whole numbers up to the position', () => {
   const typed = ['', '0', '150', '151', '05', '-5', '1.5'];

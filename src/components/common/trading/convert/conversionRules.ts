@@ -13,6 +13,11 @@ export function takesQuantity(text: string, { orderQty }: Convertible): boolean 
   return text === '' || (VALIDATIONS.INTEGER.test(text) && Number(text) <= removeComma(orderQty));
 }
 
+export function conversionRequest(subject: Convertible, orderQty: string, convertTo: string) {
+  const { symObj, orderAction, orderQty: _whole, ...source } = subject;
+  return { symObj, orderAction, orderQty, convertTo, ...source };
+}
+
 export function conversionFault(
   { symObj, orderQty, isBracketOrder }: Convertible,
   quantityText: string,
