@@ -78,7 +78,14 @@ test('stored trades are edited only once they are there; back leads out step by 
   const sent = requestsTo(page, '/Order/ModifyDiscrepancy');
   await phone.enter();
   await openPortfolio(page);
+  await phone.fail('/Order/DiscrepancyHoldings', {
+    kind: 'refusal',
+    infoID: '0',
+    data: { discrepancies: [{}] },
+  });
   await page.getByText('UPDATE NOW').tap();
+  await expect(page.getByText('Discrepancy Details')).toBeVisible();
+  await phone.button('Try Again').tap();
   await phone.button('ADD TRADE').tap();
   await expect(phone.button('SUBMIT')).toBeVisible();
   await phone.pressBack();

@@ -24,7 +24,7 @@ import {
 import { ServerTime } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
 import { StoredTradeEntry, TradeEntry } from './TradeEntry';
-import { scripOf } from './tradeRows';
+import { discrepanciesOf, scripOf } from './tradeRows';
 
 const SAVING = {
   doneText: (reply?: { msg?: string }) => reply?.msg || 'Trades saved.',
@@ -54,7 +54,7 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
   const editing = useWrite(EDIT_TRADES);
   const list = useServerList({
     load: ({ askWhole }) => askWhole(getDiscrepancyHoldings, {}),
-    rows: ({ data }) => data.discrepancies ?? [],
+    rows: ({ data }) => discrepanciesOf(data),
     onReply: ({ serverTime }) => serverTime && dispatch(ServerTime(serverTime)),
     changedBy: 'holdings',
     // A row from before a save would offer to add the same trades again.

@@ -1,4 +1,5 @@
 import { VALIDATIONS } from '@/constants/validations';
+import { firstLack } from '@/services/api/replyShape';
 import type { DiscrepancyRecord, DiscrepancyTrade, ScripDetails } from '@/services/holdings/discrepancyCalls';
 import { priceValidationSize, removeComma } from '@/utils/numbers';
 
@@ -26,6 +27,14 @@ const EXCEEDING = 'Exceeding Disclosed Quantity!';
 const fieldText = (value: string | number | undefined) => String(value ?? '').replaceAll(',', '');
 const amount = (text: string | number) => removeComma(String(text)) || 0;
 const hundredths = (text: string) => Math.round(amount(text) * 100);
+
+/** A reply without the list has none. One whose holdings can't be told is a failed load. */
+export function discrepanciesOf({ discrepancies }: { discrepancies?: DiscrepancyRecord[] }) {
+  const holdings = discrepancies ?? [];
+  const lack = firstLack(holdings, [{ symObj: { symbol: 'text' }, scripDetails: {} }], 'discrepancies');
+  if (lack) throw new Error(`The reply lacks ${lack}`);
+  return holdings;
+}
 
 export const scripOf = ({ scripDetails }: DiscrepancyRecord): ScripDetails => ({
   scripName: scripDetails.scripName,
