@@ -53,6 +53,11 @@ test('one load fills every label, and each status lists its own orders', async (
   await phone.button('Detail View').tap();
   await expect(sheet(page).getByText('Disclosed Qty')).toBeVisible();
   await expectAccessible(page, CHIP_COLOURS);
+  // What has been traded can still be looked up before the rest is cancelled.
+  await phone.button('CANCEL').tap();
+  await expect(phone.button('YES')).toBeVisible();
+  await phone.button('Show Trade Summary').tap();
+  await expect(sheet(page).getByText(/Bought 40 at/)).toBeVisible();
   await phone.pressBack();
 
   await phone.fill(loginID);

@@ -3,7 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { OrderRecord } from '../orderBookRecords';
-import { actionsOf, type SheetAction } from '../orderRules';
+import type { SheetAction } from '../orderRules';
 
 const LABELS = {
   modify: 'MODIFY',
@@ -15,13 +15,14 @@ const LABELS = {
 
 interface ActionButtonsProps {
   order: OrderRecord;
+  rows: readonly SheetAction[][];
   onPress: (action: SheetAction) => void;
 }
 
-export function ActionButtons({ order, onPress }: ActionButtonsProps) {
+export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
   const styles = useStyles(sheet);
   const shut = useShutAtFirst();
-  return actionsOf(order).map((row) => (
+  return rows.map((row) => (
     <View key={row.join()} style={styles.row}>
       {row.map((action) => (
         <Button

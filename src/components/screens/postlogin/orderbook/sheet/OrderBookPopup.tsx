@@ -13,7 +13,7 @@ import { cancellationOf } from '../cancellation';
 import { buyMore, modify, repeatOrder } from '../handOffs';
 import { OrderBookItem } from '../OrderBookItem';
 import type { OrderRecord } from '../orderBookRecords';
-import { conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
+import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
 import { Legs } from './Legs';
 import { TradeSummary } from './TradeSummary';
@@ -25,56 +25,66 @@ const HAND_OFFS = { modify, more: buyMore, repeat: repeatOrder };
 export function OrderBookPopup({ order }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
-  const [view, setView] = useState<'details' | 'trades' | 'cancel'>('details');
-  const cancellation = useMemo(() => cancellationOf(order), [order]);
-
-  if (view === 'cancel') {
-    return (
-      <>
-        <View style={styles.column}>
-          <OrderBookItem reduced order={order} />
-        </View>
-        <ActionPanel
-          {...cancellation}
-          destructive
-          id={order.gatewayOrdNo}
-          question="Are you sure want to cancel the order?"
-        />
-      </>
-    );
-  }
+  const [showsTrades, setShowsTrades] = useState(false);
+  const [cancelling, setCancelling] = useState(false);
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
-    if (action === 'cancel' || action === 'exit') setView('cancel');
+    if (action === 'cancel' || action === 'exit') setCancelling(true);
     else if (action !== 'convert') {
       closePopUp();
       HAND_OFFS[action](order);
     } else if (legs) openPopUp(ConvertForm, conversionOf(order, legs), { label: 'Convert product type' });
   };
   const trades = legs ? [] : (order.tradeSummary ?? []);
-  const showsTrades = view === 'trades';
+  const tradeSwitch = trades.length > 0 && (
+    <ViewSwitch
+      label={showsTrades ? 'Detail View' : 'Show Trade Summary'}
+      onPress={() => setShowsTrades(!showsTrades)}
+    />
+  );
+
+  if (cancelling) {
+    return (
+      <>
+        <View style={styles.column}>
+          <OrderBookItem reduced order={order} />
+          {showsTrades && <TradeSummary trades={trades} />}
+          {tradeSwitch}
+        </View>
+        {order.isRepeatOrder === 'true' && <ActionButtons order={order} rows={[['repeat']]} onPress={act} />}
+        <CancelQuestion order={order} />
+      </>
+    );
+  }
   return (
     <View style={styles.column}>
       <OrderBookItem order={order} />
       <View style={styles.line} />
       {legs && <Legs details={legs} />}
       {!legs && (showsTrades ? <TradeSummary trades={trades} /> : <Details order={order} />)}
-      {trades.length > 0 && (
-        <ViewSwitch
-          label={showsTrades ? 'Detail View' : 'Show Trade Summary'}
-          onPress={() => setView(showsTrades ? 'details' : 'trades')}
-        />
-      )}
+      {tradeSwitch}
       {!showsTrades && order.status === 'Cancelled' && Boolean(order.reason) && (
         <ScrollView nestedScrollEnabled style={styles.band}>
           <Text style={styles.reason}>{order.reason}</Text>
         </ScrollView>
       )}
       <SheetFoot>
-        <ActionButtons order={order} onPress={act} />
+        <ActionButtons order={order} rows={actionsOf(order)} onPress={act} />
       </SheetFoot>
     </View>
+  );
+}
+
+function CancelQuestion({ order }: { order: OrderRecord }) {
+  const cancellation = useMemo(() => cancellationOf(order), [order]);
+  return (
+    <ActionPanel
+      {...cancellation}
+      destructive
+      id={order.gatewayOrdNo}
+      question="Are you sure want to cancel the order?"
+    />
   );
 }
 
