@@ -72,8 +72,9 @@ test('a checkout that fails or is closed credits nothing, and the next try leads
   await phone.choose('Margin');
   await phone.button('Add Funds').tap();
   await askToPay(page, phone, '700');
-  for (const wayOut of [gateway(page, 'Fail'), gateway(page, 'Close'), phone.button('Cancel payment')]) {
-    await wayOut.tap();
+  const cancel = [phone.button('Cancel payment'), phone.button('CANCEL PAYMENT')];
+  for (const wayOut of [[gateway(page, 'Fail')], [gateway(page, 'Close')], cancel]) {
+    for (const button of wayOut) await button.tap();
     await expect(page.getByRole('alert')).toContainText(/Transaction FailedID: PG\d+/);
     await phone.button('TRY AGAIN').tap();
     await phone.button('ADD ₹ 700').tap();
@@ -97,6 +98,7 @@ test('a payment that the server never answers waits with its ID, also for a late
   await gateway(page, 'Pay').tap();
   await expect(page.getByRole('alert')).toContainText(/Confirmation Pending.*ID: PG\d+/, { timeout: 30_000 });
   await phone.button('LATER').tap();
+  await expect(page.getByRole('button', { name: /PG\d+\) is not confirmed yet/ })).toBeVisible();
 
   await phone.button('ADD FUNDS').tap();
   await page.getByLabel('Amount to Transfer').fill('999');
@@ -105,6 +107,38 @@ test('a payment that the server never answers waits with its ID, also for a late
   await expect(page.getByRole('alert')).toContainText('Success₹ 300');
   await phone.button('OK').tap();
   await expect(shown(page, '₹ 300.00')).toHaveCount(1);
+});
+
+test('a payment during which the session expires waits for its own client, also over a new start', async ({
+  page,
+  phone,
+}) => {
+  test.slow();
+  const client = await phone.enter('empty');
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '400');
+  await gateway(page, 'Pay').waitFor();
+  await phone.turn('expire');
+  await gateway(page, 'Pay').tap();
+  await expect(phone.button('LOGIN')).toBeVisible();
+
+  await phone.logIn(await phone.newClient('empty'));
+  await phone.button('ENABLE NOW').tap();
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '150');
+  await gateway(page, 'Pay').waitFor();
+  await phone.turn('expire');
+
+  await phone.start();
+  await phone.logIn(client);
+  await expect(page.getByRole('dialog')).toContainText(/payment of ₹\s400 \(ID:\sPG\d+\) is not confirmed/);
+  await phone.button('VIEW').tap();
+  await phone.button('CONFIRM AGAIN').tap();
+  await phone.button('OK').tap();
+  await expect(shown(page, '₹ 400.00')).toHaveCount(1);
+  await expect(shown(page, 'is not confirmed')).toHaveCount(0);
 });
 
 test('the broker’s account is copied, and the chosen bank keeps its own mode on the way back', async ({

@@ -7,6 +7,7 @@ import { KeyboardRoot } from '@/components/common/keyboard/keyboardViews';
 import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
+import { PaymentWatcher } from '@/components/screens/postlogin/funds/payIn/PaymentReminder';
 import { COLORS } from '@/constants/colors';
 import { ENVIRONMENT } from '@/constants/environment';
 import { galleryAsked, mutualFundsAsked } from '@/platform/startOptions';
@@ -43,6 +44,7 @@ function StackContainer() {
       documentTitle={{ enabled: false }}
     >
       <SessionWatcher />
+      <PaymentWatcher />
       <NotificationListener />
       <NotificationModal />
       <RootStack />

@@ -62,5 +62,8 @@ export const LOCAL_STORE = {
   ALERT_ICON_SHOW: 'ALERT_ICON_SHOW',
   UPI: 'Upi',
 
+  /** In protected storage, followed by the login ID. */
+  OPEN_PAYMENT: 'Open Payment',
+
   ...MARKET_MOVERS,
 } as const;

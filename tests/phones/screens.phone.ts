@@ -62,6 +62,27 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap(/^Is /);
     await phone.see('Greater Than Equal To');
   },
+  'the way to pay': async () => {
+    await phone.choose('Funds');
+    await phone.tap('ADD FUNDS');
+    await phone.type('Amount to Transfer', '500');
+    await phone.tap('PROCEED');
+    await phone.tap('NEFT / RTGS / IMPS');
+    await phone.see('BNYN0000060');
+  },
+  'the funds history': async () => {
+    await phone.choose('Funds');
+    await phone.tap('TRANSACTION HISTORY');
+    await phone.tap(/^Period \d/);
+    await phone.see('Done');
+  },
+  'the withdrawal of funds': async () => {
+    await phone.choose('Funds');
+    await phone.tap('WITHDRAW FUNDS');
+    await phone.type('Amount to Withdraw', '500');
+    await phone.tap('PROCEED');
+    await phone.see('Under Process');
+  },
   'the choice of a watchlist': async () => {
     await phone.tap('MY WATCHLIST');
     await phone.tap('FUTURES', 'radio');

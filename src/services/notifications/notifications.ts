@@ -100,7 +100,8 @@ function isBusy(): boolean {
 async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
   const busy = isBusy();
   const status = await getItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS);
-  const outcome = outcomeOfTap(data, { shownBy, busy, watchlistShown: status === LOCAL_STORE.TRUE });
+  const paying = rootStore.getState().fundsStore.razorpayOpen;
+  const outcome = outcomeOfTap(data, { shownBy, busy, paying, watchlistShown: status === LOCAL_STORE.TRUE });
   const wait = () => rootStore.dispatch(saveNotificationContent(waitingContent(data)));
 
   if (outcome.kind === 'wait') wait();

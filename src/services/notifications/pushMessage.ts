@@ -7,6 +7,8 @@ interface Circumstances {
   shownBy: ShownBy;
   /** The client is paying or has the risk disclosure to read. */
   busy: boolean;
+  /** Leaving would tear down the gateway's checkout. */
+  paying?: boolean;
   /** The logged-in screens have been shown. */
   watchlistShown: boolean;
 }
@@ -19,11 +21,14 @@ type TapOutcome =
   | { kind: 'wait' };
 
 /** What a tap on a notification leads to. */
-export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: Circumstances): TapOutcome {
+export function outcomeOfTap(
+  data: PushData,
+  { shownBy, busy, paying, watchlistShown }: Circumstances,
+): TapOutcome {
   const address = pageOf(data);
   if (address !== undefined) return { kind: 'openPage', address };
   // The app's own notifications were made deaf when they were shown, if it was busy then.
-  if (busy && shownBy === 'system') return { kind: 'ignore' };
+  if (paying || (busy && shownBy === 'system')) return { kind: 'ignore' };
   if (!data.click_action || data.click_action === CONSTANT_VALUES.URL_REDIRECTION) return { kind: 'ignore' };
   if (!watchlistShown) return { kind: 'wait' };
   const screen = alertClickActionValue(data.click_action);

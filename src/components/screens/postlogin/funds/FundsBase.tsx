@@ -18,6 +18,7 @@ import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { formStyles } from './formStyles';
+import { PaymentReminder } from './payIn/PaymentReminder';
 import { useLoaderWhile } from './waiting';
 
 function showStatement() {
@@ -72,6 +73,7 @@ function FundsBase() {
       </View>
       <View style={styles.half}>
         <View style={[styles.panel, { paddingBottom: bottom }]}>
+          <PaymentReminder />
           <Button label="ADD FUNDS" style={green} onPress={addFunds} />
           <Button label="WITHDRAW FUNDS" onPress={() => goTo(SCREEN_ID.TRANSFER_FUNDS)} />
           <Button outlined label="TRANSACTION HISTORY" onPress={showHistory} />

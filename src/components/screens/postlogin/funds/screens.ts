@@ -10,7 +10,8 @@ import { WithdrawFundsScreen } from './withdraw/WithdrawFunds';
 
 declare module '@/constants/routes' {
   interface RouteParams {
-    [SCREEN_ID.PAYMENT_MODE]: { addAmount: string };
+    /** Without an amount it is opened for a payment that is not confirmed yet. */
+    [SCREEN_ID.PAYMENT_MODE]: { addAmount?: string };
   }
 }
 

@@ -1,7 +1,9 @@
+import { useEffect } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { TYPE } from '@/constants/fonts';
@@ -11,10 +13,22 @@ import type { CheckoutPage } from '@/platform/checkout';
 export function CheckoutWindow({ page }: { page: CheckoutPage }) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
+  const { showAlertBox, closeAlertBox } = useScreen();
+  // The gateway's own word makes the question pointless.
+  useEffect(() => closeAlertBox, [closeAlertBox]);
+  const askToCancel = () =>
+    showAlertBox({
+      title: 'Cancel this payment?',
+      text: 'If you have already approved it with your bank, please wait for its result.',
+      button: 'CANCEL PAYMENT',
+      cancel: 'KEEP WAITING',
+      destructive: true,
+      onPress: page.dismiss,
+    });
   return (
     <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.bar}>
-        <Touchable style={styles.cancel} onPress={page.dismiss}>
+        <Touchable style={styles.cancel} onPress={askToCancel}>
           <Text style={styles.cancelText}>Cancel payment</Text>
         </Touchable>
       </View>

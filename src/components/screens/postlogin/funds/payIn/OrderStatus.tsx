@@ -2,7 +2,10 @@ import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { PaymentResult } from './payment';
@@ -11,36 +14,49 @@ interface OrderStatusProps {
   result: PaymentResult;
   onClose: () => void;
   onPostAgain: () => void;
+  onGiveUp: () => void;
 }
 
+/** What is known of a payment whose outcome the server has not taken. */
+const DOUBTS = {
+  true: "Your payment has been made, but we could not confirm it yet. Please don't pay again.",
+  false: 'The payment was not completed, but we could not confirm that yet.',
+  unknown: "This payment was interrupted. If the money has left your bank account, please don't pay again.",
+};
+
 /** How a payment ended, in place of the whole screen. */
-export function OrderStatus({ result, onClose, onPostAgain }: OrderStatusProps) {
+export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderStatusProps) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
-  const { outcome, amount, posted, message } = result;
-  const paid = outcome.status === 'true';
+  const { showAlertBox } = useScreen();
+  const shut = useShutAtFirst();
+  const { outcome, amount, transactionID, posted, message } = result;
+  const failed = outcome?.status === 'false';
   const { mark, title, notes } = !posted
     ? {
         mark: <Picture name="Wait" size={80} />,
         title: 'Confirmation Pending',
-        notes: [
-          paid
-            ? "Your payment has been made, but we could not confirm it yet. Please don't pay again."
-            : 'The payment was not completed, but we could not confirm that yet.',
-          message,
-        ],
+        notes: [DOUBTS[outcome?.status ?? 'unknown'], message],
       }
-    : paid
+    : failed
       ? {
-          mark: <Icon name="Success" size={80} color={styles.good.color} />,
-          title: 'Success',
-          notes: [message],
-        }
-      : {
           mark: <Icon name="SearchClose" size={80} color={styles.bad.color} />,
           title: 'Transaction Failed',
           notes: [],
+        }
+      : {
+          mark: <Icon name="Success" size={80} color={styles.good.color} />,
+          title: 'Success',
+          notes: [message],
         };
+  const askToGiveUp = () =>
+    showAlertBox({
+      title: 'Dismiss this payment?',
+      text: `It will not be shown again. If the money has left your bank account and is not in your funds, contact us with the ID ${transactionID}.`,
+      button: 'DISMISS',
+      destructive: true,
+      onPress: onGiveUp,
+    });
 
   return (
     <View style={[styles.page, { paddingBottom: bottom + 16 }]}>
@@ -49,22 +65,27 @@ export function OrderStatus({ result, onClose, onPostAgain }: OrderStatusProps) 
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {paid && <Text style={styles.amount}>₹ {amount}</Text>}
+        {!failed && <Text style={styles.amount}>₹ {amount}</Text>}
         {notes.filter(Boolean).map((note) => (
           <Text key={note} style={styles.note}>
             {note}
           </Text>
         ))}
         <Text selectable style={styles.id}>
-          ID: {outcome.echoDetails.merchantTransNo}
+          ID: {transactionID}
         </Text>
       </View>
       {posted ? (
-        <Button label={paid ? 'OK' : 'TRY AGAIN'} onPress={onClose} />
+        <Button label={failed ? 'TRY AGAIN' : 'OK'} disabled={shut} onPress={onClose} />
       ) : (
         <>
-          <Button label="CONFIRM AGAIN" onPress={onPostAgain} />
-          <Button outlined label="LATER" onPress={onClose} />
+          {outcome && <Button label="CONFIRM AGAIN" onPress={onPostAgain} />}
+          <Button outlined label="LATER" disabled={shut} onPress={onClose} />
+          {!failed && (
+            <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
+              <Text style={styles.giveUpText}>Dismiss this payment</Text>
+            </Touchable>
+          )}
         </>
       )}
     </View>
@@ -79,5 +100,7 @@ const sheet = themedStyles((c) => ({
   title: { ...TYPE.headline, color: c.HEADER_TEXT },
   amount: { ...TYPE.display, color: c.HEADER_TEXT },
   note: { textAlign: 'center', ...TYPE.body, color: c.SUB_TEXT },
+  giveUp: { alignSelf: 'center', justifyContent: 'center', height: 44 },
+  giveUpText: { ...TYPE.small, textDecorationLine: 'underline', color: c.SUB_TEXT },
   id: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
 }));

@@ -7,6 +7,7 @@ import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -24,8 +25,7 @@ import { MODE, payInRequest, SHORTEST_UPI_ID } from './payInRules';
 import { type PaymentResult, payment, storedUpiID } from './payment';
 import { useBanks } from './useBanks';
 
-/** ADD comes up where TRY AGAIN was, and must not get the second half of a double tap. */
-const DOUBLE_TAP = 400;
+const toWhereItBegan = () => goTo(rootStore.getState().fundsStore.parentScreen);
 
 function PaymentMode() {
   const styles = useStyles(sheet);
@@ -44,7 +44,6 @@ function PaymentMode() {
   const [upiID, setUpiID] = useState('');
   const [upiError, setUpiError] = useState<string>();
   const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);
-  const [justBack, markJustBack] = useBriefly(DOUBLE_TAP);
   const bank = pickedBank ?? banks[0];
   const mode = tappedMode ?? bank?.opted_mode ?? '';
 
@@ -78,11 +77,8 @@ function PaymentMode() {
     sendButtonAway();
   };
   /** A payment leads back to where it began; one that failed can be tried again from here. */
-  const closeResult = ({ outcome }: PaymentResult) => {
-    if (outcome.status === 'true') return goTo(rootStore.getState().fundsStore.parentScreen);
-    markJustBack();
-    payment.closeResult();
-  };
+  const closeResult = ({ outcome }: PaymentResult) =>
+    outcome?.status === 'false' ? payment.closeResult() : toWhereItBegan();
 
   if (state.stage === 'checkout') return <CheckoutWindow page={state.page} />;
   if (state.stage === 'posting') return <Text style={styles.posting}>Confirming your transaction…</Text>;
@@ -92,25 +88,20 @@ function PaymentMode() {
         result={state.result}
         onClose={() => closeResult(state.result)}
         onPostAgain={payment.postAgain}
+        onGiveUp={() => {
+          toWhereItBegan();
+          payment.giveUp();
+        }}
       />
     );
 
-  const ready = !!bank && !justBack && state.stage === 'choosing' && mode !== MODE.NEFT;
+  const ready = !!bank && state.stage === 'choosing' && mode !== MODE.NEFT;
   return (
     <>
       <NavigationHeader title="Select Payment Mode" onLeave={goBack} />
       <Form
         contentContainerStyle={form.form}
-        foot={
-          !buttonAway && (
-            <Button
-              label={`ADD ₹ ${amount}`}
-              disabled={!ready}
-              style={[form.button, ready ? form.green : form.grey]}
-              onPress={pay}
-            />
-          )
-        }
+        foot={!buttonAway && <AddButton label={`ADD ₹ ${amount}`} ready={ready} onPress={pay} />}
       >
         <BankRow
           label="Select Bank Account"
@@ -136,6 +127,20 @@ function PaymentMode() {
         />
       </Form>
     </>
+  );
+}
+
+/** It comes up where PROCEED or TRY AGAIN was. */
+function AddButton({ label, ready, onPress }: { label: string; ready: boolean; onPress: () => void }) {
+  const form = useStyles(formStyles);
+  const shut = useShutAtFirst();
+  return (
+    <Button
+      label={label}
+      disabled={shut || !ready}
+      style={[form.button, ready ? form.green : form.grey]}
+      onPress={onPress}
+    />
   );
 }
 

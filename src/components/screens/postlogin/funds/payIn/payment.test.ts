@@ -2,6 +2,8 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { backMustWait } from '@/services/api/writeLocks';
+import { announceSessionEnd } from '@/services/session/sessionEnd';
+import { loginDetails } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import type { PayInRequest } from '../fundsRecords';
 import { payment } from './payment';
@@ -13,8 +15,15 @@ const request = (type: string) => ({ type, vpa: 'asha@banyan', amount: '0500' })
 
 let posts: unknown[];
 let postIsAnswered: boolean;
+let failure: object;
+const secrets = new Map<string, string>();
 
 vi.mock('@/platform/notifications', () => ({ clearShownNotifications: () => {} }));
+vi.mock('@/platform/secureStorage', () => ({
+  readSecret: async (name: string) => secrets.get(name),
+  storeSecret: async (name: string, value: string) => secrets.set(name, value),
+  removeSecret: async (name: string) => secrets.delete(name),
+}));
 vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/transport', () => ({
   sendCall: async (path: string, body: string) => {
@@ -23,13 +32,21 @@ vi.mock('@/services/api/transport', () => ({
         response: { data: { status: 'true', echoDetails, pgData: { ...plain, bank: 'B', vpa: 'v' } } },
       };
     posts.push(JSON.parse(body).request.data);
-    return postIsAnswered ? { response: { data: { msg: 'Added' } } } : { failure: { kind: 'timeout' } };
+    return postIsAnswered ? { response: { data: { msg: 'Added' } } } : { failure };
   },
 }));
 
-beforeEach(() => {
-  vi.useFakeTimers();
+function logIn(loginId: string) {
+  rootStore.dispatch(loginDetails({ loginId } as Parameters<typeof loginDetails>[0]));
   beginLoginEpoch();
+  return payment.recall();
+}
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  secrets.clear();
+  await logIn('ASHA');
+  failure = { kind: 'timeout' };
   posts = [];
   postIsAnswered = true;
 });
@@ -62,7 +79,11 @@ test('the gateway’s failure is passed on whole, and chatter is no outcome', as
   expect(posts).toEqual([{ status: 'false', pgPayload: { description: { code: 2 } }, echoDetails }]);
 });
 
-test('an unanswered outcome is posted five times; then it can be posted again, but not paid again', async () => {
+test.each([
+  ['unanswered', { kind: 'timeout' }],
+  ['refused', { kind: 'refused', infoID: 'EGN002', infoMsg: 'Request Failed' }],
+])('an outcome that is %s five times can be posted again, but not paid again', async (_, how) => {
+  failure = how;
   postIsAnswered = false;
   (await checkoutFor('upi')).hear(JSON.stringify({ result: { ...proof, extra: 1 } }));
   await vi.advanceTimersByTimeAsync(4000);
@@ -80,11 +101,38 @@ test('an unanswered outcome is posted five times; then it can be posted again, b
   expect(payment.getSnapshot()).toMatchObject({ result: { posted: true, message: 'Added', amount: '0500' } });
 });
 
-test('nothing of a payment reaches the next login', async () => {
-  postIsAnswered = false;
-  (await checkoutFor('upi')).hear(JSON.stringify({ result: proof }));
-  await vi.advanceTimersByTimeAsync(500);
+test.each(['expired', 'appRejected'] as const)(
+  'a proof outlasts a session that ends as %s, for its own client alone',
+  async (reason) => {
+    postIsAnswered = false;
+    (await checkoutFor('upi')).hear(JSON.stringify({ result: proof }));
+    await vi.advanceTimersByTimeAsync(500);
+    if (reason === 'appRejected') secrets.clear();
+    announceSessionEnd({ reason, loginID: 'ASHA', loggedIn: true });
+
+    expect(await logIn('RAVI')).toBeUndefined();
+    await vi.runAllTimersAsync();
+    expect([posts.length, payment.getSnapshot().stage, ...isHeld()]).toEqual([1, 'choosing', false, false]);
+
+    expect(await logIn('ASHA')).toMatchObject({ transactionID: 'T1', amount: '0500' });
+    postIsAnswered = true;
+    payment.postAgain();
+    await vi.runAllTimersAsync();
+    expect(posts).toEqual(Array(2).fill({ status: 'true', pgPayload: proof, echoDetails }));
+    expect(await logIn('ASHA')).toBeUndefined();
+  },
+);
+
+test('an interrupted checkout bars the next payment until the client gives it up', async () => {
+  await checkoutFor('upi');
   beginLoginEpoch();
+  await payment.pay(request('upi'));
+  expect(payment.getSnapshot()).toEqual({
+    stage: 'result',
+    result: { transactionID: 'T1', amount: '0500', posted: false },
+  });
+  payment.giveUp();
+  (await checkoutFor('upi')).dismiss();
   await vi.runAllTimersAsync();
-  expect([posts.length, payment.getSnapshot().stage, ...isHeld()]).toEqual([1, 'choosing', false, false]);
+  expect(await logIn('ASHA')).toBeUndefined();
 });

@@ -32,5 +32,6 @@ export function useBanks() {
     onFailure: onFailureResp,
   });
   useLoaderWhile(pending !== undefined);
-  return { banks: ahead ?? data?.bankList ?? [], failed: state === 'failed', reload };
+  const banks = ahead ?? data?.bankList;
+  return { banks: Array.isArray(banks) ? banks : [], failed: state === 'failed', reload };
 }
