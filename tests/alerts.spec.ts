@@ -98,7 +98,7 @@ test('alerts are switched and deleted during a search, and the hidden ones stay'
   await phone.enter();
   await openAlerts(page, phone);
   await pricesHaveCome(page, 'TEJASVAR');
-  await expectAccessible(page, ['#C7443A']);
+  await expectAccessible(page);
   await row(page, 'TEJASVAR', /LTP/).tap();
   await phone.button('ENABLE').tap();
   await expect(toast(page, MET)).toBeVisible();
@@ -130,6 +130,14 @@ test('alerts are switched and deleted during a search, and the hidden ones stay'
 
   await phone.button('Clear').tap();
   await expect(card(page, 'USDINR')).toBeVisible();
+  await expect(phone.button('Cancel')).toBeHidden();
+  const named = { symbolName: 'Arunvi Bank', key_map: expect.stringContaining('ARUNVI') };
+  await expect
+    .poll(() => phone.events('Alert_delete_button_click'))
+    .toEqual([{ ...named, criteria_type: 'Day Change Percentage is Less Than Equal To' }]);
+  expect(await phone.events('Alert_disable_button_click')).toEqual([
+    { ...named, criteriaType: 'LTP is Greater Than' },
+  ]);
 });
 
 test('a note is changed, once notifications are allowed', async ({ page, phone }) => {

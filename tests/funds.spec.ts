@@ -129,16 +129,38 @@ test('a payment during which the session expires waits for its own client, also 
   await phone.button('ADD FUNDS').tap();
   await askToPay(page, phone, '150');
   await gateway(page, 'Pay').waitFor();
-  await phone.turn('expire');
 
   await phone.start();
+  await phone.button('Cancel').tap();
   await phone.logIn(client);
+  await phone.button('Accept').tap();
   await expect(page.getByRole('dialog')).toContainText(/payment of ₹\s400 \(ID:\sPG\d+\) is not confirmed/);
   await phone.button('VIEW').tap();
   await phone.button('CONFIRM AGAIN').tap();
   await phone.button('OK').tap();
   await expect(shown(page, '₹ 400.00')).toHaveCount(1);
   await expect(shown(page, 'is not confirmed')).toHaveCount(0);
+});
+
+test('a checkout under which the app is closed is told with its ID, until the client dismisses it', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('biometric');
+  await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '150');
+  await gateway(page, 'Pay').waitFor();
+
+  await phone.start();
+  await phone.button('Accept').tap();
+  await phone.button('VIEW').tap();
+  await expect(page.getByRole('alert')).toContainText(/₹ 150This payment was interrupted.*ID: PG\d+/);
+  await phone.button('Dismiss this payment').tap();
+  await phone.button('DISMISS').tap();
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '200');
+  await expect(gateway(page, 'Pay')).toBeVisible();
 });
 
 test('the broker’s account is copied, and the chosen bank keeps its own mode on the way back', async ({

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { logout } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -58,4 +59,13 @@ test('what the phone remembers comes back as the server knows it, and outlives a
   expect(tokens(phone.sent[1]?.symbolList)).toBe('cab');
   phone.sent[1]?.answer.onSuccess({ data: { symbolList: [symbol('c'), symbol('b')] } });
   expect(inStore()).toBe('cb');
+});
+
+test('neither a reply without its list nor one to an earlier login is taken', async () => {
+  phone.user = { RECENT_SYMBOLS: [symbol('a')] };
+  await loadRecentSymbols(WATCHLIST_RECENTS);
+  phone.sent[0]?.answer.onSuccess({ data: {} as Sent });
+  beginLoginEpoch();
+  phone.sent[0]?.answer.onSuccess({ data: { symbolList: [symbol('a')] } });
+  expect(inStore()).toBe('');
 });

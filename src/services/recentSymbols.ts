@@ -1,5 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { placeRequest } from '@/services/api/placeRequest';
+import { loginEpoch } from '@/services/api/sessionExpiry';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { recentSearch } from '@/services/watchlists/watchlistCalls';
 import { type RootState, rootStore } from '@/store/rootStore';
@@ -30,6 +31,7 @@ export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: S
 export async function loadRecentSymbols({ read, update, field }: RecentSymbols): Promise<void> {
   const isEmpty = () => read(rootStore.getState()).length === 0;
   if (!isEmpty()) return;
+  const epoch = loginEpoch();
   const kept = (await currentUser())?.[field];
   if (!kept?.length) return;
   placeRequest(
@@ -37,7 +39,8 @@ export async function loadRecentSymbols({ read, update, field }: RecentSymbols):
     { symbolList: [...kept] },
     {
       onSuccess: ({ data }) => {
-        if (isEmpty()) rootStore.dispatch(update(data.symbolList));
+        if (epoch === loginEpoch() && isEmpty() && Array.isArray(data.symbolList))
+          rootStore.dispatch(update(data.symbolList));
       },
       onFailure: () => {},
     },

@@ -72,6 +72,15 @@ test.each<[RequestFailure | { data: object }, string]>([
   expect(written).toHaveBeenCalledTimes(kind === 'refused' ? 0 : 1);
 });
 
+test.each([
+  [undefined, 'error'],
+  ['info', 'info'],
+])('a write’s own toast mode gives way to the server’s (%s)', async (toastMode, told) => {
+  const outcome = sendWrite({ ...pay, toastMode: 'error' }, { amount: 5 });
+  await answer({ kind: 'refused', infoID: 'EGN002', infoMsg: 'No', toastMode });
+  expect(await outcome).toMatchObject({ toastMode: told });
+});
+
 test('keeps a write back while the phone is offline', async () => {
   phone.line = 'none';
   expect(await sendWrite(pay, { amount: 5 })).toMatchObject({ kind: 'notSent' });

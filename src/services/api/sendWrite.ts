@@ -54,7 +54,8 @@ async function carryOut<Data extends object, Reply>(
     placeRequest(write.call, data, {
       ...options,
       onSuccess: (response) => resolve(judge(write, data, response)),
-      onFailure: (failure) => resolve(writeFailure(failure)),
+      onFailure: (failure) =>
+        resolve(writeFailure({ ...failure, toastMode: failure.toastMode || write.toastMode })),
     }),
   );
   if (!lock.isHeld()) return undefined;

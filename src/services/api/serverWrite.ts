@@ -16,6 +16,8 @@ interface WriteRules<Data, Reply> {
   holdsBack?: boolean;
   /** For a server that says no inside a successful reply: its reason, or undefined for a yes. */
   refusal?(reply: Reply): string | undefined;
+  /** How a refusal is told when the server doesn't say: as information, unless this is set. */
+  toastMode?: 'error';
   /** Puts what was done into the store, whether or not a screen still waits. The lock is held meanwhile. */
   keep?(reply: Reply, data: Data): unknown;
   /**

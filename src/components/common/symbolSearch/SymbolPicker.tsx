@@ -42,6 +42,7 @@ export function SymbolPicker({ placeholder, recents, offers, detailsOf, onPick }
         placeholder={placeholder}
         text={search.text}
         onChangeText={search.type}
+        onClear={() => search.type('')}
         action={{ label: 'Cancel', onPress: cancel }}
       />
       <SymbolSearchList

@@ -19,6 +19,8 @@ interface SymbolSearchBarProps {
   /** False for a field that is there all the time: the keyboard waits for a tap. */
   autoFocus?: boolean;
   onFocus?: () => void;
+  /** In place of emptying the field and closing the keyboard. */
+  onClear?: () => void;
 }
 
 /** Stands in place of a screen's header; the keyboard opens with it. */
@@ -30,6 +32,7 @@ export function SymbolSearchBar({
   inPage,
   autoFocus = true,
   onFocus,
+  onClear,
 }: SymbolSearchBarProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
@@ -61,7 +64,7 @@ export function SymbolSearchBar({
           onFocus={onFocus}
         />
         {text !== '' && (
-          <Touchable accessibilityLabel="Clear" style={styles.clear} onPress={clear}>
+          <Touchable accessibilityLabel="Clear" style={styles.clear} onPress={onClear ?? clear}>
             <Icon name="SearchClose" size={20} color={styles.icon.color} />
           </Touchable>
         )}

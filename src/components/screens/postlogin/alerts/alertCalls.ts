@@ -26,7 +26,7 @@ export const getFilterList = serverCall<Empty, { alertFilterList: { filterBy: Al
 export const listAlerts = serverCall<{ criteriaType: 'all' }, { alertList: AlertRecord[] }>(
   URL_PATHS.LIST_ALERT,
   {
-    needs: { alertList: [{ symbol: { sym: { exc: 'text' }, dispSym: 'text' } }] },
+    needs: { alertList: [{ sym: 'text', symbol: { sym: { exc: 'text' }, dispSym: 'text' } }] },
   },
 );
 

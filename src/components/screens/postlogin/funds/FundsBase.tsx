@@ -7,6 +7,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Backdrop } from '@/components/common/icons';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -17,9 +18,7 @@ import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
-import { formStyles } from './formStyles';
 import { PaymentReminder } from './payIn/PaymentReminder';
-import { useLoaderWhile } from './waiting';
 
 function showStatement() {
   goTo(SCREEN_ID.MARGIN_REPORT);
@@ -38,7 +37,6 @@ function showHistory() {
 
 function FundsBase() {
   const styles = useStyles(sheet);
-  const { green } = useStyles(formStyles);
   const { bottom } = useSafeAreaInsets();
   const { onFailureResp } = useScreen();
   const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
@@ -74,7 +72,7 @@ function FundsBase() {
       <View style={styles.half}>
         <View style={[styles.panel, { paddingBottom: bottom }]}>
           <PaymentReminder />
-          <Button label="ADD FUNDS" style={green} onPress={addFunds} />
+          <Button label="ADD FUNDS" tone="buy" onPress={addFunds} />
           <Button label="WITHDRAW FUNDS" onPress={() => goTo(SCREEN_ID.TRANSFER_FUNDS)} />
           <Button outlined label="TRANSACTION HISTORY" onPress={showHistory} />
         </View>

@@ -7,6 +7,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
@@ -17,7 +18,6 @@ import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
-import { useLoaderWhile } from './waiting';
 
 function MarginReport() {
   const styles = useStyles(sheet);

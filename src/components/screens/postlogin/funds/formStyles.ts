@@ -4,6 +4,5 @@ import { themedStyles } from '@/components/common/theme/themedStyles';
 export const formStyles = themedStyles((c) => ({
   form: { width: '90%', alignSelf: 'center', paddingVertical: 24 },
   button: { width: '90%', alignSelf: 'center', marginTop: 8, marginBottom: 16 },
-  green: { backgroundColor: c.DARK_GREEN_BG, borderColor: c.DARK_GREEN_BG },
   grey: { backgroundColor: c.GREY, borderColor: c.GREY },
 }));

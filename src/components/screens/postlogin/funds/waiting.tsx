@@ -1,17 +1,11 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
 /** How long a screen's button makes room for the message about its failure. */
 export const BUTTON_AWAY = 3000;
-
-export function useLoaderWhile(waiting: boolean): void {
-  const { holdLoader } = useScreen();
-  useEffect(() => (waiting ? holdLoader() : undefined), [waiting, holdLoader]);
-}
 
 /** A flag that falls by itself, so many milliseconds after it was raised. */
 export function useBriefly(time: number): [raised: boolean, raise: () => void] {

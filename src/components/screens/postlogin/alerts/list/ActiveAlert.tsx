@@ -11,6 +11,7 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { SCREEN_ID } from '@/constants/screens';
@@ -28,6 +29,8 @@ import { AlertSearchBar } from './AlertSearchBar';
 import { type AlertGroup, groupAlerts } from './alertList';
 import { useAlertActions } from './useAlertActions';
 
+const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
+
 function onAddAlert(): void {
   goTo(SCREEN_ID.SEARCH_ALERT);
   logAnalyticsEvent(ANALYTICS_IDS.ALERT_ADD_TO_SEARCH);
@@ -38,9 +41,11 @@ function ActiveAlert() {
   const list = useServerList({
     load: ({ ask }) => ask(listAlerts, { criteriaType: 'all' }),
     rows: ({ alertList }) => alertList,
-    reloadOn: ['focus', 'resume', 'online'],
+    reloadOn: AFTER_ABSENCE,
     changedBy: 'alerts',
   });
+  // Alerts may have been met while the client was away: nothing is done to them until the list is current.
+  useLoaderWhile(list.state === 'data' && AFTER_ABSENCE.some((occasion) => occasion === list.pending));
   const { update } = list;
   useWhileFocused(
     useCallback(() => {

@@ -23,6 +23,7 @@ export function AlertSearchBar({ text, onChange }: { text: string; onChange: (te
       text={text}
       onChangeText={type}
       onFocus={() => setSearching(true)}
+      onClear={cancel}
       action={searching ? { label: 'Cancel', onPress: cancel } : undefined}
     />
   );

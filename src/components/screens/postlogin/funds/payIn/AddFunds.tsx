@@ -41,7 +41,8 @@ function AddFunds() {
           <Button
             label="PROCEED"
             disabled={!ready}
-            style={[form.button, ready ? form.green : form.grey]}
+            tone="buy"
+            style={[form.button, !ready && form.grey]}
             onPress={proceed}
           />
         }

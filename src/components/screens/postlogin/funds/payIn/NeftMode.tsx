@@ -6,13 +6,14 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo } from '@/services/navigation';
 import { getBeneficiaryDetails } from '../fundsCalls';
-import { RetryLine, useLoaderWhile } from '../waiting';
+import { RetryLine } from '../waiting';
 import { CopiedLabel, CopyValue, useCopiedLabel } from './CopyValue';
 
 /** The broker's account, for a transfer that the client makes at their own bank. */

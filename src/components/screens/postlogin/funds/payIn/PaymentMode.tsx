@@ -6,6 +6,7 @@ import { Form } from '@/components/common/keyboard/Form';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -17,7 +18,7 @@ import { rootStore } from '@/store/rootStore';
 import { BankRow } from '../BankAccounts';
 import { formStyles } from '../formStyles';
 import type { BankAccountRecord } from '../fundsRecords';
-import { BUTTON_AWAY, RetryLine, useBriefly, useLoaderWhile } from '../waiting';
+import { BUTTON_AWAY, RetryLine, useBriefly } from '../waiting';
 import { CheckoutWindow } from './CheckoutWindow';
 import { ModeRows } from './ModeRows';
 import { OrderStatus } from './OrderStatus';
@@ -138,7 +139,8 @@ function AddButton({ label, ready, onPress }: { label: string; ready: boolean; o
     <Button
       label={label}
       disabled={shut || !ready}
-      style={[form.button, ready ? form.green : form.grey]}
+      tone="buy"
+      style={[form.button, !ready && form.grey]}
       onPress={onPress}
     />
   );

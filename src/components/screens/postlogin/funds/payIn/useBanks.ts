@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { useServerData } from '@/components/common/load/useServerData';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { placeRequest } from '@/services/api/placeRequest';
 import { storeBankDetailsAndModes } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { getBankListAndModes } from '../fundsCalls';
 import type { BankList } from '../fundsRecords';
-import { useLoaderWhile } from '../waiting';
 
 const keep = (reply: Partial<BankList>) => rootStore.dispatch(storeBankDetailsAndModes(reply));
 const keptBanks = () => (rootStore.getState().fundsStore.bankDetails as Partial<BankList>).bankList;

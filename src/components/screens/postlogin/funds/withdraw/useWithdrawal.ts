@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useServerData } from '@/components/common/load/useServerData';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { serverWrite } from '@/services/api/serverWrite';
 import { storeFundsWithdrawResponse } from '@/store/fundsStore';
@@ -12,7 +13,6 @@ import {
   getWithdrawalAmount,
 } from '../fundsCalls';
 import type { BankAccountRecord, WithdrawalDetails } from '../fundsRecords';
-import { useLoaderWhile } from '../waiting';
 import { RESULTS } from './ResultBar';
 
 const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', holdsBack: true } as const;
