@@ -2,9 +2,8 @@ import { SIP_FREQUNCIES } from '@/constants/codes';
 import type { Client } from './accounts';
 import type { Side } from './books/records';
 import type { Broker } from './broker';
-import { DAY, inIndia, isWeekend } from './market/calendar';
+import { DAY, inIndia, isWeekend, weekdayFrom } from './market/calendar';
 import type { Instrument, Market } from './market/market';
-import { weekdayFrom } from './markets/days';
 
 const { DAILY, WEEKLY, MONTHLY, FORTHNIGHTLY } = SIP_FREQUNCIES;
 const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'];

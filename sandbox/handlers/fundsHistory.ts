@@ -1,10 +1,10 @@
 import { answer, refuse } from '@sandbox/answer';
 import { moneyText } from '@sandbox/books/money';
 import type { CashEntry } from '@sandbox/books/records';
-import { DAY, financialYearStart, INDIA_AHEAD, inIndia } from '@sandbox/market/calendar';
+import { DAY, dayText, financialYearStart, INDIA_AHEAD } from '@sandbox/market/calendar';
 import { getTransactionFilter, getViewTransaction } from '@/components/screens/postlogin/funds/fundsCalls';
 import { ERROR_INFOID } from '@/constants/codes';
-import { dateText, readDateText } from '@/utils/dateText';
+import { readDateText } from '@/utils/dateText';
 
 const KINDS: Record<string, (entry: CashEntry) => boolean> = {
   'Pay In': ({ kind }) => kind === 'payIn',
@@ -19,11 +19,6 @@ const SORT_VALUES: Record<string, (entry: CashEntry) => number> = {
 const STATUS = { done: 'SUCCESS', failed: 'FAILURE', pending: 'PENDING', cancelled: 'CANCELLED' };
 
 const earliest = () => financialYearStart(Date.now(), 2);
-
-function dayText(moment: number): string {
-  const day = inIndia(moment);
-  return dateText(new Date(day.getUTCFullYear(), day.getUTCMonth(), day.getUTCDate()));
-}
 
 /** India's midnight before the day. */
 function dayFrom(text: string): number {

@@ -1,11 +1,12 @@
 import { type Answer, answer, type ClientAsker, file, refuse } from '@sandbox/answer';
+import { dayText } from '@sandbox/market/calendar';
 import type { Segment } from '@sandbox/market/instruments';
 import { contractNotes, saudaBills } from '@sandbox/reports/documents';
 import { dateFilterOf, filterList } from '@sandbox/reports/filterList';
 import { holdings, portfolio } from '@sandbox/reports/holdings';
 import { ledger } from '@sandbox/reports/ledger';
 import { reportPDF } from '@sandbox/reports/pdf';
-import { rangeOf, writtenDate } from '@sandbox/reports/periods';
+import { rangeOf } from '@sandbox/reports/periods';
 import { openTrades, realised, realisedTrades, unrealised } from '@sandbox/reports/profit';
 import type { Asked, SandboxReport } from '@sandbox/reports/report';
 import { statement } from '@sandbox/reports/statement';
@@ -75,7 +76,7 @@ function answerReport<Reply extends ReportReply>(
     const { today } = asker.broker.market;
     const { filterBy, sortBy, sortOrder } = asked.filter;
     return {
-      asOnDate: writtenDate(today),
+      asOnDate: dayText(today),
       advancedFilter: {
         dateFilter: dateFilterOf(asked.range, today),
         optedFilterBy: filterBy,
@@ -97,7 +98,7 @@ function documentFor(query: DownloadQuery, asker: ClientAsker) {
   const sorted = filter.sortBy && filter.sortOrder;
   const lines = [
     query.segmentType && `Segment: ${segment.replace(/^./, (first) => first.toUpperCase())}`,
-    `Period: ${table.covers ?? `${writtenDate(range.from)} - ${writtenDate(range.to)}`}`,
+    `Period: ${table.covers ?? `${dayText(range.from)} - ${dayText(range.to)}`}`,
     `Filter: ${filter.filterBy.join(', ') || 'none'}`,
     sorted && `Order: ${filter.sortBy}, ${filter.sortOrder}`,
     ...Object.entries(table.totals ?? {}).map(([label, total]) => `${label}: ${total}`),

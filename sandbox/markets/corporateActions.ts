@@ -1,11 +1,10 @@
 import { groupBy } from '@sandbox/books/groupBy';
-import { DAY } from '@sandbox/market/calendar';
+import { DAY, dayText, weekdayFrom } from '@sandbox/market/calendar';
 import type { Listing } from '@sandbox/market/listings';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
 import { ALL } from '@/components/screens/postlogin/markets/data/dataCalls';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
-import { dayText, weekdayFrom } from './days';
 
 const withExDate = (day: number, shortDesc: string, type = '') => ({
   isSingleDate: 'false',

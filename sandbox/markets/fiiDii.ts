@@ -1,11 +1,10 @@
 import { groupBy } from '@sandbox/books/groupBy';
-import { DAY, isWeekend } from '@sandbox/market/calendar';
+import { DAY, dayText, isWeekend } from '@sandbox/market/calendar';
 import type { Market } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
 import { ALL } from '@/components/screens/postlogin/markets/data/dataCalls';
 import type { FiiDiiRecord } from '@/components/screens/postlogin/markets/data/dataRecords';
 import { inrFormat } from '@/utils/numbers';
-import { dayText } from './days';
 
 /** The most that is bought or sold in a day, in crores. */
 const DAILY_REACH = { 'FII CASH': 4200, 'DII CASH': 3600, 'FII FUTURE': 2400, 'FII OPTION': 9000 };

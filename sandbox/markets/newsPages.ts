@@ -1,8 +1,8 @@
 import { refuse } from '@sandbox/answer';
 import { groupBy } from '@sandbox/books/groupBy';
+import { dayText } from '@sandbox/market/calendar';
 import { ERROR_INFOID } from '@/constants/codes';
 import type { NewsCursor, NewsPage } from '@/utils/news';
-import { dayText } from './days';
 import type { Story } from './stories';
 
 const PAGE = 15;

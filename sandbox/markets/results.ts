@@ -1,9 +1,8 @@
 import { groupBy } from '@sandbox/books/groupBy';
-import { DAY } from '@sandbox/market/calendar';
+import { DAY, dayText, weekdayFrom } from '@sandbox/market/calendar';
 import type { Exchange } from '@sandbox/market/instruments';
 import type { Instrument, Market } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
-import { dayText, weekdayFrom } from './days';
 import { pricedRow } from './rows';
 
 const QUARTER = 91;

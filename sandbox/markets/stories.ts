@@ -1,11 +1,10 @@
-import { DAY } from '@sandbox/market/calendar';
+import { clockText, DAY } from '@sandbox/market/calendar';
 import type { Listing } from '@sandbox/market/listings';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { seededRandom, seedFor } from '@sandbox/market/random';
 import { REQUEST_MODES } from '@/constants/codes';
 import type { NewsItem } from '@/utils/news';
 import { inrFormat } from '@/utils/numbers';
-import { clockText } from './days';
 
 /** An invented piece of news. */
 export interface Story {

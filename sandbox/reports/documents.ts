@@ -1,9 +1,10 @@
 import { moneyText, priceText, sum } from '@sandbox/books/money';
 import { sign } from '@sandbox/books/products';
 import type { Trade } from '@sandbox/books/records';
+import { dayText, slashedDate } from '@sandbox/market/calendar';
 import { type Segment, segmentOf } from '@sandbox/market/instruments';
 import type { TradeDateReportData } from '@/components/screens/postlogin/reports/reportRecords';
-import { slashedDate, within, writtenDate } from './periods';
+import { within } from './periods';
 import { type Asked, chosen, fullName, NO_CHOICES, nameOf, rupees, type SandboxReport } from './report';
 
 /** The report lists the days on which there were trades; the document is of the last day that was asked for. */
@@ -33,7 +34,7 @@ function dailyDocument(
       const charges = sum(trades, (trade) => trade.charges.total);
       const proceeds = sum(trades, ({ side, value }) => -sign(side) * value);
       return {
-        covers: writtenDate(day),
+        covers: dayText(day),
         totals: { Charges: rupees(charges), 'Sales less purchases and charges': rupees(proceeds - charges) },
         columns: ['Symbol', 'Side', 'Qty', 'Price', 'Value', 'Charges'],
         rows: trades.map((trade) => [

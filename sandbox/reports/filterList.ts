@@ -1,9 +1,9 @@
-import { financialYearStart } from '@sandbox/market/calendar';
+import { financialYearStart, slashedDate } from '@sandbox/market/calendar';
 import type { AdvancedFilter } from '@/components/screens/postlogin/reports/reportRecords';
 import type { ReportFilterEntry } from '@/services/accountCalls';
 import { HOLDINGS_CHOICES } from './holdings';
 import { LEDGER_CHOICES } from './ledger';
-import { namedPeriods, type Range, slashedDate } from './periods';
+import { namedPeriods, type Range } from './periods';
 import { PROFIT_CHOICES, UNREALISED_CHOICES } from './profit';
 import { type Choices, NO_CHOICES } from './report';
 import { STATEMENT_CHOICES } from './statement';

@@ -3,6 +3,7 @@ import { groupBy } from '@sandbox/books/groupBy';
 import { type Holding, holdingsOf } from '@sandbox/books/holdings';
 import { netQuantity } from '@sandbox/books/lots';
 import { moneyText, percentOf, priceText, sum } from '@sandbox/books/money';
+import { dayText } from '@sandbox/market/calendar';
 import { capClassOf, sectorOf } from '@sandbox/market/companies';
 import { symbolRecord } from '@sandbox/market/market';
 import type {
@@ -10,7 +11,6 @@ import type {
   PortfolioReportData,
 } from '@/components/screens/postlogin/reports/reportRecords';
 import { flagText } from '@/services/api/serverCall';
-import { writtenDate } from './periods';
 import { type Asked, type Choices, chosen, indicator, rupees, type SandboxReport } from './report';
 
 const capClass = ({ instrument }: Holding) => capClassOf(instrument.underlying);
@@ -60,7 +60,7 @@ function holdingsReply({ books, filter }: Asked) {
   const totals = totalsOf(shown);
   return {
     totalSummary: {
-      asOnDate: writtenDate(today),
+      asOnDate: dayText(today),
       holdingsValue: rupees(totals.value),
       totalPnL: rupees(totals.dayProfit),
       totalPnLPercent: dayPercent(totals),
@@ -141,7 +141,7 @@ function portfolioReply({ books, filter }: Asked) {
   const bySector = allocated(books, all, sector);
   const bySize = allocated(books, all, capClass);
   return {
-    asOnDate: writtenDate(books.market.today),
+    asOnDate: dayText(books.market.today),
     totalSummary: {
       marketValue: rupees(value),
       purchaseValue: rupees(invested),

@@ -1,7 +1,8 @@
 import { type LedgerLine, ledgerOf } from '@sandbox/books/ledger';
 import { moneyText } from '@sandbox/books/money';
+import { slashedDate } from '@sandbox/market/calendar';
 import type { LedgerData } from '@/components/screens/postlogin/reports/reportRecords';
-import { slashedDate, within } from './periods';
+import { within } from './periods';
 import { type Asked, type Choices, chosen, type SandboxReport } from './report';
 
 export const LEDGER_CHOICES: Choices<LedgerLine> = {

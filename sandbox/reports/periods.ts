@@ -12,20 +12,6 @@ export interface Range {
 
 const YEARS_OFFERED = 3;
 
-const twoDigits = (value: number) => String(value).padStart(2, '0');
-
-/** As 05/03/2024. */
-export function slashedDate(moment: number): string {
-  const date = inIndia(moment);
-  return `${twoDigits(date.getUTCDate())}/${twoDigits(date.getUTCMonth() + 1)}/${date.getUTCFullYear()}`;
-}
-
-/** As 05 Mar 2024. */
-export function writtenDate(moment: number): string {
-  const date = inIndia(moment);
-  return `${twoDigits(date.getUTCDate())} ${MONTH_NAMES[date.getUTCMonth()]} ${date.getUTCFullYear()}`;
-}
-
 /** Reads both ways of writing a day. */
 export function readDay(text: string): number {
   const [, day, month = '', year] = /^(\d\d)[ /](\w+)[ /](\d{4})$/.exec(text) ?? [];
@@ -41,7 +27,7 @@ export function namedPeriods(today: number): Map<string, Range> {
       const from = financialYearStart(today, back);
       const year = inIndia(from).getUTCFullYear();
       const to = Math.min(today, financialYearStart(today, back - 1) - DAY);
-      return [`FY ${year}-${twoDigits((year + 1) % 100)}`, { from, to }];
+      return [`FY ${year}-${String(year + 1).slice(-2)}`, { from, to }];
     }),
   );
 }

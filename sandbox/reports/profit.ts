@@ -11,6 +11,7 @@ import {
 } from '@sandbox/books/lots';
 import { averagePrice, moneyText, type Paise, percentOf, priceText, sum } from '@sandbox/books/money';
 import { sign } from '@sandbox/books/products';
+import { dayText } from '@sandbox/market/calendar';
 import { type Instrument, segmentOf } from '@sandbox/market/instruments';
 import type {
   PLTransactionPage,
@@ -19,7 +20,7 @@ import type {
   UnrealisedData,
 } from '@/components/screens/postlogin/reports/reportRecords';
 import { ERROR_INFOID } from '@/constants/codes';
-import { within, writtenDate } from './periods';
+import { within } from './periods';
 import {
   type Asked,
   type Choices,
@@ -193,7 +194,7 @@ export const unrealised: SandboxReport<UnrealisedData> = {
   table(asked) {
     const { totalSummary: sums, reportList } = unrealisedReply(asked);
     return {
-      covers: `As on ${writtenDate(asked.books.market.today)}`,
+      covers: `As on ${dayText(asked.books.market.today)}`,
       totals: {
         'Market Value': sums.totalMarketValue,
         'Investment Value': sums.totalInvestmentValue,
@@ -243,7 +244,7 @@ function pageOf(lots: Lot[], { startIndex }: PLTransactionQuery): PLTransactionP
     reportList: page.map((parts) => {
       const [{ at, side, price, instrument }] = parts;
       return {
-        date: writtenDate(at),
+        date: dayText(at),
         type: side,
         price: priceText(price, instrument),
         qty: String(sum(parts, ({ quantity }) => quantity)),

@@ -1,6 +1,6 @@
 import { sum } from '@sandbox/books/money';
 import { sampleBooks } from '@sandbox/books/sample/sampleBooks';
-import { financialYearStart } from '@sandbox/market/calendar';
+import { dayText, financialYearStart } from '@sandbox/market/calendar';
 import { Market } from '@sandbox/market/market';
 import { PDFDocument } from 'pdf-lib';
 import { expect, test } from 'vitest';
@@ -10,7 +10,7 @@ import { filterList } from './filterList';
 import { holdings, portfolio } from './holdings';
 import { ledger } from './ledger';
 import { reportPDF } from './pdf';
-import { namedPeriods, rangeOf, readDay, writtenDate } from './periods';
+import { namedPeriods, rangeOf, readDay } from './periods';
 import { realised, realisedTrades, unrealised } from './profit';
 import type { Asked } from './report';
 import { statement } from './statement';
@@ -45,7 +45,7 @@ test('January belongs to the financial year before, and a name goes before dates
   const today = readDay('17 Jan 2026');
   expect([...namedPeriods(today).keys()][0]).toBe('FY 2025-26');
   const { from, to } = rangeOf({ ...NONE, dateFilter: 'FY 2024-25', fromDate: '01/01/2020' }, today);
-  expect([from, to].map(writtenDate)).toEqual(['01 Apr 2024', '31 Mar 2025']);
+  expect([from, to].map(dayText)).toEqual(['01 Apr 2024', '31 Mar 2025']);
 });
 
 test('realised profit, tax and ledger tell the same of the commodities', () => {

@@ -1,8 +1,9 @@
 import { priceText } from '@sandbox/books/money';
 import type { Trade } from '@sandbox/books/records';
+import { slashedDate } from '@sandbox/market/calendar';
 import { segmentOf } from '@sandbox/market/instruments';
 import type { TransactionStatementData } from '@/components/screens/postlogin/reports/reportRecords';
-import { slashedDate, within } from './periods';
+import { within } from './periods';
 import { type Asked, type Choices, chosen, fullName, nameOf, type SandboxReport } from './report';
 
 export const STATEMENT_CHOICES: Choices<Trade> = {

@@ -3,9 +3,8 @@ import { averagePrice, moneyText, priceText, sum, worth } from '@sandbox/books/m
 import { isOpen, unfilled } from '@sandbox/books/orders';
 import { productsFor } from '@sandbox/books/products';
 import type { Order, OrderStatus, OrderType } from '@sandbox/books/records';
-import { inIndia } from '@sandbox/market/calendar';
+import { dayText, inIndia } from '@sandbox/market/calendar';
 import { symbolRecord } from '@sandbox/market/market';
-import { dayText } from '@sandbox/markets/days';
 import type {
   BracketCoverDetails,
   OrderLeg,

@@ -1,11 +1,10 @@
 import { answer } from '@sandbox/answer';
 import { percentOf } from '@sandbox/books/money';
-import { DAY } from '@sandbox/market/calendar';
+import { DAY, dayText } from '@sandbox/market/calendar';
 import type { Listing } from '@sandbox/market/listings';
 import type { Instrument, Market } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
 import { actionsOf } from '@sandbox/markets/corporateActions';
-import { dayText } from '@sandbox/markets/days';
 import {
   getEvents,
   getKeyStatRequest,

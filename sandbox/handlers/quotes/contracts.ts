@@ -1,10 +1,9 @@
 import { answer } from '@sandbox/answer';
 import { percentOf, priceText, sum } from '@sandbox/books/money';
-import { DAY } from '@sandbox/market/calendar';
+import { DAY, dayText } from '@sandbox/market/calendar';
 import { priceAtSpot } from '@sandbox/market/fairPrice';
 import { nearestStrike } from '@sandbox/market/instruments';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
-import { dayText } from '@sandbox/markets/days';
 import { getFandORequest, getFuture, getOption } from '@/components/screens/postlogin/quotes/quoteCalls';
 import type { Option, Strike } from '@/components/screens/postlogin/quotes/quoteRecords';
 import { flagText } from '@/services/api/serverCall';

@@ -1,7 +1,6 @@
 import { averagePrice, moneyText, priceText, sum, worth } from '@sandbox/books/money';
-import { DAY, inIndia } from '@sandbox/market/calendar';
+import { DAY, dayText, inIndia } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
-import { dayText } from '@sandbox/markets/days';
 import { hasEnded, isRunning, nextDue, type Sip } from '@sandbox/sips';
 import type { EsipTransactionDetails } from '@/components/screens/postlogin/esip/sipRecords';
 import { SIP_FREQUNCIES } from '@/constants/codes';
