@@ -6,7 +6,6 @@ import { storeEsipFilterList } from './esipStore';
 import { resetFundData, storeFundsBalance } from './fundsStore';
 import { loginDetails, registerAppID } from './loginStore';
 import { storeFilters } from './marketStore';
-import { storePrevScreen } from './newsStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
 import { storeReportSelection } from './reportStore';
@@ -39,7 +38,6 @@ function fillEverySlice(): RootState {
     storeFilters('Equity', [{ type: 'marketMovers' }]),
     addToBasketFlag(true),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
-    storePrevScreen('Watchlist'),
     authStatus(true),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),

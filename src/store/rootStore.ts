@@ -7,7 +7,6 @@ import { esipReducer } from './esipStore';
 import { fundsReducer } from './fundsStore';
 import { loginReducer } from './loginStore';
 import { marketReducer } from './marketStore';
-import { newsReducer } from './newsStore';
 import { notificationReducer } from './notificationStore';
 import { orderPadReducer } from './orderPadStore';
 import { reportReducer } from './reportStore';
@@ -27,7 +26,6 @@ export const rootStore = configureStore({
     marketStore: marketReducer,
     basketOrderStore: basketOrderReducer,
     reportStore: reportReducer,
-    newsStore: newsReducer,
     edisStore: edisReducer,
     fundsStore: fundsReducer,
     stackStore: stackReducer,

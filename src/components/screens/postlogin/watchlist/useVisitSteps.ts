@@ -2,11 +2,9 @@ import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect } from 'react';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { SCREEN_ID } from '@/constants/screens';
 import { useParams, useSetParams } from '@/services/navigation';
 import { loadRecentSymbols } from '@/services/recentSymbols';
 import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
-import { storePrevScreen } from '@/store/newsStore';
 import { closeSearch } from '@/store/orderPadStore';
 import { useAppDispatch } from '@/store/rootStore';
 
@@ -19,7 +17,6 @@ export function useVisitSteps(): void {
 
   useFocusEffect(
     useCallback(() => {
-      dispatch(storePrevScreen(SCREEN_ID.WATCHLIST));
       void loadRecentSymbols(WATCHLIST_RECENTS);
       return () => {
         dispatch(closeSearch(false));
