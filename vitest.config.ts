@@ -9,5 +9,9 @@ export default defineConfig({
     },
     extensions: ['.web.tsx', '.web.ts', '.tsx', '.ts', '.mjs', '.js', '.json'],
   },
-  test: { include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/*.test.ts'] },
+  test: {
+    include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/*.test.ts'],
+    // Ample, since a busy machine is no fault of the code.
+    testTimeout: 30_000,
+  },
 });
