@@ -1,6 +1,7 @@
 // One line for each feature: its `Feature`, or only the list of its answers.
 export { alertsFeature } from './alerts';
 export { analyticsFeature } from './analytics';
+export { basketAnswers } from './baskets';
 export { booksDesk } from './books';
 export { conversionAnswers } from './conversion';
 export { discrepancyAnswers } from './discrepancies';

@@ -13,16 +13,9 @@ export function Placeholder() {
   return (
     <View style={styles.screen}>
       <NavigationHeader title={name} onLeave={goBack} />
-      <PagePlaceholder />
-    </View>
-  );
-}
-
-export function PagePlaceholder() {
-  const styles = useStyles(sheet);
-  return (
-    <View style={styles.body}>
-      <Text style={styles.text}>This part of the app is on its way.</Text>
+      <View style={styles.body}>
+        <Text style={styles.text}>This part of the app is on its way.</Text>
+      </View>
     </View>
   );
 }

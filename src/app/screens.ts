@@ -1,6 +1,6 @@
 import type { ComponentType } from 'react';
 import { ALERT_SCREENS } from '@/components/screens/postlogin/alerts/screens';
-import { BASKET_SCREENS } from '@/components/screens/postlogin/basket/screens';
+import { BASKET_SCREENS, basketPage } from '@/components/screens/postlogin/basket/screens';
 import { SIP_SCREENS, SipsPage } from '@/components/screens/postlogin/esip/screens';
 import { FUNDS_SCREENS } from '@/components/screens/postlogin/funds/screens';
 import { MARKET_SCREENS } from '@/components/screens/postlogin/markets/screens';
@@ -14,7 +14,7 @@ import { SETTINGS_SCREENS } from '@/components/screens/postlogin/settings/screen
 import { WATCHLIST_SCREENS } from '@/components/screens/postlogin/watchlist/screens';
 import { PRELOGIN_SCREENS } from '@/components/screens/prelogin/screens';
 import type { ScreenName, ScreenTable } from '@/constants/routes';
-import { PagePlaceholder, Placeholder } from './Placeholder';
+import { Placeholder } from './Placeholder';
 
 const SCREENS: ScreenTable = {
   ...PRELOGIN_SCREENS,
@@ -22,8 +22,7 @@ const SCREENS: ScreenTable = {
   ...QUOTE_SCREENS,
   ...ORDER_PAD_SCREENS,
   ...orderBookScreens({
-    basket: () => PagePlaceholder,
-
+    basket: basketPage,
     sips: () => SipsPage,
   }),
   ...BASKET_SCREENS,

@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
+import type { SymbolRecord } from '@/utils/symbols';
 import { setShieldRegisterStatus } from './actionStore';
-import { addToBasketFlag } from './basketOrderStore';
+import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
 import { authStatus } from './edisStore';
 import { storeEsipFilterList } from './esipStore';
 import { resetFundData, storeFundsBalance } from './fundsStore';
@@ -36,7 +37,7 @@ function fillEverySlice(): RootState {
     closeSearch(true),
     setShieldRegisterStatus(true),
     storeFilters('Equity', [{ type: 'marketMovers' }]),
-    addToBasketFlag(true),
+    rememberForBaskets([{ symbol: 'ARUNVI' } as SymbolRecord]),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     authStatus(true),
     storeFundsBalance('1,000.00'),

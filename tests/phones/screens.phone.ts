@@ -83,6 +83,19 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('PROCEED');
     await phone.see('Under Process');
   },
+  'a basket, its item form and its editor': async () => {
+    await phone.choose('Basket Orders');
+    await phone.tap(/^Long term/);
+    await phone.settle();
+    await phone.tap(/TEJASVAR/);
+    await phone.tap('MODIFY');
+    await phone.see('Product Type');
+    await phone.tap('BUY');
+    await phone.see('Basket updated successfully.');
+    await phone.settle();
+    await phone.tap('Edit');
+    await phone.see('DELETE BASKET');
+  },
   'the choice of a watchlist': async () => {
     await phone.tap('MY WATCHLIST');
     await phone.tap('FUTURES', 'radio');

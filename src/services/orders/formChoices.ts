@@ -6,6 +6,7 @@ import {
   forcedChoices,
   hasLegs,
   mayChange,
+  NO_PRICE,
   type OrderForm,
   offeredTabs,
   offersDiscQty,
@@ -25,6 +26,7 @@ const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trai
 export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
   const next = { ...form, details };
   if (form.mode !== 'new') return keepToOffer(next);
+  if (form.basketItem) return form.details ? next : withExchangeDefaults(next);
   const onOffer = exchangeOf(next)?.productType[form.tab]?.some(
     ({ productType }) => productType === productTypeText(form.productType),
   );
@@ -37,7 +39,33 @@ export function switchExchange(form: OrderForm, exch: string, quote: Quote): Ord
   if (!symbol || exch === form.symbol.exch) return form;
   // A market order's price is sent unseen: it must not stay that of the other exchange.
   const next = { ...form, symbol, errors: {}, awaitsPrice: form.awaitsPrice || form.market };
+  if (form.basketItem) return itemOnOtherExchange(next);
   return form.mode === 'new' ? openFirstTab(next, quote) : keepToOffer(next);
+}
+
+function withExchangeDefaults(form: OrderForm): OrderForm {
+  const exchange = exchangeOf(form);
+  if (!exchange) return form;
+  const { symObj: symbol, productType } = exchange;
+  const next = { ...form, symbol, lot: { lotSize: symbol.lotSize, dispLotSize: symbol.dispLotSize } };
+  if (form.basketItem === 'changed') return next;
+  return withValues(
+    { ...next, productType: productType.REGULAR?.[0]?.productType ?? '' },
+    { quantity: symbol.dispLotSize },
+  );
+}
+
+/** A price that the client has set stays; one that came from the old exchange waits for the new one's. */
+function itemOnOtherExchange(form: OrderForm): OrderForm {
+  const next = withExchangeDefaults(form);
+  const offered = exchangeOf(next)?.productType.REGULAR?.map(({ productType }) => productType) ?? [];
+  if (!offered.includes(productTypeText(next.productType))) next.productType = offered[0] ?? '';
+  const added = form.basketItem === 'added';
+  if (!form.market && !(added && form.values.price === form.limitPrice)) return next;
+  return withValues(
+    { ...next, awaitsPrice: true, limitPrice: added ? '' : form.limitPrice },
+    { price: NO_PRICE },
+  );
 }
 
 function openFirstTab(form: OrderForm, quote: Quote): OrderForm {
@@ -80,14 +108,22 @@ function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
 export function takeLastPrice(form: OrderForm, quote: Quote): OrderForm {
   if (!quote.lastPrice) return form;
   const next = form.awaitsPrice ? atLastPrice(form, quote) : form;
+  if (next.basketItem && !next.limitPrice)
+    return { ...next, limitPrice: fixedPrice(quote.lastPrice, next.symbol.precision) };
   return next.values.gtcTarget && !next.gtcReference ? { ...next, gtcReference: quote.lastPrice } : next;
 }
 
 export function chooseMarket(form: OrderForm, market: boolean, quote: Quote): OrderForm {
   if (market) {
-    const next = atLastPrice({ ...form, market, limitPrice: form.values.price }, quote);
+    const limitPrice = form.basketItem ? form.limitPrice : form.values.price;
+    const next = atLastPrice({ ...form, market, limitPrice }, quote);
     return withValues(next, { price: next.values.price || '0' });
   }
+  if (form.basketItem)
+    return withoutErrors(
+      withValues({ ...form, market, awaitsPrice: !form.limitPrice }, { price: form.limitPrice }),
+      'price',
+    );
   const next = { ...form, market, limitPrice: '', awaitsPrice: false };
   return form.mode === 'new' ? atLastPrice(next, quote) : withValues(next, { price: form.limitPrice });
 }
@@ -110,11 +146,9 @@ export function chooseSide(form: OrderForm, side: OrderAction): OrderForm {
 
 /** A bid row makes a buy at its price, an ask row a sale. */
 export function takeDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
-  const next = chooseSide(form, side);
+  const text = fixedPrice(price, form.symbol.precision);
+  const next = chooseSide(form.basketItem ? { ...form, limitPrice: text } : form, side);
   if (next.market || next.side !== side || !mayChange(next, 'price')) return next;
-  const priced = withValues(
-    { ...next, awaitsPrice: false },
-    { price: fixedPrice(price, form.symbol.precision) },
-  );
+  const priced = withValues({ ...next, awaitsPrice: false }, { price: text });
   return withoutErrors(priced, 'price');
 }

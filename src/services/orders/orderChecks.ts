@@ -202,6 +202,8 @@ const CHECKS: Record<OrderKind, Check[]> = {
   GTC: [checkQuantity, checkGtcTarget, checkTrigger, checkGtcTick, checkTriggerTick],
 };
 
+const BASKET_ITEM = [checkPrice, checkQuantity, checkPriceTick];
+
 export const isValid = (form: OrderForm) => Object.keys(form.errors).length === 0;
 
 function run(checks: Check[], form: OrderForm, band: PriceBand): OrderForm {
@@ -210,7 +212,7 @@ function run(checks: Check[], form: OrderForm, band: PriceBand): OrderForm {
 
 /** Stops at the first failure, which is then the form's only error. */
 export function validateOrder(form: OrderForm, band: PriceBand): OrderForm {
-  return run(CHECKS[kindOf(form)], form, band);
+  return run(form.basketItem ? BASKET_ITEM : CHECKS[kindOf(form)], form, band);
 }
 
 /** What can be checked before the legs' ranges are known. */

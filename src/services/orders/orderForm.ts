@@ -34,6 +34,9 @@ export const EMPTY_FIELDS = {
   gtcTarget: '',
 };
 
+/** In the price field of a basket's item that has no price, or none yet. */
+export const NO_PRICE = '0.00';
+
 export type OrderField = keyof typeof EMPTY_FIELDS;
 
 /** The server's ranges with the question that they answer. */
@@ -47,9 +50,11 @@ export interface LegRanges {
 export interface OrderForm {
   /** A repeat is a new order that starts filled in. */
   mode: 'new' | 'modify' | 'squareOff';
+  /** A new order that isn't placed but kept in a basket, where it is put first or replaces an item. */
+  basketItem?: 'added' | 'changed';
   /** On the chosen exchange. */
   symbol: SymbolRecord;
-  /** Stays that of the exchange on which the form was opened. */
+  /** Stays that of the exchange on which the form was opened, except for a basket's item. */
   lot: Pick<SymbolRecord, 'lotSize' | 'dispLotSize'>;
   details?: OrderPadDetailsReply;
   /** The tab to open on, where the exchange offers it. */
@@ -65,7 +70,7 @@ export interface OrderForm {
   errors: Partial<Record<OrderField, string>>;
   /** The next last price goes into the price field. */
   awaitsPrice: boolean;
-  /** The price from before "Market" was ticked. */
+  /** What unticking "Market" brings back. For a basket's item it is never a typed price. */
   limitPrice: string;
   /** The last price when the good-till target was given. */
   gtcReference?: number;
@@ -121,6 +126,7 @@ export function orderTypeOf({ stopLoss, market }: OrderForm): OrderType {
 
 /** For each of the two switches: the position that the exchange holds it in, or undefined when it is free. */
 export function forcedChoices(form: OrderForm): { market?: boolean; stopLoss?: boolean } {
+  if (form.basketItem) return {};
   const key = form.tab === 'GTC' && form.mode === 'new' ? 'GTC' : productTypeText(form.productType);
   const words = exchangeOf(form)?.orderTypeProps?.[key] ?? [];
   const forced = (on: OrderTypeWord, off: OrderTypeWord) =>

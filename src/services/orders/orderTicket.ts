@@ -160,7 +160,7 @@ export function marginQuery(form: OrderForm): MarginQuery | undefined {
   const oldPrice = placed ? placedPrice(placed) : '';
   const price = values.price || (form.market ? oldPrice : '');
   const productType = productTypeText(form.productType);
-  if (!price || !values.quantity || !productType) return undefined;
+  if (!price || !values.quantity || !productType || (form.basketItem && form.awaitsPrice)) return undefined;
   return {
     symObj: { symbolToken: symbol.symbolToken },
     orderAction: form.side,

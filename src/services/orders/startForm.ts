@@ -10,7 +10,7 @@ import {
 } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 import type { DetailsQuery } from './orderCalls';
-import { EMPTY_FIELDS, kindOfProduct, type OrderForm, withValues } from './orderForm';
+import { EMPTY_FIELDS, kindOfProduct, NO_PRICE, type OrderForm, withValues } from './orderForm';
 import type { OrderKind } from './orderRecords';
 
 /** The form as it stands before the server has said anything. */
@@ -52,6 +52,35 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       );
     }
   }
+}
+
+/** What a basket holds of an order. */
+export interface ItemTerms {
+  orderAction: OrderAction;
+  orderType: string;
+  productType: string;
+  orderQty: string;
+  price: string;
+}
+
+/** For a basket: a new item of this side, or one that it holds. */
+export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerms): OrderForm {
+  const blank = (side: OrderAction) => blankForm(rmvStreamingFields(symbol), side, 'REGULAR');
+  if (typeof from === 'string')
+    return withValues({ ...blank(from), basketItem: 'added' }, { quantity: '1', price: NO_PRICE });
+  const market = from.orderType.toUpperCase() !== 'LIMIT';
+  const price = String(removeComma(String(from.price)) || NO_PRICE);
+  return withValues(
+    {
+      ...blank(from.orderAction),
+      basketItem: 'changed',
+      productType: from.productType,
+      market,
+      awaitsPrice: market,
+      limitPrice: fixedPrice(from.price, symbol.precision),
+    },
+    { quantity: wholeText(from.orderQty), price },
+  );
 }
 
 /** What the server is asked before the form can be shown. */

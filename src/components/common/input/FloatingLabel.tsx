@@ -11,7 +11,13 @@ import { AnimatedTextInput } from './AnimatedTextInput';
 interface FloatingLabelProps
   extends Pick<
     TextInputProps,
-    'maxLength' | 'keyboardType' | 'onSubmitEditing' | 'onFocus' | 'returnKeyType' | 'submitBehavior'
+    | 'autoFocus'
+    | 'maxLength'
+    | 'keyboardType'
+    | 'onSubmitEditing'
+    | 'onFocus'
+    | 'returnKeyType'
+    | 'submitBehavior'
   > {
   ref?: Ref<TextInputRef>;
   label: string;

@@ -16,7 +16,7 @@ interface SymbolPickerProps {
   /** Which of the server's matches are shown; all without it. */
   offers?: (symbol: SymbolRecord) => boolean;
   /** A row's second line, where it isn't `symDetails2`. */
-  detailsOf?: (symbol: SymbolRecord, isRecent: boolean) => string;
+  detailsOf?: (symbol: SymbolRecord) => string;
   onPick: (symbol: SymbolRecord) => void;
 }
 
@@ -49,11 +49,7 @@ export function SymbolPicker({ placeholder, recents, offers, detailsOf, onPick }
         search={search}
         recent={recent}
         renderRow={(symbol) => (
-          <SymbolResultRow
-            symbol={symbol}
-            details={detailsOf?.(symbol, showsRecent)}
-            onPress={() => pick(symbol)}
-          />
+          <SymbolResultRow symbol={symbol} details={detailsOf?.(symbol)} onPress={() => pick(symbol)} />
         )}
       />
     </>

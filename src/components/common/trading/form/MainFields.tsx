@@ -7,7 +7,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseMarket } from '@/services/orders/formChoices';
-import { forcedChoices, mayChange } from '@/services/orders/orderForm';
+import { forcedChoices, mayChange, NO_PRICE } from '@/services/orders/orderForm';
 import { type FormProps, OrderInput } from './OrderInput';
 
 /** The box at the top of every order: the quantity, and beside it a price. */
@@ -32,6 +32,7 @@ export function PriceField(props: FormProps & { onLeave?: () => void }) {
   const styles = useStyles(sheet);
   const forced = forcedChoices(form).market;
   const locked = forced || !mayChange(form, 'price');
+  const marketPrice = form.basketItem ? NO_PRICE : '0.0';
   const marketBox = (
     <Touchable
       accessibilityRole="checkbox"
@@ -51,7 +52,7 @@ export function PriceField(props: FormProps & { onLeave?: () => void }) {
       field="price"
       label="Price"
       blank={form.market}
-      placeholder={form.market ? '0.0' : undefined}
+      placeholder={form.market ? marketPrice : undefined}
       aside={forced !== false && marketBox}
     />
   );

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
 import { useServerData } from '@/components/common/load/useServerData';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -17,6 +18,8 @@ interface MarginBarProps {
   /** Undefined while the order lacks its price or quantity. */
   query: MarginQuery | undefined;
   typing: boolean;
+  /** Says so when the margin couldn't be worked out; the last one stays either way. */
+  tellsFailure?: boolean;
 }
 
 const LONG_AMOUNT = 15;
@@ -24,8 +27,9 @@ const keepLastValue = () => {};
 const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${amount}` : `₹\u00a0${amount}`);
 
 /** What the order needs, and what the client has. */
-export function MarginBar({ query, typing }: MarginBarProps) {
+export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
   const styles = useStyles(sheet);
+  const { onFailureResp } = useScreen();
   const dispatch = useAppDispatch();
   const available = useAppSelector((state) => state.fundsStore.balance);
   useServerData({
@@ -45,7 +49,7 @@ export function MarginBar({ query, typing }: MarginBarProps) {
     reloadOn: [],
     load: async ({ ask }) => (query ? ask(getOrderMarginRequest, query) : { requiredMargin: '' }),
     onData: ({ requiredMargin }) => requiredMargin && setAnswered(String(requiredMargin)),
-    onFailure: keepLastValue,
+    onFailure: tellsFailure ? onFailureResp : keepLastValue,
   });
   const required = query ? answered : '0.00';
   const amount = [required.length > LONG_AMOUNT ? TYPE.tag : TYPE.captionStrong, styles.amount];

@@ -15,7 +15,7 @@ interface OrderMsgScreenProps {
   navigateNewTrade: () => void;
 }
 
-const UNKNOWN_RESULT: OrderResult = {
+export const UNKNOWN_RESULT: OrderResult = {
   action: CONSTANT_VALUES.IN_QUEUE_TXT_CAPS,
   status: 'Status unknown',
   orderDetails: ALERT_MESSAGES.OUTCOME_UNKNOWN,

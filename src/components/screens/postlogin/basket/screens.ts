@@ -1,3 +1,34 @@
+import { EdisWebScreen } from '@/components/common/trading/edis/EdisWebScreen';
 import type { ScreenTable } from '@/constants/routes';
+import { SCREEN_ID } from '@/constants/screens';
+import type { OrderAction } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
+import type { BasketParams, BasketSymbol, FilledBasket } from './basketRecords';
+import { BasketScreen } from './contents/Basket';
+import { EditBasketScreen } from './editing/EditBasket';
+import { StockInfoScreen } from './item/StockInfo';
+import { StocksSearchScreen } from './item/StocksSearch';
+import { BasketOrderPage } from './list/BasketOrder';
 
-export const BASKET_SCREENS: ScreenTable = {};
+declare module '@/constants/routes' {
+  interface RouteParams {
+    [SCREEN_ID.BASKET]: { basket: BasketParams };
+    [SCREEN_ID.BASKET_EDIT]: { basket: FilledBasket };
+    [SCREEN_ID.BASKET_STOCKS_SEARCH]: { basket: FilledBasket };
+    [SCREEN_ID.BASKET_STOCK_INFO]: {
+      basket: FilledBasket;
+      subject: { symbol: SymbolRecord; side: OrderAction } | { item: BasketSymbol; index: number };
+    };
+  }
+}
+
+export const BASKET_SCREENS: ScreenTable = {
+  [SCREEN_ID.BASKET]: () => BasketScreen,
+  [SCREEN_ID.BASKET_STOCKS_SEARCH]: () => StocksSearchScreen,
+  [SCREEN_ID.BASKET_STOCK_INFO]: () => StockInfoScreen,
+  [SCREEN_ID.EDIS_AUTH_BASKET_ORDER]: () => EdisWebScreen,
+  [SCREEN_ID.BASKET_EDIT]: () => EditBasketScreen,
+};
+
+/** For the orders tab. */
+export const basketPage = () => BasketOrderPage;

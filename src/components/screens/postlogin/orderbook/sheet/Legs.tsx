@@ -2,11 +2,11 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SideChip, StatusChip } from '@/components/common/trading/OrderChips';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { shownLegs } from '../legRules';
-import { SideChip, StatusChip } from '../OrderChips';
 import type { BracketCoverDetails } from '../orderBookRecords';
 import { ViewSwitch } from './ViewSwitch';
 

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
-import ReorderableList, { reorderItems } from 'react-native-reorderable-list';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { DragList } from '@/components/common/list/DragList';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -15,7 +15,7 @@ import { goBack } from '@/services/navigation';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { currentGroup } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
-import type { SymbolRecord } from '@/utils/symbols';
+import { fullName, type SymbolRecord } from '@/utils/symbols';
 import { MovableSymbol } from './MovableSymbol';
 import { useSymbolOrder } from './useSymbolOrder';
 
@@ -64,13 +64,13 @@ function RearrangeSymbols() {
         onLeave={leave}
         action={{ label: 'Done', onPress: finish }}
       />
-      <ReorderableList
-        data={symbols as SymbolRecord[]}
-        keyExtractor={({ symbolToken }) => symbolToken}
-        renderItem={({ item }) => <MovableSymbol symbol={item} onRemove={() => removeSymbol(item)} />}
-        onReorder={({ from, to }) => setSymbols(reorderItems([...symbols], from, to))}
-        showsVerticalScrollIndicator={false}
-        style={styles.list}
+      <DragList
+        rows={symbols}
+        keyOf={({ symbolToken }) => symbolToken}
+        nameOf={fullName}
+        renderRow={(symbol) => <MovableSymbol symbol={symbol} />}
+        onReorder={setSymbols}
+        onRemove={removeSymbol}
         contentContainerStyle={styles.content}
       />
       {removed && (
@@ -92,7 +92,6 @@ export const RearrangeSymbolsScreen = screen(RearrangeSymbols);
 const BAR_HEIGHT = 60;
 
 const sheet = themedStyles((c) => ({
-  list: { flex: 1 },
   // The last row can be scrolled out from under the bar.
   content: { paddingBottom: BAR_HEIGHT },
   removed: {

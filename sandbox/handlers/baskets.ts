@@ -1,0 +1,141 @@
+import { answer, type ClientAsker, refuse, refuseWith } from '@sandbox/answer';
+import { type Basket, basketsOf, newBasket, type PreparedOrder } from '@sandbox/baskets';
+import { priceText } from '@sandbox/books/money';
+import type { Product } from '@sandbox/books/records';
+import { type Market, symbolRecord } from '@sandbox/market/market';
+import { dayText } from '@sandbox/markets/days';
+import { pricesOf } from '@sandbox/markets/rows';
+import {
+  createBasket,
+  deleteBasket,
+  listBasketSymbols,
+  listBaskets,
+  placeBasketOrder,
+  renameBasket,
+  updateBasketSymbol,
+  validateEdis,
+} from '@/components/screens/postlogin/basket/basketCalls';
+import type { BasketSymbol, WrittenItem } from '@/components/screens/postlogin/basket/basketRecords';
+import { ERROR_INFOID } from '@/constants/codes';
+import { amountOf, instrumentOf } from './orders/orderTerms';
+import { afterHours } from './orders/padDetails';
+
+const { ERROR_MSG, NO_DATA } = ERROR_INFOID;
+
+/** Not refused with `ERROR_MSG`, which would pass for an empty basket. */
+function basketOf(basketId: string, { client, broker }: ClientAsker): Basket {
+  return (
+    basketsOf(client, broker).find(({ id }) => id === basketId) ?? refuse(NO_DATA, 'There is no such basket.')
+  );
+}
+
+function freeName(wanted: string, { client, broker }: ClientAsker): string {
+  if (!wanted.trim()) refuse(ERROR_MSG, 'A basket needs a name.');
+  const taken = basketsOf(client, broker).some(({ name }) => name.toLowerCase() === wanted.toLowerCase());
+  return taken ? refuse(ERROR_MSG, 'Basket name already exists.') : wanted;
+}
+
+function preparedOrder(market: Market, item: WrittenItem): PreparedOrder {
+  return {
+    instrument: instrumentOf(market, item.symObj),
+    side: item.orderAction,
+    product: item.productType as Product,
+    quantity: amountOf(item.orderQty),
+    limit: item.orderType.toUpperCase() === 'LIMIT' ? amountOf(item.price) : undefined,
+  };
+}
+
+function listedItem(
+  market: Market,
+  { instrument, side, product, quantity, limit }: PreparedOrder,
+): BasketSymbol {
+  return {
+    symObj: { ...symbolRecord(instrument), dispName: instrument.underlying.symbol },
+    orderAction: side,
+    orderType: limit === undefined ? 'MARKET' : 'LIMIT',
+    productType: product,
+    orderQty: String(quantity),
+    price: priceText(limit ?? 0, instrument),
+    ...pricesOf(market, instrument),
+    dispOrderTime: '',
+  };
+}
+
+const sellsHoldings = ({ side, product }: PreparedOrder) => side === 'SELL' && product === 'DELIVERY';
+
+/** Sales of one share need their approval together, on whichever exchange. */
+function unapprovedItems(items: readonly BasketSymbol[], { client, broker }: ClientAsker): BasketSymbol[] {
+  const sales = items.map((item) => ({ item, ...preparedOrder(broker.market, item) })).filter(sellsHoldings);
+  return sales
+    .filter(({ instrument, product }) => {
+      const alike = sales.filter((sale) => sale.instrument.underlying === instrument.underlying);
+      const total = alike.reduce((sum, { quantity }) => sum + quantity, 0);
+      return broker.booksOf(client).needsApproval(instrument, product, total);
+    })
+    .map(({ item }) => item);
+}
+
+export const basketAnswers = [
+  answer(listBaskets).by((_, { client, broker }) => {
+    const baskets = basketsOf(client, broker).map(({ id, name, createdAt, orders }) => ({
+      basketId: id,
+      basketName: name,
+      basketCreatedAt: dayText(createdAt),
+      noOfItems: String(orders.length),
+    }));
+    return baskets.length > 0 ? { baskets } : refuse(ERROR_MSG, 'No baskets found.');
+  }),
+
+  answer(createBasket).by(({ basketName }, asker) => {
+    const basket = newBasket(freeName(basketName, asker), asker.broker.market.clock());
+    basketsOf(asker.client, asker.broker).unshift(basket);
+    return { basketId: basket.id, basketCreatedAt: dayText(basket.createdAt) };
+  }),
+
+  answer(renameBasket).by(({ basketId, newBasketName }, asker) => {
+    basketOf(basketId, asker).name = freeName(newBasketName, asker);
+    return {};
+  }),
+
+  answer(deleteBasket).by(({ basketIdList }, asker) => {
+    const baskets = basketsOf(asker.client, asker.broker);
+    for (const id of basketIdList) baskets.splice(baskets.indexOf(basketOf(id, asker)), 1);
+    return {};
+  }),
+
+  answer(listBasketSymbols).by(({ basketId }, asker) => {
+    const { client, broker } = asker;
+    const { name: basketName, orders } = basketOf(basketId, asker);
+    if (orders.length === 0) refuseWith({ basketName }, ERROR_MSG, 'The basket is empty.');
+    return {
+      basketName,
+      basketSymbols: orders.map((order) => listedItem(broker.market, order)),
+      isPOAUser: broker.booksOf(client).hasPOA,
+    };
+  }),
+
+  answer(updateBasketSymbol).by(({ basketId, symbols }, asker) => {
+    basketOf(basketId, asker).orders = symbols.map((item) => preparedOrder(asker.broker.market, item));
+    return {};
+  }),
+
+  answer(validateEdis).by(({ orders }, asker) => {
+    const symbolList = unapprovedItems(orders, asker);
+    if (symbolList.length > 0)
+      refuseWith({ isEdisAuthorized: false, symbolList }, ERROR_MSG, 'Some sales need your authorisation.');
+    return { isEdisAuthorized: true };
+  }),
+
+  // Each order is judged by itself: one that is rejected stands in the order book with its reason.
+  answer(placeBasketOrder).by(({ orders }, { client, broker }) => {
+    for (const { limit, ...order } of orders.map((item) => preparedOrder(broker.market, item)))
+      broker.booksOf(client).place({
+        ...order,
+        type: limit === undefined ? 'RL MKT' : 'RL',
+        price: limit,
+        afterMarket: afterHours.has(client),
+        source: 'basket',
+      });
+    return { action: 'OK', status: 'Basket Order Placed', orderCount: String(orders.length) };
+  }),
+];

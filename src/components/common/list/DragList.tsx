@@ -1,0 +1,79 @@
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
+import ReorderableList, { reorderItems, useReorderableDrag } from 'react-native-reorderable-list';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Icon } from '@/components/common/icons';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+
+interface DragListProps<Row> {
+  rows: readonly Row[];
+  /** Stays with a row wherever it is moved. */
+  keyOf: (row: Row) => string;
+  /** What a screen reader says after "Remove" and "Move". */
+  nameOf: (row: Row) => string;
+  /** What stands between the two buttons. */
+  renderRow: (row: Row) => ReactNode;
+  onReorder: (rows: Row[]) => void;
+  onRemove: (row: Row) => void;
+  contentContainerStyle?: StyleProp<ViewStyle>;
+}
+
+/** Rows that are dragged into another order by their handle, or removed. */
+export function DragList<Row>(props: DragListProps<Row>) {
+  const { rows, keyOf, nameOf, renderRow, onReorder, onRemove, contentContainerStyle } = props;
+  const styles = useStyles(sheet);
+  return (
+    <ReorderableList
+      data={rows as Row[]}
+      keyExtractor={keyOf}
+      renderItem={({ item }) => (
+        <DragRow name={nameOf(item)} onRemove={() => onRemove(item)}>
+          {renderRow(item)}
+        </DragRow>
+      )}
+      onReorder={({ from, to }) => onReorder(reorderItems([...rows], from, to))}
+      showsVerticalScrollIndicator={false}
+      style={styles.grown}
+      contentContainerStyle={contentContainerStyle}
+    />
+  );
+}
+
+function DragRow({ name, onRemove, children }: { name: string; onRemove: () => void; children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const drag = useReorderableDrag();
+  return (
+    <View style={styles.row}>
+      <Touchable
+        accessibilityLabel={`Remove ${name}`}
+        style={styles.button}
+        // Not at the first touch: the next row would slide under the finger and take its release.
+        onPress={onRemove}
+      >
+        <Icon name="Delete" size={22} color={styles.remove.color} />
+      </Touchable>
+      <View style={[styles.grown, styles.content]}>{children}</View>
+      <Touchable accessibilityLabel={`Move ${name}`} style={[styles.button, styles.handle]} onPressIn={drag}>
+        <Icon name="Sort" size={22} color={styles.grip.color} />
+      </Touchable>
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  grown: { flex: 1 },
+  row: {
+    flexDirection: 'row',
+    minHeight: 64,
+    paddingHorizontal: 8,
+    borderBottomWidth: 1,
+    borderColor: c.SEPERATOR_LINE,
+    backgroundColor: c.BG_COLOR,
+  },
+  content: { justifyContent: 'center', gap: 4, paddingVertical: 10 },
+  button: { width: 48, alignItems: 'center', justifyContent: 'center' },
+  // A browser would scroll the page under the finger.
+  handle: { touchAction: 'none' } as object,
+  remove: { color: c.WATCHLIST_REMOVE },
+  grip: { color: c.SUB_TEXT },
+}));

@@ -1,0 +1,47 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { type Empty, serverCall } from '@/services/api/serverCall';
+import type {
+  BasketOrderResult,
+  BasketParams,
+  BasketRecord,
+  BasketSymbol,
+  BasketSymbolsResponse,
+  EdisValidationResponse,
+  WrittenItem,
+} from './basketRecords';
+
+/** Without baskets: the refusal "EGN002". */
+export const listBaskets = serverCall<Empty, { baskets: BasketRecord[] }>(URL_PATHS.LIST_BASKETS, {
+  needs: { baskets: [{ basketName: 'text' }] },
+});
+
+export const createBasket = serverCall<{ basketName: string }, Omit<BasketParams, 'basketName'>>(
+  URL_PATHS.CREATE_BASKET_ORDER,
+);
+
+export const renameBasket = serverCall<{ basketId: string; newBasketName: string }, Empty>(
+  URL_PATHS.RENAME_BASKET,
+);
+
+export const deleteBasket = serverCall<{ basketIdList: string[] }, Empty>(URL_PATHS.DELETE_BASKET);
+
+/** Without items: the refusal "EGN002", which still carries `basketName`. */
+export const listBasketSymbols = serverCall<{ basketId: string }, BasketSymbolsResponse>(
+  URL_PATHS.LIST_BASKET_SYMBOLS,
+  { needs: { basketSymbols: [{ symObj: {}, orderType: 'text' }] } },
+);
+
+/** Replaces all items. */
+export const updateBasketSymbol = serverCall<{ basketId: string; symbols: readonly WrittenItem[] }, Empty>(
+  URL_PATHS.UPDATE_BASKET_SYMBOL,
+);
+
+/** With sales to be authorised: the refusal "EGN002", which lists them. Phones say "web" too. */
+export const validateEdis = serverCall<
+  { originatedFrom: 'web'; orders: readonly BasketSymbol[] },
+  EdisValidationResponse
+>(URL_PATHS.VALIDATE_EDIS, { needs: { isEdisAuthorized: 'boolean' } });
+
+export const placeBasketOrder = serverCall<{ orders: readonly BasketSymbol[] }, BasketOrderResult>(
+  URL_PATHS.PLACE_BASKET_ORDER,
+);

@@ -1,0 +1,42 @@
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { serverWrite } from '@/services/api/serverWrite';
+import {
+  createBasket,
+  deleteBasket,
+  placeBasketOrder,
+  renameBasket,
+  updateBasketSymbol,
+} from './basketCalls';
+import { submittedText } from './basketRules';
+
+const changes = ['baskets'] as const;
+
+export const CREATE_BASKET = serverWrite(createBasket, {
+  changes,
+  doneText: ALERT_MESSAGES.BASKET_CREATED_MSG,
+});
+
+export const RENAME_BASKET = serverWrite(renameBasket, { changes, doneText: ALERT_MESSAGES.BASKET_MODIFIED });
+
+/** The way back waits: it leads to the basket that is being deleted. */
+export const DELETE_BASKET = serverWrite(deleteBasket, {
+  changes,
+  doneText: ALERT_MESSAGES.BASET_DELETED_MSG,
+  holdsBack: true,
+});
+
+/** One call and so one lock: each of these replaces the whole list, and two at once would lose one. */
+const saveItems = (doneText: string, holdsBack = false) =>
+  serverWrite(updateBasketSymbol, { changes, doneText, holdsBack });
+
+/** The way back waits: it leads to the search, which would add its next item to the list without this one. */
+export const ADD_ITEM = saveItems(ALERT_MESSAGES.BASKET_ADD_SYMBOL_MSG, true);
+export const CHANGE_ITEMS = saveItems(ALERT_MESSAGES.BASKET_MODIFIED);
+export const CLONE_ITEM = saveItems(ALERT_MESSAGES.BASKET_CLONE_MSG);
+export const REMOVE_ITEM = saveItems(ALERT_MESSAGES.BASKET_SCRIPT_DELETE);
+
+export const EXECUTE_BASKET = serverWrite(placeBasketOrder, {
+  changes: ['orders', 'funds', 'holdings'],
+  doneText: (result) => [result.status, submittedText(result)].filter(Boolean).join('. '),
+  holdsBack: true,
+});

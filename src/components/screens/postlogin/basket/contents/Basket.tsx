@@ -1,0 +1,153 @@
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { SearchButton } from '@/components/common/input/SearchButton';
+import { FormFoot } from '@/components/common/keyboard/Form';
+import { ListStates } from '@/components/common/list/ListStates';
+import { RowLine } from '@/components/common/list/RowLine';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useEdis } from '@/components/common/trading/edis/useEdis';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { TYPE } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { goBack, goTo, useParams } from '@/services/navigation';
+import type { BasketParams, BasketSymbol } from '../basketRecords';
+import { awaitsAuthorisation, mostItems, whyNoMoreItems, withClone, without } from '../basketRules';
+import { CLONE_ITEM, REMOVE_ITEM } from '../basketWrites';
+import { EmptyBasket } from '../EmptyBasket';
+import { MsgScreen } from './MsgScreen';
+import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
+import { useBasketItems } from './useBasketItems';
+import { useExecution } from './useExecution';
+
+/** One basket's prepared orders, and the button that places them all. */
+function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
+  const styles = useStyles(sheet);
+  const { showToastMessage } = useScreen();
+  const { openPopUp } = useSheet();
+  const items = useBasketItems(basketId);
+  const { execute, outcome, check } = useExecution(items.data);
+  const cloning = useWrite(CLONE_ITEM);
+  const removal = useWrite(REMOVE_ITEM);
+  // The return loads the items anew, which drops the marks; the client then executes again.
+  const authorise = useEdis(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, () => {});
+
+  const symbols = items.data?.basketSymbols ?? [];
+  const basket = { basketId, basketCreatedAt, basketName: items.data?.basketName ?? basketName, symbols };
+  const shut = !items.current || cloning.busy;
+  const search = () => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket });
+  const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket });
+
+  const clone = (item: BasketSymbol) => {
+    const refusal = whyNoMoreItems(symbols);
+    if (refusal) return showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
+    cloning.send(
+      { basketId, symbols: withClone(symbols, item) },
+      {
+        shows: ['refused', 'notSent'],
+        onFailure: ({ kind }) => {
+          if (kind !== 'unknown')
+            showToastMessage(ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG, TOAST_MSG_MODES.ERROR);
+          if (kind === 'refused') items.update();
+        },
+      },
+    );
+  };
+  const open = (item: BasketSymbol, index: number) => {
+    // The buttons are still there while the sheet fades out.
+    const once = (action: () => void) => () => {
+      if (!itemSheet.isOpen()) return;
+      itemSheet.close();
+      action();
+    };
+    const onModify = once(() => goTo(SCREEN_ID.BASKET_STOCK_INFO, { basket, subject: { item, index } }));
+    const itemSheet = openPopUp(
+      ItemSheet,
+      { item, onModify, onClone: once(() => clone(item)) },
+      { label: 'Basket item' },
+    );
+  };
+
+  const row = (item: BasketSymbol, index: number) => (
+    <>
+      <Touchable disabled={shut} style={styles.card} onPress={() => open(item, index)} onLongPress={edit}>
+        <SymbolCard item={item} />
+      </Touchable>
+      {!shut && awaitsAuthorisation(item, check) && (
+        <EdisNotice
+          onDelete={() => removal.send({ basketId, symbols: without(symbols, index) })}
+          onAuthorize={() => authorise([{ symObj: item.symObj, qty: item.orderQty }])}
+        />
+      )}
+    </>
+  );
+  const count = [symbols.length, mostItems()].filter((part) => part !== undefined).join('/');
+  return (
+    <>
+      <NavigationHeader
+        title={basket.basketName}
+        onLeave={goBack}
+        action={{ label: 'Edit', onPress: edit, disabled: shut }}
+      />
+      <View style={styles.head}>
+        <SearchButton placeholder="Add Stocks to Basket" disabled={shut} onPress={search} />
+        <View style={styles.facts}>
+          <Text style={styles.fact}>Created on {basketCreatedAt}</Text>
+          {items.data && <Text style={styles.fact}>{`${count}  Items`}</Text>}
+        </View>
+      </View>
+      <FlatList
+        data={symbols}
+        keyExtractor={(_, index) => String(index)}
+        renderItem={({ item, index }) => row(item, index)}
+        ItemSeparatorComponent={RowLine}
+        ListEmptyComponent={<ListStates list={items} empty={!shut && <EmptyBasket onPress={search} />} />}
+        refreshing={items.refreshing}
+        onRefresh={items.refresh}
+      />
+      {symbols.length > 0 && (
+        <FormFoot>
+          {items.outdated ? (
+            <View style={styles.foot}>
+              <Text style={styles.notice}>This list may be out of date.</Text>
+              <Button outlined label="Try Again" onPress={items.update} />
+            </View>
+          ) : (
+            <View style={styles.foot}>
+              <Button
+                label="EXECUTE"
+                disabled={shut || check?.isEdisAuthorized === false}
+                onPress={execute}
+              />
+            </View>
+          )}
+        </FormFoot>
+      )}
+      <MsgScreen outcome={outcome} />
+    </>
+  );
+}
+
+function BasketRoute() {
+  const { basket } = useParams<typeof SCREEN_ID.BASKET>();
+  return basket ? <Basket key={basket.basketId} {...basket} /> : null;
+}
+
+export const BasketScreen = screen(BasketRoute);
+
+const sheet = themedStyles((c) => ({
+  head: { gap: 12, paddingTop: 16, paddingBottom: 4, paddingHorizontal: '5%' },
+  facts: { flexDirection: 'row', justifyContent: 'space-between' },
+  fact: { ...TYPE.caption, color: c.SUB_TEXT },
+  card: { paddingVertical: 14, paddingHorizontal: '5%' },
+  foot: { gap: 8, paddingVertical: 12, paddingHorizontal: '5%' },
+  notice: { ...TYPE.small, textAlign: 'center', color: c.SUB_TEXT },
+}));

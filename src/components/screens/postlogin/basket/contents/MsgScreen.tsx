@@ -1,0 +1,37 @@
+import { StyleSheet } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { UNKNOWN_RESULT } from '@/components/common/trading/result/OrderMsgScreen';
+import { ResultPage, TimedButton } from '@/components/common/trading/result/ResultPage';
+import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
+import { goTo } from '@/services/navigation';
+import type { BasketOrderResult } from '../basketRecords';
+import { submittedText } from '../basketRules';
+
+/** A refusal has only its `status`. */
+export type BasketOutcome = Partial<BasketOrderResult> | 'unknown';
+
+const LABEL = 'VIEW ORDERBOOK';
+const RESULT_STAYS = 3000;
+
+const openOrderBook = () =>
+  goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
+
+/** How a basket's execution ended. An unknown outcome stays until the client has read it. */
+export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
+  if (!outcome) return null;
+  if (outcome === 'unknown')
+    return (
+      <ResultPage visible mark="Wait" title={UNKNOWN_RESULT.status} message={UNKNOWN_RESULT.orderDetails}>
+        <Button label={LABEL} style={styles.button} onPress={openOrderBook} />
+      </ResultPage>
+    );
+  const mark = outcome.action === CONSTANT_VALUES.OK_TXT ? 'Success_Gif' : 'Wait';
+  return (
+    <ResultPage visible mark={mark} title={outcome.status} message={submittedText(outcome)}>
+      <TimedButton label={LABEL} duration={RESULT_STAYS} onPress={openOrderBook} />
+    </ResultPage>
+  );
+}
+
+const styles = StyleSheet.create({ button: { flex: 1 } });

@@ -1,0 +1,62 @@
+import { useRef, useState } from 'react';
+import { CallFailed } from '@/components/common/load/asking';
+import { useAsk } from '@/components/common/load/useAsk';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { ERROR_INFOID } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { goBack } from '@/services/navigation';
+import { validateEdis } from '../basketCalls';
+import type { BasketSymbolsResponse, EdisValidationResponse } from '../basketRecords';
+import { EXECUTE_BASKET } from '../basketWrites';
+import type { BasketOutcome } from './MsgScreen';
+
+type Check = EdisValidationResponse & { refused?: boolean };
+
+/** The refusal that lists unauthorised sales is an answer; any other stays a failure. */
+function listedSales(error: unknown): Check {
+  const refusal = error instanceof CallFailed ? error.failure : undefined;
+  const check = refusal?.resp?.data as EdisValidationResponse | undefined;
+  if (refusal?.infoID !== ERROR_INFOID.ERROR_MSG || !check?.symbolList) throw error;
+  return { ...check, refused: true };
+}
+
+/** The road from EXECUTE to the server's answer. What the depository check says holds until the next reply. */
+export function useExecution(reply: BasketSymbolsResponse | undefined) {
+  const ask = useAsk();
+  const { send, busy } = useWrite(EXECUTE_BASKET);
+  const [checked, setChecked] = useState<{ of: BasketSymbolsResponse; check: Check }>();
+  const [outcome, setOutcome] = useState<BasketOutcome>();
+  useOnBlur(() => setOutcome(undefined));
+  const checking = useRef(false);
+  useBackKey(() => checking.current || goBack());
+
+  const isAuthorised = async (basket: BasketSymbolsResponse) => {
+    checking.current = true;
+    const check = await ask<Check>((call) =>
+      call(validateEdis, { originatedFrom: 'web', orders: basket.basketSymbols }).catch(listedSales),
+    );
+    checking.current = false;
+    if (check) setChecked({ of: basket, check });
+    return check?.isEdisAuthorized === true && !check.refused;
+  };
+
+  const execute = async () => {
+    if (!reply || checking.current || busy || outcome) return;
+    if (reply.isPOAUser !== true && !(await isAuthorised(reply))) return;
+    send(
+      { orders: reply.basketSymbols },
+      {
+        shows: ['done', 'refused', 'unknown'],
+        // A reply without its verdict says no more than none.
+        onDone: ({ data }) => setOutcome(data.action ? data : 'unknown'),
+        onFailure: ({ kind, infoMsg }) => {
+          if (kind === 'unknown') setOutcome('unknown');
+          else if (kind === 'refused') setOutcome({ status: infoMsg || ALERT_MESSAGES.STATUS_ERROR });
+        },
+      },
+    );
+  };
+  return { execute, outcome, check: checked && checked.of === reply ? checked.check : undefined };
+}

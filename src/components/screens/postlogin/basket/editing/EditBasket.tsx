@@ -1,0 +1,163 @@
+import { useCallback, useRef, useState } from 'react';
+import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
+import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
+import { Touchable } from '@/components/common/base/Touchable';
+import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { Icon } from '@/components/common/icons';
+import { FormFoot } from '@/components/common/keyboard/Form';
+import { DragList } from '@/components/common/list/DragList';
+import { useWhileFocused } from '@/components/common/screen/focus';
+import { screen } from '@/components/common/screen/screen';
+import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { SCREEN_ID } from '@/constants/screens';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { goBack, goTo, useParams } from '@/services/navigation';
+import { fullName } from '@/utils/symbols';
+import type { BasketSymbol, FilledBasket } from '../basketRecords';
+import { LONGEST_EDITED_NAME, typedName } from '../basketRules';
+import { DELETE_BASKET } from '../basketWrites';
+import { EmptyBasket } from '../EmptyBasket';
+import { EditedItem } from './EditedItem';
+import { useBasketSaving } from './useBasketSaving';
+
+/** Clones are alike in everything but the position that they had at first. */
+interface Row {
+  key: string;
+  item: BasketSymbol;
+}
+
+const TIME_TO_READ = 1500;
+
+const showBaskets = () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.BASKET_ORDER });
+
+/** Renames a basket, reorders and removes its items, or deletes it. Only the deletion doesn't wait for "Save". */
+function EditBasket({ basket }: { basket: FilledBasket }) {
+  const styles = useStyles(sheet);
+  const { showAlertBox, showToastMessage } = useScreen();
+  const { saved, save } = useBasketSaving(basket);
+  const deletion = useWrite(DELETE_BASKET);
+  const [name, setName] = useState(basket.basketName);
+  const [rows, setRows] = useState(() => basket.symbols.map((item, at): Row => ({ key: String(at), item })));
+  const nameField = useRef<TextInputRef>(null);
+
+  const [ended, setEnded] = useState<'saved' | 'deleted'>();
+  const leave = ended === 'deleted' ? showBaskets : goBack;
+  useBackKey(leave);
+  useWhileFocused(
+    useCallback(() => {
+      const timer = ended && setTimeout(leave, TIME_TO_READ);
+      return () => clearTimeout(timer);
+    }, [ended, leave]),
+  );
+
+  const finish = async () => {
+    dismissKeyboard();
+    const end = await save(
+      name,
+      rows.map(({ item }) => item),
+    );
+    if (end === 'unchanged') goBack();
+    if (end !== 'saved') return;
+    showToastMessage(ALERT_MESSAGES.BASKET_MODIFIED);
+    setEnded('saved');
+  };
+  const confirm = (title: string, what: string, onPress: () => void) => {
+    dismissKeyboard();
+    const text = `Are you sure, you want to Delete the ${what}?`;
+    showAlertBox({ title, text, button: 'YES', cancel: 'NO', destructive: true, onPress });
+  };
+  const remove = (row: Row) =>
+    confirm(`${row.item.symObj.dispName} ${row.item.symObj.exch}`, 'symbol from the basket', () => {
+      setRows((shown) => shown.filter((other) => other !== row));
+      showToastMessage(ALERT_MESSAGES.BASKET_SYMBOL_DELETE_MSG);
+    });
+  const deleteBasket = () =>
+    confirm(saved.basketName, 'basket', () =>
+      deletion.send(
+        { basketIdList: [basket.basketId] },
+        { onDone: () => setEnded('deleted'), onFailure: ({ kind }) => kind === 'unknown' && showBaskets() },
+      ),
+    );
+
+  return (
+    <>
+      <NavigationHeader
+        title="Edit Basket"
+        onLeave={leave}
+        action={{ label: 'Save', onPress: finish, disabled: ended !== undefined }}
+      />
+      <View style={[styles.body, ended && styles.deaf]}>
+        <View style={styles.nameBox}>
+          <TextInput
+            ref={nameField}
+            accessibilityLabel="Basket Name"
+            autoCorrect={false}
+            returnKeyType="done"
+            style={styles.name}
+            value={name}
+            onChangeText={(text) => setName(typedName(name, text, LONGEST_EDITED_NAME))}
+          />
+          <Touchable
+            accessibilityLabel="Rename"
+            style={styles.pencil}
+            onPress={() => nameField.current?.focus()}
+          >
+            <Icon name="Edit" size={20} color={styles.icon.color} />
+          </Touchable>
+        </View>
+        {rows.length > 0 ? (
+          <DragList
+            rows={rows}
+            keyOf={({ key }) => key}
+            nameOf={({ item }) => fullName(item.symObj)}
+            renderRow={({ item }) => <EditedItem item={item} />}
+            onReorder={setRows}
+            onRemove={remove}
+          />
+        ) : (
+          <EmptyBasket onPress={() => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket: saved })} />
+        )}
+        <FormFoot>
+          <Button
+            outlined
+            tone="sell"
+            icon="Trash"
+            label="DELETE BASKET"
+            style={styles.delete}
+            onPress={deleteBasket}
+          />
+        </FormFoot>
+      </View>
+    </>
+  );
+}
+
+function EditBasketRoute() {
+  const { basket } = useParams<typeof SCREEN_ID.BASKET_EDIT>();
+  return basket ? <EditBasket basket={basket} /> : null;
+}
+
+export const EditBasketScreen = screen(EditBasketRoute);
+
+const sheet = themedStyles((c) => ({
+  body: { flex: 1 },
+  deaf: { pointerEvents: 'none' },
+  nameBox: {
+    flexDirection: 'row',
+    marginVertical: 16,
+    marginHorizontal: '5%',
+    borderWidth: 1,
+    borderRadius: 10,
+    borderColor: c.PRODTYP_BORDER,
+  },
+  name: { ...TYPE.field, flex: 1, minWidth: 0, height: 48, paddingLeft: 14, color: c.HEADER_TEXT },
+  pencil: { width: 48, alignItems: 'center', justifyContent: 'center' },
+  icon: { color: c.SUB_TEXT },
+  delete: { marginVertical: 12, marginHorizontal: '5%', borderWidth: 0 },
+}));

@@ -1,0 +1,66 @@
+import { useState } from 'react';
+import { useAsk } from '@/components/common/load/useAsk';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useWrite } from '@/components/common/screen/useWrite';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { listBaskets } from '../basketCalls';
+import type { BasketSymbol, FilledBasket } from '../basketRecords';
+import { isNameTaken } from '../basketRules';
+import { CHANGE_ITEMS, RENAME_BASKET } from '../basketWrites';
+
+/** A failure has been told by the time it is known here. */
+type StepEnd = 'unchanged' | 'saved' | 'failed';
+
+/** Name and items are saved by two calls side by side. `saved` follows each, so a second try sends only the rest. */
+export function useBasketSaving(opened: FilledBasket) {
+  const { showToastMessage } = useScreen();
+  const ask = useAsk();
+  const renaming = useWrite(RENAME_BASKET);
+  const changing = useWrite(CHANGE_ITEMS);
+  const [saved, setSaved] = useState(opened);
+  const { basketId } = opened;
+
+  const keep = (change: Partial<FilledBasket>): StepEnd => {
+    setSaved((before) => ({ ...before, ...change }));
+    return 'saved';
+  };
+  const refuse = (message: string): StepEnd => {
+    showToastMessage(message, TOAST_MSG_MODES.ERROR);
+    return 'failed';
+  };
+  const write = <Data extends object, Reply>(
+    { send }: ReturnType<typeof useWrite<Data, Reply>>,
+    data: Data,
+    change: Partial<FilledBasket>,
+  ) =>
+    new Promise<StepEnd>((resolve) => {
+      const onFailure = () => resolve('failed');
+      if (!send(data, { shows: ['done'], onDone: () => resolve(keep(change)), onFailure })) onFailure();
+    });
+
+  const saveName = async (typed: string): Promise<StepEnd> => {
+    const basketName = typed.trim();
+    if (!basketName) return refuse(ALERT_MESSAGES.BASET_INVALID_NAME);
+    const wasRenamed = saved.basketName !== opened.basketName;
+    if ((wasRenamed ? basketName : typed) === saved.basketName) return 'unchanged';
+    const list = await ask((call) => call(listBaskets, {}));
+    if (!list) return 'failed';
+    // A renaming that was never answered may have worked all the same.
+    const own = list.baskets.find((basket) => basket.basketId === basketId);
+    if (own?.basketName === basketName && basketName !== saved.basketName) return keep({ basketName });
+    if (isNameTaken(basketName, list.baskets)) return refuse(ALERT_MESSAGES.BASKET_EXISTS);
+    return write(renaming, { basketId, newBasketName: basketName }, { basketName });
+  };
+  const saveItems = async (symbols: readonly BasketSymbol[]): Promise<StepEnd> =>
+    JSON.stringify(symbols) === JSON.stringify(saved.symbols)
+      ? 'unchanged'
+      : write(changing, { basketId, symbols }, { symbols });
+
+  const save = async (name: string, symbols: readonly BasketSymbol[]): Promise<StepEnd> => {
+    const ends = await Promise.all([saveName(name), saveItems(symbols)]);
+    if (ends.includes('failed')) return 'failed';
+    return ends.includes('saved') ? 'saved' : 'unchanged';
+  };
+  return { saved, save };
+}

@@ -1,0 +1,104 @@
+import { useState } from 'react';
+import { View } from 'react-native';
+import { FlatList } from '@/components/common/base/FlatList';
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { Picture } from '@/components/common/icons';
+import { CREATE_BUTTON_ROOM, CreateButton } from '@/components/common/list/CreateButton';
+import { ListStates } from '@/components/common/list/ListStates';
+import { RowLine } from '@/components/common/list/RowLine';
+import { useServerList } from '@/components/common/list/useServerList';
+import { screen } from '@/components/common/screen/screen';
+import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { TYPE } from '@/constants/fonts';
+import { SCREEN_ID } from '@/constants/screens';
+import { goTo } from '@/services/navigation';
+import { listBaskets } from '../basketCalls';
+import type { BasketRecord } from '../basketRecords';
+import { whyNoMoreBaskets } from '../basketRules';
+import { CreateBasket } from './CreateBasket';
+
+/** The client's baskets, as a page of the orders tab. */
+function BasketOrder() {
+  const styles = useStyles(sheet);
+  const { showToastMessage, onFailureResp } = useScreen();
+  const { openPopUp } = useSheet();
+  // A new basket is checked against the rows, which a failed load leaves as they were.
+  const [outdated, setOutdated] = useState(false);
+  const list = useServerList({
+    load: ({ ask }) => ask(listBaskets, {}),
+    rows: ({ baskets }) => baskets,
+    emptyInfoIDs: [ERROR_INFOID.ERROR_MSG],
+    changedBy: 'baskets',
+    onReply: () => setOutdated(false),
+    onFailure: (failure) => {
+      setOutdated(true);
+      onFailureResp(failure);
+    },
+  });
+
+  const create = () => {
+    const refusal = whyNoMoreBaskets(list.rows);
+    if (refusal) showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
+    else openPopUp(CreateBasket, { baskets: list.rows }, { label: 'Create New Basket' });
+  };
+  const empty = (
+    <View style={styles.empty}>
+      <Picture name="Basket_empty" size={120} />
+      <Text style={styles.emptyText}>Basket Order is Empty</Text>
+    </View>
+  );
+  return (
+    <>
+      <FlatList
+        data={list.rows}
+        keyExtractor={({ basketId }) => String(basketId)}
+        renderItem={({ item }) => <BasketRow basket={item} />}
+        ItemSeparatorComponent={RowLine}
+        ListEmptyComponent={<ListStates list={list} empty={empty} />}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        contentContainerStyle={styles.content}
+      />
+      <CreateButton
+        list={list}
+        label="New Basket"
+        firstLabel="CREATE BASKET"
+        disabled={(outdated && list.state === 'data') || (list.pending !== undefined && !list.refreshing)}
+        onPress={create}
+      />
+    </>
+  );
+}
+
+function BasketRow({ basket }: { basket: BasketRecord }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.row} onPress={() => goTo(SCREEN_ID.BASKET, { basket })}>
+      <Text numberOfLines={1} style={styles.name}>
+        {basket.basketName}
+      </Text>
+      <View style={styles.line}>
+        <Text style={[styles.detail, styles.grown]}>Created on {basket.basketCreatedAt}</Text>
+        <Text style={styles.detail}>{`${basket.noOfItems}  items`}</Text>
+        <Picture name="GraterThanInactive" size={16} />
+      </View>
+    </Touchable>
+  );
+}
+
+export const BasketOrderPage = screen(BasketOrder);
+
+const sheet = themedStyles((c) => ({
+  content: { paddingBottom: CREATE_BUTTON_ROOM },
+  row: { gap: 6, paddingVertical: 16, paddingHorizontal: '5%' },
+  name: { ...TYPE.item, color: c.HEADER_TEXT },
+  line: { flexDirection: 'row', alignItems: 'center', gap: 6 },
+  grown: { flex: 1 },
+  detail: { ...TYPE.caption, color: c.SUB_TEXT },
+  empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
+  emptyText: { ...TYPE.body, color: c.SUB_TEXT },
+}));

@@ -1,0 +1,202 @@
+import type { Page } from '@playwright/test';
+import type { Road } from '@sandbox/accounts';
+import { expectAccessible } from './support/accessibility';
+import { expect, type Phone, test } from './support/phone';
+import { requestsTo } from './support/portfolio';
+import { passDepository } from './support/trading';
+
+const REFUSAL = { kind: 'refusal', infoID: 'EGN003', infoMsg: 'Not just now.' } as const;
+
+const cards = (page: Page) => page.getByRole('button', { name: /^(BUY|SELL) Qty\./ });
+const basketRow = (page: Page, name: string) =>
+  page.getByRole('button', { name: new RegExp(`^${name} Created on`) });
+const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
+const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
+
+async function openBasket(page: Page, phone: Phone, name: string, road: Road = 'plain') {
+  const { loginID } = await phone.enter(road);
+  await phone.choose('Basket Orders');
+  await basketRow(page, name).tap();
+  return async () => (await phone.books(loginID)).orders.filter(({ source }) => source === 'basket');
+}
+
+test('a first basket is created and filled, and one of two clones is changed', async ({ page, phone }) => {
+  await phone.enter('empty');
+  const saves = requestsTo(page, '/Basket/UpdateBasketSymbol');
+  const margins = requestsTo(page, '/Order/MarginInfo');
+  await phone.choose('Basket Orders');
+  await expect(page.getByText('Basket Order is Empty')).toBeVisible();
+  await phone.button('CREATE BASKET').tap();
+  const create = page.getByRole('dialog').getByRole('button', { name: 'CREATE BASKET' });
+  await field(page, 'Basket Name').fill('  ');
+  await create.tap();
+  await expect(page.getByText('Please enter a basket name')).toBeVisible();
+  await field(page, 'Basket Name').pressSequentially(' Blue-chips ');
+  await create.tap();
+  await expect(page.getByText('Basket created successfully')).toBeVisible();
+  await expect(heading(page, 'Bluechips')).toBeVisible();
+  await expect(page.getByText('0/20 Items')).toBeVisible();
+
+  await phone.button('Add symbols to your basket').tap();
+  await field(page, 'Add Stocks to Basket').fill('ARUNVI');
+  await page.getByRole('button', { name: /^ARUNVI NSE [A-Z]/ }).tap();
+  await phone.fail('/Order/GetOrderPadDetails', { kind: 'drop' });
+  await phone.button('ADD BUY').tap();
+  await expect(phone.button('BUY')).toBeDisabled();
+  await phone.button('Try Again').tap();
+  await expect(page.getByText(/^Approx margin: ₹ [1-9]/)).toBeVisible();
+  expect(margins).toHaveLength(1);
+  await expectAccessible(page);
+  await page.getByRole('radio', { name: 'BSE' }).tap();
+  await expect.poll(() => margins.length).toBe(2);
+  await field(page, 'Quantity').fill('3');
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  await phone.button('BUY').tap();
+  await expect(page.getByText('Symbol added successfully')).toBeVisible();
+  await expect(cards(page)).toHaveText([/Qty\. 3.*ARUNVI.*BSE.*DELIVERY.*MARKET/]);
+  await expect(page.getByText(/^Created on \d\d \w+ \d{4}$/).filter({ visible: true })).toBeVisible();
+  const terms = {
+    orderAction: 'BUY',
+    orderType: 'Market',
+    productType: 'DELIVERY',
+    orderQty: '3',
+    price: '0.00',
+  };
+  expect(saves).toEqual([
+    { basketId: expect.any(String), symbols: [{ symObj: margins[1]?.symObj, ...terms }] },
+  ]);
+
+  await cards(page).tap();
+  await phone.button('CLONE').tap();
+  await expect(page.getByText('Symbol cloned successfully')).toBeVisible();
+  await cards(page).nth(1).tap();
+  await phone.button('MODIFY').tap();
+  await field(page, 'Quantity').fill('7');
+  await phone.button('Switch to SELL').tap();
+  await phone.button('SELL').tap();
+  await expect(page.getByText('Basket updated successfully.')).toBeVisible();
+  await expect(cards(page)).toHaveText([/^BUY.*Qty\. 3/, /^SELL.*Qty\. 7/]);
+  await expectAccessible(page);
+
+  await phone.button('Add Stocks to Basket').tap();
+  await expect(page.getByRole('button', { name: /^ARUNVI NSE [A-Z]/ })).toBeVisible();
+  await phone.button('Cancel').tap();
+  await phone.button('Back').tap();
+  await expect(basketRow(page, 'Bluechips')).toContainText('2 items');
+  await phone.button('New Basket').tap();
+  await field(page, 'Basket Name').fill('BLUECHIPS ');
+  await create.tap();
+  await expect(page.getByText('Basket name already exists.')).toBeVisible();
+  await expect(create).toBeDisabled();
+});
+
+test('a basket is executed once, and its orders stand in the order book', async ({ page, phone }) => {
+  const placed = await openBasket(page, phone, 'Long term');
+  const checks = requestsTo(page, '/Basket/ValidateEDIS');
+  await phone.fail('/Order/PlaceBasketOrder', { kind: 'delay', ms: 1000 });
+  await phone.button('EXECUTE').dblclick();
+  await phone.pressBack();
+  await expect(page.getByText('3 items has been submitted')).toBeVisible();
+  await expect(page.getByRole('button', { name: /BASKET/ })).toHaveCount(3, { timeout: 15_000 });
+  expect(await placed()).toMatchObject([
+    { symbol: 'ARUNVI', quantity: 2, status: 'executed' },
+    { symbol: 'GIRIVANT', quantity: 10, status: 'executed' },
+    { symbol: 'TEJASVAR', quantity: 5, type: 'RL' },
+  ]);
+  expect(checks).toEqual([]);
+});
+
+test('a sale waits for the depository; a lost answer is told as unknown', async ({ page, phone }) => {
+  const placed = await openBasket(page, phone, 'Rebalance', 'noPOA');
+  const checks = requestsTo(page, '/Basket/ValidateEDIS');
+  const notices = page.getByText('EDIs authorization required');
+  await cards(page).first().tap();
+  await phone.button('CLONE').tap();
+  await expect(cards(page)).toHaveCount(3);
+  await phone.button('EXECUTE').tap();
+  await expect(notices).toHaveCount(2);
+  await expect(phone.button('EXECUTE')).toBeDisabled();
+  expect(checks).toMatchObject([{ originatedFrom: 'web', orders: { length: 3 } }]);
+
+  await phone.button('Delete Scrip').first().tap();
+  await expect(page.getByText('Script deleted successfully')).toBeVisible();
+  await phone.button('EXECUTE').tap();
+  await phone.button('Authorize').tap();
+  await passDepository(page, 'wrong');
+  await expect(page.getByText('Transaction Failed. Please try again.')).toBeVisible();
+  await expect(notices).toHaveCount(0);
+  await phone.button('EXECUTE').tap();
+  await phone.button('Authorize').tap();
+  await passDepository(page);
+  expect(await placed()).toEqual([]);
+
+  await phone.fail('/Order/PlaceBasketOrder', { kind: 'lostReply' });
+  await phone.button('EXECUTE').tap();
+  await expect(heading(page, 'Status unknown')).toBeVisible();
+  await phone.button('VIEW ORDERBOOK').tap();
+  await expect(page.getByRole('button', { name: /^EXECUTED.*BASKET/ })).toHaveCount(2);
+});
+
+test('a basket that could not be read is neither changed nor executed', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail('/Basket/ListBaskets', { kind: 'drop' });
+  await phone.choose('Basket Orders');
+  await phone.button('Try Again').tap();
+  await phone.fail('/Basket/ListBasketSymbols', { kind: 'refusal', infoID: '0' });
+  await basketRow(page, 'Long term').tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(phone.button('Add Stocks to Basket')).toBeDisabled();
+  await expect(phone.button('Edit')).toBeDisabled();
+  await phone.button('Try Again').tap();
+
+  await cards(page).first().tap();
+  await phone.fail('/Basket/ListBasketSymbols', REFUSAL);
+  await phone.button('CLONE').tap();
+  await expect(page.getByText('This list may be out of date.')).toBeVisible();
+  await expect(cards(page).first()).toBeDisabled();
+  await expect(phone.button('EXECUTE')).toHaveCount(0);
+  await phone.button('Try Again').tap();
+  await expect(cards(page)).toHaveCount(4);
+
+  await phone.fail('/Order/PlaceBasketOrder', REFUSAL);
+  await phone.button('EXECUTE').tap();
+  await expect(heading(page, REFUSAL.infoMsg)).toBeVisible();
+});
+
+test('an edit that is half saved stays, and the next try sends the rest', async ({ page, phone }) => {
+  await openBasket(page, phone, 'Long term');
+  const saves = requestsTo(page, '/Basket/UpdateBasketSymbol');
+  const renames = requestsTo(page, '/Basket/RenameBasket');
+  await phone.button('Edit').tap();
+  await phone.button('Remove GIRIVANT NSE').tap();
+  await phone.button('YES').tap();
+  await expect(page.getByText('Symbol deleted successfully')).toBeVisible();
+  await phone.button('Move ARUNVI NSE').hover();
+  await page.mouse.down();
+  await phone.button('Move TEJASVAR NSE').hover();
+  await page.mouse.move(360, 320, { steps: 5 });
+  await page.mouse.up();
+  await expect(page.getByRole('button', { name: /^Move / }).first()).toHaveAccessibleName(
+    'Move TEJASVAR NSE',
+  );
+
+  await field(page, 'Basket Name').fill('rebalance');
+  await phone.button('Save').tap();
+  await expect(page.getByText('Basket name already exists.')).toBeVisible();
+  await field(page, 'Basket Name').fill('Pension ');
+  await phone.fail('/Basket/RenameBasket', { kind: 'lostReply' });
+  await phone.button('Save').tap();
+  await phone.button('OK').tap();
+  await phone.button('Save').tap();
+  await expect(page.getByText('Basket updated successfully.')).toBeVisible();
+  await expect(heading(page, 'Pension')).toBeVisible();
+  await expect(cards(page)).toHaveText([/TEJASVAR/, /ARUNVI/]);
+  expect(saves).toMatchObject([{ symbols: [{ orderType: 'LIMIT' }, { orderType: 'MARKET' }] }]);
+  expect(renames).toEqual([{ basketId: saves[0]?.basketId, newBasketName: 'Pension' }]);
+
+  await phone.button('Edit').tap();
+  await phone.button('DELETE BASKET').tap();
+  await phone.button('YES').tap();
+  await expect(page.getByText('Basket deleted successfully.')).toBeVisible();
+  await expect(page.getByRole('button', { name: /Created on/ })).toHaveText([/^Rebalance/]);
+});
