@@ -2,8 +2,8 @@ import { answer, type ClientAsker, refuse, refuseWith } from '@sandbox/answer';
 import { type Basket, basketsOf, newBasket, type PreparedOrder } from '@sandbox/baskets';
 import { priceText } from '@sandbox/books/money';
 import type { Product } from '@sandbox/books/records';
+import { dayText } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
-import { dayText } from '@sandbox/markets/days';
 import { pricesOf } from '@sandbox/markets/rows';
 import {
   createBasket,
