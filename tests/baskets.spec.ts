@@ -47,7 +47,7 @@ test('a first basket is created and filled, and one of two clones is changed', a
   await phone.button('ADD BUY').tap();
   await expect(phone.button('BUY')).toBeDisabled();
   await phone.button('Try Again').tap();
-  await expect(page.getByText(/^Approx margin: ₹ [1-9]/)).toBeVisible();
+  await expect(page.getByText(/^Approx margin: ₹\s[1-9]/)).toBeVisible();
   expect(margins).toHaveLength(1);
   await expectAccessible(page);
   await page.getByRole('radio', { name: 'BSE' }).tap();
