@@ -1,9 +1,9 @@
-import { financialYearStart, slashedDate } from '@sandbox/market/calendar';
+import { slashedDate } from '@sandbox/market/calendar';
 import type { AdvancedFilter } from '@/components/screens/postlogin/reports/reportRecords';
 import type { ReportFilterEntry } from '@/services/accountCalls';
 import { HOLDINGS_CHOICES } from './holdings';
 import { LEDGER_CHOICES } from './ledger';
-import { namedPeriods, type Range } from './periods';
+import { namedPeriods, openingYearStart, type Range } from './periods';
 import { PROFIT_CHOICES, UNREALISED_CHOICES } from './profit';
 import { type Choices, NO_CHOICES } from './report';
 import { STATEMENT_CHOICES } from './statement';
@@ -43,11 +43,14 @@ export function dateFilterOf({ from, to }: Range, today: number): AdvancedFilter
 }
 
 export function filterList(today: number): ReportFilterEntry[] {
-  const dateFilter = dateFilterOf({ from: financialYearStart(today), to: today }, today);
+  const untilToday = { from: openingYearStart(today), to: today };
+  // Taxes go by whole financial years.
+  const taxYear =
+    [...namedPeriods(today).values()].find(({ from }) => from === untilToday.from) ?? untilToday;
   return OFFERED.map(([type, { tags, sortKeys }]) => ({
     type,
     advancedFilter: {
-      dateFilter,
+      dateFilter: dateFilterOf(type.startsWith('tax_') ? taxYear : untilToday, today),
       filterBy: Object.keys(tags),
       sortBy: Object.keys(sortKeys).map((dispName) => ({
         dispName,

@@ -32,11 +32,14 @@ export function namedPeriods(today: number): Map<string, Range> {
   );
 }
 
-/** A name goes before dates; without either it is the running financial year. */
+/** Until the end of May little has happened in a financial year, so the reports open on the one before too. */
+export const openingYearStart = (today: number): number => financialYearStart(today - 61 * DAY);
+
+/** A name goes before dates; without either it is what the reports open on. */
 export function rangeOf({ dateFilter, fromDate, toDate }: ReportPeriod, today: number): Range {
   return (
     namedPeriods(today).get(dateFilter) ?? {
-      from: fromDate ? readDay(fromDate) : financialYearStart(today),
+      from: fromDate ? readDay(fromDate) : openingYearStart(today),
       to: toDate ? readDay(toDate) : today,
     }
   );

@@ -1,6 +1,6 @@
 import { sum } from '@sandbox/books/money';
 import { sampleBooks } from '@sandbox/books/sample/sampleBooks';
-import { dayText, financialYearStart } from '@sandbox/market/calendar';
+import { DAY, dayText, financialYearStart } from '@sandbox/market/calendar';
 import { Market } from '@sandbox/market/market';
 import { PDFDocument } from 'pdf-lib';
 import { expect, test } from 'vitest';
@@ -40,6 +40,25 @@ const paise = (text: string | number | undefined) =>
 test('the filter list has an entry for each report and segment', () => {
   expect(new Set(filterList(market.today).map(({ type }) => type)).size).toBe(25);
 });
+
+test.each(['01 Apr 2027', '04 Apr 2027', '31 May 2027', '01 Jun 2027', '01 Jan 2028', '31 Mar 2028'])(
+  'on %s every report opens with rows in each of its segments',
+  (day) => {
+    const then = new Market({ clock: () => readDay(day) + DAY / 2 });
+    const itsBooks = sampleBooks('plain', then);
+    const reports = { ledger, realisedPnL: realised, tax, transaction: statement, saudaBills };
+    for (const { type, advancedFilter } of filterList(then.today)) {
+      const [name, segment] = type.split('_') as [keyof typeof reports, Asked['segment']];
+      const { optedFilter, fromDate, toDate } = advancedFilter.dateFilter;
+      if (name === 'tax') expect(optedFilter).toMatch(/^FY /);
+      const range = { from: readDay(fromDate), to: readDay(toDate) };
+      expect(
+        () => reports[name]?.reply({ books: itsBooks, segment, range, filter: NONE }),
+        type,
+      ).not.toThrow();
+    }
+  },
+);
 
 test('January belongs to the financial year before, and a name goes before dates', () => {
   const today = readDay('17 Jan 2026');

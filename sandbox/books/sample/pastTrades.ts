@@ -10,6 +10,7 @@ import { seededRandom } from '@sandbox/market/random';
 import { futureOf, optionOf, shareOf } from './listed';
 
 const HOUR = DAY / 24;
+const RECENT_DAYS = 30;
 
 /** What every sample client holds: symbol, product, and each trade as trading days ago and quantity. */
 const HELD: [string, Product, ...[daysAgo: number, quantity: number][]][] = [
@@ -139,7 +140,8 @@ class Past {
   tradeContract(round: number): void {
     const template = this.templates[round % this.templates.length];
     if (!template) return;
-    const closedAgo = 4 + this.below(this.days.length - 8);
+    // Each is traded once in the last weeks, so that no segment's reports are empty in a young financial year.
+    const closedAgo = 4 + this.below(round < this.templates.length ? RECENT_DAYS : this.days.length - 8);
     const days = [this.dayAgo(closedAgo + this.below(4)), this.dayAgo(closedAgo)] as const;
     const contract = contractOn(this.market, template, days[1]);
     const side = contract.kind === 'future' && this.below(3) === 0 ? 'SELL' : 'BUY';

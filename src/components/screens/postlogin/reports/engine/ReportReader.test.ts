@@ -64,6 +64,105 @@ beforeEach(() => {
   for (const { type } of ALL) rootStore.dispatch(storeReportSelection(type, {}));
 });
 
+describe('the server’s words', () => {
+  type Spelling = [reportType: string, segmentType: string];
+  const WORDS: [
+    type: string,
+    segmentType: string | undefined,
+    order: string,
+    email: Spelling,
+    download: Spelling,
+  ][] = [
+    ['ledger_equity', 'Equity', '', ['ledger', 'Equity'], ['ledger', 'Equity']],
+    ['ledger_commodity', 'Commodity', '', ['Ledger', 'Commodity'], ['ledger', 'Commodity']],
+    ['holdings', undefined, '', ['holdings', ''], ['holdings', '']],
+    ['realisedPnL_equity', 'Equity', 'Descending', ['Realised', 'equity'], ['realisedPnL', 'Equity']],
+    ['realisedPnL_derivative', 'Derivative', '', ['Realised', 'Derivative'], ['realisedPnL', 'Derivative']],
+    ['realisedPnL_currency', 'Currency', 'Descending', ['Realised', 'currency'], ['realisedPnL', 'Currency']],
+    [
+      'realisedPnL_commodity',
+      'Commodity',
+      'Descending',
+      ['Realised', 'commodity'],
+      ['realisedPnL', 'Commodity'],
+    ],
+    ['unRealisedPnLEquity', 'Equity', '', ['Unrealised', 'equity'], ['unRealisedPnL', 'Equity']],
+    [
+      'unRealisedPnLDerivative',
+      'Derivative',
+      '',
+      ['Unrealised', 'Derivative'],
+      ['unRealisedPnL', 'Derivative'],
+    ],
+    [
+      'unRealisedPnLCurrency',
+      'Currency',
+      'Descending',
+      ['Unrealised', 'Currency'],
+      ['unRealisedPnL', 'Currency'],
+    ],
+    [
+      'unRealisedPnLCommodity',
+      'Commodity',
+      'Descending',
+      ['Unrealised', 'Commodity'],
+      ['unRealisedPnL', 'Commodity'],
+    ],
+    ['tax_equity', 'equity', '', ['tax', 'equity'], ['tax', 'Equity']],
+    ['tax_derivative', 'derivative', '', ['Tax', 'derivative'], ['tax', 'Derivative']],
+    ['tax_currency', 'currency', '', ['Tax', 'currency'], ['tax', 'Currency']],
+    ['tax_commodity', 'commodity', '', ['Tax', 'commodity'], ['tax', 'Commodity']],
+    ['transaction_equity', 'equity', '', ['Transaction', 'equity'], ['transaction', 'Equity']],
+    [
+      'transaction_derivative',
+      'derivative',
+      '',
+      ['Transaction', 'derivative'],
+      ['transaction', 'derivative'],
+    ],
+    ['transaction_currency', 'currency', '', ['Transaction', 'currency'], ['transaction', 'currency']],
+    ['transaction_commodity', 'commodity', '', ['Transaction', 'commodity'], ['transaction', 'commodity']],
+    ['contractNote_equity', 'equity', '', ['contractNote', 'equity'], ['contractNote', 'Equity']],
+    ['contractNote_commodity', 'commodity', '', ['contractNote', 'commodity'], ['contractNote', 'Commodity']],
+    ['saudaBills_equity', 'equity', '', ['SaudaBills', 'equity'], ['saudaBills', 'Equity']],
+    ['saudaBills_derivative', 'derivative', '', ['SaudaBills', 'derivative'], ['saudaBills', 'Derivative']],
+    ['saudaBills_currency', 'currency', '', ['SaudaBills', 'currency'], ['saudaBills', 'Currency']],
+    ['saudaBills_commodity', 'commodity', '', ['SaudaBills', 'commodity'], ['saudaBills', 'Commodity']],
+  ];
+  const periodOf = (type: string) => {
+    if (/^(holdings|unRealised)/.test(type)) return { dateFilter: '', ...NO_DATES };
+    return type.startsWith('tax')
+      ? { dateFilter: 'This year', ...NO_DATES }
+      : { dateFilter: 'custom', ...YEAR };
+  };
+  const spelt = ([reportType, segmentType]: Spelling) => ({ reportType, segmentType });
+
+  it('are known for every report', () => {
+    expect(WORDS.map(([type]) => type).sort()).toEqual(ALL.map(({ type }) => type).sort());
+  });
+
+  it.each(WORDS)('for %s', async (type, segmentType, sortOrder, email, download) => {
+    const { reader, sends } = open(type);
+    const unsorted = { ...periodOf(type), filterBy: [] };
+    const filterObj = { ...unsorted, sortOrder, sortBy: '' };
+    expect(await sends('first')).toEqual(['filters', { segmentType, ...filterObj }]);
+    expect(reader.sharing()).toEqual({
+      email: { ...spelt(email), filterObj },
+      download: { ...spelt(download), filterObj: unsorted },
+    });
+  });
+
+  it('for one day: the e-mail keeps the start of the range, the download names the day alone', async () => {
+    const { reader, sends } = open('saudaBills_equity');
+    await sends('first');
+    const toDate = '05 May 2024';
+    expect(reader.sharing(toDate)).toMatchObject({
+      email: { filterObj: { dateFilter: 'custom', fromDate: YEAR.fromDate, toDate } },
+      download: { filterObj: { dateFilter: '', fromDate: '', toDate } },
+    });
+  });
+});
+
 describe('the filter list', () => {
   it('is asked for first, and once for all reports', async () => {
     expect(await open('ledger_equity').sends('first')).toMatchObject([
@@ -113,6 +212,18 @@ describe('the filter list', () => {
     server.filterList = listWith('holdings');
     expect(await sends('focus')).toMatchObject(['filters', NO_DATES]);
     expect(await sends('focus')).toMatchObject([NO_DATES]);
+  });
+
+  it('is asked for only at a pull, once a reply has named the range of the sauda bills', async () => {
+    const { reader, server, sends } = open('saudaBills_equity');
+    server.filterList = undefined;
+    server.reply = () => ({ advancedFilter: { dateFilter: { ...OFFERED, isFYCalendar: 'true' } } });
+    expect(await sends('first')).toMatchObject(['filters', NO_DATES, YEAR]);
+    expect(reader.getSnapshot().entry?.dateFilter.isFYCalendar).toBe('true');
+    expect(await sends('focus')).toMatchObject([YEAR]);
+    server.filterList = listWith('saudaBills_equity');
+    expect(await sends('pull')).toMatchObject(['filters', YEAR]);
+    expect(await sends('pull')).toMatchObject([YEAR]);
   });
 
   it('has an entry without dates, which still loads', async () => {

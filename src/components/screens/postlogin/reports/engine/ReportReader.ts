@@ -40,6 +40,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private chosen: { occasion: Occasion; selection?: ReportFilterSelection } | undefined;
   /** Of a report that follows its replies. */
   private inForce: ReportFilterSelection = {};
+  /** The entry is only what a reply said of its period: a pull still asks for the filter list. */
+  private unlisted = false;
   /** What the reply on the screen was made for. */
   private answered: Subject = { period: NO_PERIOD, selection: {} };
 
@@ -55,7 +57,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     this.chosen = undefined;
     let occasion = chosen?.occasion ?? occasionOf(load.reason);
     if (occasion === 'pull' && report.pullClearsSelection) this.store({});
-    if (!chosen && !this.snapshot.entry) occasion = await this.findEntry(load, occasion);
+    const lacksEntry = !this.snapshot.entry || (this.unlisted && occasion === 'pull');
+    if (!chosen && lacksEntry) occasion = await this.findEntry(load, occasion);
 
     this.setPeriod(this.periodOn(occasion));
     const reply = await this.ask(load, occasion, chosen?.selection);
@@ -122,6 +125,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     }
     const entry = storedEntry(type);
     if (entry) {
+      this.unlisted = false;
       this.show({ ...this.snapshot, entry });
       return 'first';
     }
@@ -162,7 +166,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const { entry, period } = this.snapshot;
     const range = dateFilter && rangeOf(dateFilter);
     if (!range) return false;
-    this.show({ entry: entry && { ...entry, dateFilter }, period: { ...period, ...range } });
+    this.unlisted ||= !entry;
+    this.show({ entry: { filterBy: [], sortBy: [], dateFilter }, period: { ...period, ...range } });
     return range.fromDate !== period.fromDate || range.toDate !== period.toDate;
   }
 

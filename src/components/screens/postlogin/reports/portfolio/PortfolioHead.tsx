@@ -81,7 +81,7 @@ function Mover({ caption, mover, sign }: MoverProps) {
   return (
     <View style={styles.mover}>
       <Text style={styles.caption}>{caption}</Text>
-      <Text style={styles.symbol}>{mover.symbol}</Text>
+      <SignedText value={sign} text={mover.symbol} style={TYPE.item} />
       <SignedText
         value={sign}
         text={`${mover.dayPnL ?? ''} ${inBrackets(mover.dayPnLChPercent)}`}
@@ -95,7 +95,6 @@ const sheet = themedStyles((c) => ({
   head: { paddingBottom: 4 },
   mover: { alignItems: 'center', gap: 2 },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
-  symbol: { ...TYPE.item, color: c.FA_HEADTXT },
   allocation: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
   heading: { ...TYPE.heading, color: c.FA_HEADTXT },
 }));

@@ -14,6 +14,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { getAppInfo } from '@/utils/appConfig';
 import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
+import { askAndKeepTime } from '../engine/filterList';
 import { AsOnDate, ReportBar } from '../engine/ReportBar';
 import { ReportFrame } from '../engine/ReportFrame';
 import { sharingQueries } from '../engine/reportQuery';
@@ -29,8 +30,8 @@ const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 const queries = () => sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
 
 /** Any part of the report may be missing, but not all of them. */
-async function load({ ask }: Load) {
-  const report = await ask(getPortfolio, {});
+async function load(asking: Load) {
+  const report = await askAndKeepTime(asking, getPortfolio, {});
   if (!report || isEmptyObject(report)) throw new CallFailed({ kind: 'incomplete' });
   return report;
 }
