@@ -1,4 +1,4 @@
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
@@ -20,8 +20,8 @@ function TransactionDetails() {
         <>
           <Button label="INVEST MORE" onPress={noAction} />
           <View style={look.spread}>
-            <Button outlined label="SWITCH FUND" style={look.fill} onPress={goToMfQuote} />
-            <Button outlined label="REDEEM FUND" style={look.fill} onPress={goToRedeem} />
+            <Button outlined label="SWITCH FUND" style={styles.half} onPress={goToMfQuote} />
+            <Button outlined label="REDEEM FUND" style={styles.half} onPress={goToRedeem} />
           </View>
         </>
       }
@@ -30,3 +30,5 @@ function TransactionDetails() {
 }
 
 export const TransactionDetailsScreen = screen(TransactionDetails);
+
+const styles = StyleSheet.create({ half: { flex: 1, paddingHorizontal: 6 } });
