@@ -4,8 +4,8 @@ const [WIDTH, HEIGHT] = [595, 842];
 const MARGIN = 40;
 const SIZE = 9;
 const LINE = 15;
-/** Of the page's inner width; the other columns share the rest. */
-const FIRST_COLUMN = 0.36;
+/** The least room between two columns. */
+const GAP = 10;
 
 /** The standard fonts have no rupee sign, and refuse what they don't have. */
 const printable = (text: unknown) =>
@@ -25,25 +25,26 @@ export async function reportPDF(
   pdf.setTitle(title);
   const plain = await pdf.embedFont(StandardFonts.Helvetica);
   const bold = await pdf.embedFont(StandardFonts.HelveticaBold);
-  const inner = WIDTH - 2 * MARGIN;
+  const widths = columns.map((head, column) =>
+    rows.reduce(
+      (widest, row) => Math.max(widest, plain.widthOfTextAtSize(printable(row[column]), SIZE)),
+      bold.widthOfTextAtSize(printable(head), SIZE),
+    ),
+  );
+  const { scale, ends } = columnLayout(widths);
 
   let page = pdf.addPage([WIDTH, HEIGHT]);
   let y = HEIGHT - MARGIN - LINE;
-  const write = (cells: readonly unknown[], font = plain, size = SIZE) => {
+  const write = (cells: readonly unknown[], font = plain, size = SIZE * scale) => {
     cells.map(printable).forEach((text, column) => {
-      const end = MARGIN + inner * (FIRST_COLUMN + ((1 - FIRST_COLUMN) * column) / (cells.length - 1));
-      page.drawText(text, {
-        x: column === 0 ? MARGIN : end - font.widthOfTextAtSize(text, size),
-        y,
-        font,
-        size,
-      });
+      const x = column === 0 ? MARGIN : (ends[column] ?? 0) - font.widthOfTextAtSize(text, size);
+      page.drawText(text, { x, y, font, size });
     });
-    y -= LINE + size - SIZE;
+    y -= LINE + Math.max(size - SIZE, 0);
   };
 
   write([title], bold, 16);
-  for (const line of [...lines, '']) write([line]);
+  for (const line of [...lines, '']) write([line], plain, SIZE);
   write(columns, bold);
   for (const row of rows) {
     if (y < MARGIN) {
@@ -53,5 +54,28 @@ export async function reportPDF(
     }
     write(row);
   }
+  pdf.getPages().forEach((each, index, all) => {
+    each.drawText(`Page ${index + 1} of ${all.length}`, {
+      x: MARGIN,
+      y: MARGIN / 2,
+      font: plain,
+      size: SIZE,
+    });
+  });
   return pdf.save();
+}
+
+/** Where each column ends. Room to spare is shared out between them; a table that is too wide is set smaller. */
+function columnLayout(widths: number[]): { scale: number; ends: number[] } {
+  const inner = WIDTH - 2 * MARGIN;
+  const gaps = widths.length - 1;
+  const needed = widths.reduce((total, width) => total + width, 0);
+  const scale = Math.min(1, (inner - gaps * GAP) / needed);
+  const gap = (inner - needed * scale) / gaps;
+  let end = MARGIN - gap;
+  const ends = widths.map((width) => {
+    end += gap + width * scale;
+    return end;
+  });
+  return { scale, ends };
 }
