@@ -214,4 +214,15 @@ test('contract notes follow the range that the server names, and mail the day th
   expect((await phone.outbox()).map(({ text }) => text)).toEqual([
     expect.stringContaining(`Contract Note · Segment: Equity · Period: ${date} ·`),
   ]);
+
+  // A file that can't be written is no success.
+  await page.evaluate(() => {
+    URL.createObjectURL = () => {
+      throw new Error('The disk is full');
+    };
+  });
+  await closed(page);
+  await day.tap();
+  await phone.button('DOWNLOAD').tap();
+  await expect(page.getByText('Error in Downloading.')).toBeVisible();
 });

@@ -70,12 +70,13 @@ const sheet = themedStyles((c) => ({
   heading: { marginTop: 8, ...TYPE.heading, color: c.FA_HEADTXT },
   box: { gap: 16, padding: 16, borderWidth: 1, borderRadius: 10, borderColor: c.REPORT_PORTFOLIO_SEPERATOR },
   shaded: { gap: 12, backgroundColor: c.REPORT_PORTFOLIO_MH_LIST_BG },
-  pair: { flexDirection: 'row', alignItems: 'center' },
+  // Into the box's padding: crores need the room, or their minus would stand on a line of its own.
+  pair: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -14 },
   half: { flex: 1 },
   divider: { width: 1, height: 32, backgroundColor: c.REPORT_PORTFOLIO_SEPERATOR },
   total: { alignItems: 'center', gap: 2 },
-  large: { ...TYPE.figure, color: c.FA_HEADTXT },
-  value: { ...TYPE.bodyStrong, color: c.FA_HEADTXT },
+  large: { textAlign: 'center', ...TYPE.figure, color: c.FA_HEADTXT },
+  value: { textAlign: 'center', ...TYPE.bodyStrong, color: c.FA_HEADTXT },
   captionLine: { flexDirection: 'row', alignItems: 'center' },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
 }));

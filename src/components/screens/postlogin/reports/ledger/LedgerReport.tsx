@@ -27,7 +27,7 @@ function Ledger({ report }: { report: Report<LedgerData> }) {
   const styles = useStyles(sheet);
   const columnHeads = (
     <View style={[styles.columns, styles.heads]}>
-      <Text style={styles.head}>{CONSTANT_VALUES.LEDGER_DATE}</Text>
+      <Text style={[styles.head, styles.date]}>{CONSTANT_VALUES.LEDGER_DATE}</Text>
       <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_CREDIT}</Text>
       <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_BALANCE}</Text>
     </View>
@@ -46,7 +46,7 @@ const Entry = memo(function Entry({ row }: { row: LedgerRow }) {
   return (
     <View style={styles.entry}>
       <View style={styles.columns}>
-        <Text style={styles.cell}>{shownDate(row.date)}</Text>
+        <Text style={[styles.cell, styles.date]}>{shownDate(row.date)}</Text>
         <Text style={[styles.cell, styles.amount]}>{row.creditOrDebit}</Text>
         <Text style={[styles.cell, styles.amount]}>{row.balance}</Text>
       </View>
@@ -63,9 +63,11 @@ const sheet = themedStyles((c) => ({
     borderBottomWidth: 1,
     borderColor: c.REPORT_PORTFOLIO_SEPERATOR,
   },
-  head: { flex: 1, ...TYPE.caption, color: c.FA_SUBTXT },
+  head: { ...TYPE.caption, color: c.FA_SUBTXT },
   entry: { gap: 4, paddingHorizontal: '5%', paddingVertical: 14 },
-  cell: { flex: 1, ...TYPE.smallStrong, color: c.FA_HEADTXT },
-  amount: { textAlign: 'right' },
+  cell: { ...TYPE.smallStrong, color: c.FA_HEADTXT },
+  // A long amount takes its room from the date, and so stays on one line.
+  date: { flex: 1 },
+  amount: { minWidth: '32%', textAlign: 'right' },
   description: { ...TYPE.caption, color: c.FA_SUBTXT },
 }));

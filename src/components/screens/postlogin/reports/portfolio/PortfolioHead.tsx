@@ -85,7 +85,7 @@ function Mover({ caption, mover, sign }: MoverProps) {
       <SignedText
         value={sign}
         text={`${mover.dayPnL ?? ''} ${inBrackets(mover.dayPnLChPercent)}`}
-        style={TYPE.captionStrong}
+        style={styles.moved}
       />
     </View>
   );
@@ -95,6 +95,7 @@ const sheet = themedStyles((c) => ({
   head: { paddingBottom: 4 },
   mover: { alignItems: 'center', gap: 2 },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
+  moved: { textAlign: 'center', ...TYPE.captionStrong },
   allocation: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', marginTop: 8 },
   heading: { ...TYPE.heading, color: c.FA_HEADTXT },
 }));
