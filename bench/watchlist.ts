@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { type Browser, type CDPSession, chromium, type Page } from '@playwright/test';
+import { type Browser, chromium, type Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { type Instrument, Market } from '@sandbox/market/market';
 import { buildSandbox } from '@sandbox/server';
 import { watchlistsOf } from '@sandbox/watchlists';
 import { build } from 'vite';
 import { findChromium } from '../scripts/chromium.mjs';
+import { busyMeter } from './busyMeter';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
 
@@ -156,16 +157,6 @@ async function plainScript(): Promise<string> {
   const [output] = [built].flat();
   if (!output || !('output' in output)) throw new Error('The plain page was not built');
   return output.output[0].code.replace(/^var plain/, 'globalThis.plain');
-}
-
-/** Seconds of processor time that the page's main thread has used for tasks. */
-async function busyMeter(page: Page): Promise<() => Promise<number>> {
-  const session: CDPSession = await page.context().newCDPSession(page);
-  await session.send('Performance.enable', { timeDomain: 'threadTicks' });
-  return async () => {
-    const { metrics } = await session.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0;
-  };
 }
 
 async function scrollThrough(page: Page) {

@@ -1,4 +1,4 @@
-import { chdir } from 'node:process';
+import { argv, chdir } from 'node:process';
 import { installPackages } from './install.mjs';
 import { buildForBrowser } from './webBuild.mjs';
 
@@ -14,6 +14,7 @@ const vite = await createServer({
   logLevel: 'error',
   server: { middlewareMode: true, ws: false, watch: null },
 });
-for (const bench of ['decode', 'watchlist', 'orderPad', 'quote', 'holdings', 'statement', 'markets'])
-  await vite.ssrLoadModule(`/bench/${bench}.ts`);
+const ALL = ['startUp', 'decode', 'watchlist', 'orderPad', 'quote', 'holdings', 'statement', 'markets'];
+// `npm run bench -- quote` runs that one alone.
+for (const bench of argv.length > 2 ? argv.slice(2) : ALL) await vite.ssrLoadModule(`/bench/${bench}.ts`);
 process.exit();
