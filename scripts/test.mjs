@@ -77,6 +77,7 @@ function journeys() {
 await take('Packages', installPackages);
 await Promise.all([
   take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings', '--colors=off'])),
+  take('Unused files, exports and packages', () => run('npx', ['knip', '--no-progress'])),
   take('Types', () => run('npx', ['tsc', '--noEmit'])),
   take('Unit tests', unitTests),
   take('Browser', installChromium),

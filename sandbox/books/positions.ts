@@ -6,7 +6,7 @@ import { isHeld, type Owned, productsFor, sign, stakeKey } from './products';
 import type { Product } from './records';
 
 /** A quantity with its value and its average price. */
-export interface Tally {
+interface Tally {
   quantity: number;
   value: Paise;
   average: number;

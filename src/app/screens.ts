@@ -14,9 +14,9 @@ import { SETTINGS_SCREENS } from '@/components/screens/postlogin/settings/screen
 import { WATCHLIST_SCREENS } from '@/components/screens/postlogin/watchlist/screens';
 import { PRELOGIN_SCREENS } from '@/components/screens/prelogin/screens';
 import type { ScreenName, ScreenTable } from '@/constants/routes';
-import { Placeholder } from './Placeholder';
 
-const SCREENS: ScreenTable = {
+/** A route without its screen fails to compile. */
+const SCREENS: Required<ScreenTable> = {
   ...PRELOGIN_SCREENS,
   ...WATCHLIST_SCREENS,
   ...QUOTE_SCREENS,
@@ -36,5 +36,4 @@ const SCREENS: ScreenTable = {
   ...SETTINGS_SCREENS,
 };
 
-/** Routes of features still to come show a placeholder. */
-export const screenOf = (name: string): ComponentType => SCREENS[name as ScreenName]?.() ?? Placeholder;
+export const screenOf = (name: string): ComponentType => SCREENS[name as ScreenName]();

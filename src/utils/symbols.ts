@@ -5,7 +5,7 @@ export interface StreamInfo {
 }
 
 /** One level of the market depth as screens show it. */
-export interface DepthLevel {
+interface DepthLevel {
   PRICE: string | number;
   NO_OF_ORDERS: string | number;
   QUANTITY: string | number;

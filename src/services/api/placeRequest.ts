@@ -6,7 +6,7 @@ import type { ServerCall } from './serverCall';
 import { loginEpoch, takeExpiry } from './sessionExpiry';
 import { sendCall } from './transport';
 
-export type { FileRecord, RequestFailure, Response } from './readReply';
+export type { RequestFailure, Response } from './readReply';
 
 export interface RequestOptions<Reply> {
   onSuccess(response: Response<Reply>): void;

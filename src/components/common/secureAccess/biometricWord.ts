@@ -3,7 +3,7 @@ import { type PhoneOS, phoneOS } from '@/platform/phoneOS';
 import { useAppSelector } from '@/store/rootStore';
 
 /** What the client calls the phone's sensor. Only iOS tells which one it has. */
-export function biometricWord(sensor: string, os: PhoneOS = phoneOS) {
+function biometricWord(sensor: string, os: PhoneOS = phoneOS) {
   return os === 'android' || sensor === FINGERPRINT_MSG.BIOMETRIC_TOUCH_ID
     ? FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT
     : FINGERPRINT_MSG.BIOMETRIC_FACE_ID;

@@ -12,7 +12,7 @@ import { FPorMpinScreen } from './secureAccess/FPorMpin';
 import { MpinScreen } from './secureAccess/Mpin';
 import { SplashScreen } from './splash/SplashScreen';
 
-export const PRELOGIN_SCREENS: ScreenTable = {
+export const PRELOGIN_SCREENS = {
   [SCREEN_ID.SPLASH]: () => SplashScreen,
   [SCREEN_ID.LOGIN]: () => LoginScreen,
   [SCREEN_ID.DEVICE_AUTH]: () => DeviceAuthScreen,
@@ -27,4 +27,4 @@ export const PRELOGIN_SCREENS: ScreenTable = {
   [SCREEN_ID.LOGIN_VIA_F_OR_M]: () => BiometricScreen,
   [SCREEN_ID.MPIN]: () => MpinScreen,
   [SCREEN_ID.MPIN_SETTINGS]: () => MpinScreen,
-};
+} satisfies ScreenTable;

@@ -22,13 +22,13 @@ declare module '@/constants/routes' {
   }
 }
 
-export const BASKET_SCREENS: ScreenTable = {
+export const BASKET_SCREENS = {
   [SCREEN_ID.BASKET]: () => BasketScreen,
   [SCREEN_ID.BASKET_STOCKS_SEARCH]: () => StocksSearchScreen,
   [SCREEN_ID.BASKET_STOCK_INFO]: () => StockInfoScreen,
   [SCREEN_ID.EDIS_AUTH_BASKET_ORDER]: () => EdisWebScreen,
   [SCREEN_ID.BASKET_EDIT]: () => EditBasketScreen,
-};
+} satisfies ScreenTable;
 
 /** For the orders tab. */
 export const basketPage = () => BasketOrderPage;

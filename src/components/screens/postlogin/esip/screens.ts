@@ -13,8 +13,8 @@ declare module '@/constants/routes' {
   }
 }
 
-export const SIP_SCREENS: ScreenTable = {
+export const SIP_SCREENS = {
   [SCREEN_ID.SIP_STOCK_SEARCH]: () => SipSearchScreen,
   [SCREEN_ID.ESIP_ORDERPAD]: () => SipOrderpadScreen,
   [SCREEN_ID.ESIP_TRANSACTIONS]: () => EsipTransactionsScreen,
-};
+} satisfies ScreenTable;

@@ -15,7 +15,7 @@ declare module '@/constants/routes' {
   }
 }
 
-export const FUNDS_SCREENS: ScreenTable = {
+export const FUNDS_SCREENS = {
   [SCREEN_ID.MARGIN_REPORT]: () => MarginReportScreen,
   [SCREEN_ID.FUNDS_BASE]: () => FundsBaseScreen,
   [SCREEN_ID.ADD_FUNDS]: () => AddFundsScreen,
@@ -23,4 +23,4 @@ export const FUNDS_SCREENS: ScreenTable = {
   [SCREEN_ID.NEFT_TRANSFER]: () => NeftModeScreen,
   [SCREEN_ID.TRANSFER_FUNDS]: () => WithdrawFundsScreen,
   [SCREEN_ID.TRANSACTION_HISTORY]: () => ViewTransactionScreen,
-};
+} satisfies ScreenTable;

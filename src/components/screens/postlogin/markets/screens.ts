@@ -19,7 +19,7 @@ declare module '@/constants/routes' {
   }
 }
 
-export const MARKET_SCREENS: ScreenTable = {
+export const MARKET_SCREENS = {
   [SCREEN_ID.MARKET]: () => MarketsBase,
   [SCREEN_ID.MARKET_MOVERS]: () => MarketMoversBase,
   [SCREEN_ID.ALL_INDICES]: () => AllIndicesScreen,
@@ -29,4 +29,4 @@ export const MARKET_SCREENS: ScreenTable = {
   [SCREEN_ID.OI_ANALYSIS]: () => OIAnalysisScreen,
   [SCREEN_ID.ROLLOVER]: () => RolloverScreen,
   [SCREEN_ID.NEWS_BASE]: () => NewsBaseScreen,
-};
+} satisfies ScreenTable;

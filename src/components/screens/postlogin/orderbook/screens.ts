@@ -3,8 +3,8 @@ import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { OrderBookBaseScreen, type OrderPages } from './OrderBookBase';
 
-export function orderBookScreens(pages: OrderPages): ScreenTable {
+export function orderBookScreens(pages: OrderPages) {
   // biome-ignore lint/correctness/noComponentHookFactories: made once, when the app joins its tables of screens
   const OrdersTab = () => createElement(OrderBookBaseScreen, pages);
-  return { [SCREEN_ID.ORDERS_BASE]: () => OrdersTab };
+  return { [SCREEN_ID.ORDERS_BASE]: () => OrdersTab } satisfies ScreenTable;
 }

@@ -3,7 +3,7 @@ import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { OrderPadScreen } from './OrderPad';
 
-export const ORDER_PAD_SCREENS: ScreenTable = {
+export const ORDER_PAD_SCREENS = {
   [SCREEN_ID.ORDERPAD]: () => OrderPadScreen,
   [SCREEN_ID.EDIS_WEB]: () => EdisWebScreen,
-};
+} satisfies ScreenTable;

@@ -3,7 +3,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { SellAuthorisationScreen } from './authorise/SellAuthorisation';
 import { PortfolioScreen } from './PortfolioBase';
 
-export const PORTFOLIO_SCREENS: ScreenTable = {
+export const PORTFOLIO_SCREENS = {
   [SCREEN_ID.PORTFOLIO_BASE]: () => PortfolioScreen,
   [SCREEN_ID.SELL_STOCK_AUTHORISE]: () => SellAuthorisationScreen,
-};
+} satisfies ScreenTable;

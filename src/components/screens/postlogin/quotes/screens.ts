@@ -13,10 +13,10 @@ declare module '@/constants/routes' {
   }
 }
 
-export const QUOTE_SCREENS: ScreenTable = {
+export const QUOTE_SCREENS = {
   [SCREEN_ID.BASE_QUOTE]: () => BaseQuote,
   [SCREEN_ID.BASE_PEER_COMPARISON]: () => BasePeerComparison,
   [SCREEN_ID.EVENTS]: () => Events,
   [SCREEN_ID.COMPANY_DETAILS]: () => CompanyDetails,
   [SCREEN_ID.FINANCIALS]: () => Finance,
-};
+} satisfies ScreenTable;

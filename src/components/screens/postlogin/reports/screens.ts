@@ -9,7 +9,7 @@ import { UnrealisedReportScreen } from './profitAndLoss/UnrealisedReport';
 import { TransactionReportScreen } from './statement/TransactionReport';
 import { TaxReportScreen } from './tax/TaxReport';
 
-export const REPORT_SCREENS: ScreenTable = {
+export const REPORT_SCREENS = {
   [SCREEN_ID.LEDGER_REPORT]: () => LedgerReportScreen,
   [SCREEN_ID.PORTFOLIO_REPORT]: () => PortfolioReportScreen,
   [SCREEN_ID.HOLDINGS_REPORT]: () => HoldingsReportScreen,
@@ -19,4 +19,4 @@ export const REPORT_SCREENS: ScreenTable = {
   [SCREEN_ID.TRANSACTION_REPORT]: () => TransactionReportScreen,
   [SCREEN_ID.CONTRACT_NOTE]: () => ContractNotesScreen,
   [SCREEN_ID.SAUDA_BILLS]: () => SaudaBillsScreen,
-};
+} satisfies ScreenTable;
