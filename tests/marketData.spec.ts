@@ -83,6 +83,9 @@ test('a category of corporate actions holds over a pull, but not over a visit to
     .toEqual(
       ['ALL', 'ANNOUNCEMENT', 'ANNOUNCEMENT', 'ALL'].map((category) => ({ date: 'Next Week', category })),
     );
+  await phone.button('more').first().tap();
+  await expect(shown(page, 'Company Announcement')).toBeVisible();
+  await phone.pressBack();
   await phone.button('Close').tap();
   await expect(page.getByRole('tab', { name: 'Markets' })).toBeVisible();
 });

@@ -1,6 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
-import { marketCalls, openTab, pricedRows, section, seeAll } from './support/markets';
+import { marketCalls, openTab, pricedRows, rewrite, section, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
 const indices = (page: Page) => pricedRows(section(page, 'Indices'));
@@ -154,4 +154,24 @@ test('an index, a mover and a currency contract each open their quote', async ({
   await openTab(page, 'Most Active by Volume');
   await visit(pricedRows(page).first());
   await expect(page.getByRole('heading', { name: 'Market Movers - Currency' })).toBeVisible();
+});
+
+test('an index that the feed lacks and a contract without its figures still show', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await rewrite(page, 'IndicesListOverview', ({ indexList }: { indexList: { streamInfo?: object }[] }) => {
+    for (const index of indexList.slice(1)) delete index.streamInfo;
+  });
+  await rewrite(page, 'OIAnalysisOverview', (data: { oiAnalysisData: { symObj: object }[] }) => {
+    data.oiAnalysisData = data.oiAnalysisData.map(({ symObj }) => ({ symObj }));
+  });
+  await openTab(page, 'Markets');
+  await expectLeading(page, ['DHRUVA 50', 'DHRUVA BANK', 'DHRUVA IT']);
+  const card = indices(page).first();
+  await expect(card).not.toHaveText((await card.textContent()) ?? '');
+
+  await openTab(page, 'Derivatives');
+  await expect(pricedRows(section(page, 'OI Analysis')).first()).toContainText('--.-- (--.--%)--.----.--%');
 });

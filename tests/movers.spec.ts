@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
+import type { IndexFilterGroup } from '@/utils/marketFilters';
 import { expectAccessible } from './support/accessibility';
-import { marketCalls, openTab, pricedRows, seeAll } from './support/markets';
+import { marketCalls, openTab, pricedRows, rewrite, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
 async function openMovers(page: Page, segment = 'Equity'): Promise<void> {
@@ -51,6 +52,25 @@ test('an index chosen for one list survives leaving, and is gone after a logout'
   expect(await page.evaluate(() => Object.keys(localStorage).join())).not.toContain(
     'LocalStore_MostActiveVal',
   );
+});
+
+test('the index picker names the group at its top', async ({ page, phone }) => {
+  await phone.enter();
+  interface Filters {
+    marketFilter: [{ indexFilter: { nseIndexFilter: IndexFilterGroup[] } }];
+  }
+  await rewrite(page, 'FilterList', ({ marketFilter: [movers] }: Filters) => {
+    const indicesList = Array.from({ length: 20 }, (_, place) => `THEME ${place + 1}`);
+    movers.indexFilter.nseIndexFilter.push({ title: 'Themes', indicesList });
+  });
+  await openMovers(page);
+  await phone.button('Index, DHRUVA 500').tap();
+  const title = page.getByRole('dialog').getByRole('heading').first();
+  await expect(title).toHaveText('Key Indices');
+  await page.getByRole('radio', { name: 'THEME 20' }).scrollIntoViewIfNeeded();
+  await expect(title).toHaveText('Themes');
+  await pick(page, 'BSE');
+  await expect(title).toHaveText('Broad Indices');
 });
 
 test('a list grows to its 75 rows as it scrolls, without asking again', async ({ page, phone }) => {

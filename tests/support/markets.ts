@@ -22,3 +22,13 @@ export function marketCalls(page: Page): [string, object][] {
   });
   return calls;
 }
+
+/** Changes the data of each reply to a market call on its way to the phone. */
+export async function rewrite<Data>(page: Page, name: string, change: (data: Data) => void): Promise<void> {
+  await page.route(`**/Market/${name}/*`, async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    change(json.response.data);
+    await route.fulfill({ response, json });
+  });
+}

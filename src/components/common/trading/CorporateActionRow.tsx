@@ -30,7 +30,7 @@ export function CorporateActionRow({ record, company }: CorporateActionRowProps)
   return (
     <View style={styles.row}>
       <View style={styles.main}>
-        {action ? <Text style={styles.caption}>{action.toUpperCase()}</Text> : null}
+        {action ? <Text style={styles.caption}>{String(action).toUpperCase()}</Text> : null}
         {companyName && !company ? (
           <Touchable disabled={!symObj} hitSlop={REACH} onPress={() => symObj && openQuote(symObj)}>
             <Text style={styles.name}>{companyName}</Text>
@@ -38,7 +38,7 @@ export function CorporateActionRow({ record, company }: CorporateActionRowProps)
         ) : null}
         {isAnnouncement && (
           <>
-            <Text style={styles.caption}>{record.announceDate?.slice(0, DAY_LENGTH)}</Text>
+            <Text style={styles.caption}>{String(record.announceDate ?? '').slice(0, DAY_LENGTH)}</Text>
             <Text numberOfLines={2} style={styles.description}>
               {record.detailDesc}
             </Text>

@@ -4,32 +4,29 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
+import { figure } from './figure';
 import type { MoverRow } from './movers/moverRecords';
-
-const NO_VALUE = '--.--';
 
 interface PricedRowProps {
   row: MoverRow;
   /** Under the symbol. */
   detail: string;
-  /** A line above it. */
-  ruled?: boolean;
   /** No blank between the change and its percentage. */
   tight?: boolean;
   onPress: () => void;
 }
 
 /** A symbol with price and change as the server sent them. */
-export function PricedRow({ row, detail, ruled, tight, onPress }: PricedRowProps) {
+export function PricedRow({ row, detail, tight, onPress }: PricedRowProps) {
   const styles = useStyles(sheet);
   const { symObj, ltp, change, changePercent } = row;
   return (
-    <Touchable style={[styles.row, ruled && styles.ruled]} onPress={onPress}>
+    <Touchable style={styles.row} onPress={onPress}>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.symbol}>
           {symObj.symbol}
         </Text>
-        <Text style={styles.price}>{ltp || NO_VALUE}</Text>
+        <Text style={styles.price}>{figure(ltp)}</Text>
       </View>
       <View style={styles.line}>
         <Text numberOfLines={1} style={styles.detail}>
@@ -37,7 +34,7 @@ export function PricedRow({ row, detail, ruled, tight, onPress }: PricedRowProps
         </Text>
         <SignedText
           value={change}
-          text={`${change || NO_VALUE}${tight ? '' : ' '}(${changePercent || NO_VALUE}%)`}
+          text={`${figure(change)}${tight ? '' : ' '}(${figure(changePercent)}%)`}
           style={styles.change}
         />
       </View>
@@ -46,8 +43,7 @@ export function PricedRow({ row, detail, ruled, tight, onPress }: PricedRowProps
 }
 
 const sheet = themedStyles((c) => ({
-  row: { gap: 4, paddingVertical: 12 },
-  ruled: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
+  row: { gap: 4, paddingHorizontal: '5%', paddingVertical: 12 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   symbol: { flex: 1, ...TYPE.item, color: c.HEADER_TEXT },
   price: { ...TYPE.smallStrong, color: c.LTP },

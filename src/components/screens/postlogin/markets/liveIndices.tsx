@@ -25,7 +25,8 @@ export function UpdateTime({ symbols, date }: { symbols: readonly SymbolRecord[]
   const [streamed, setStreamed] = useState<string>();
   useWhileFocused(
     useCallback(() => {
-      const stops = symbols.map(({ streamInfo }) => {
+      const stops = symbols.flatMap(({ streamInfo }) => {
+        if (!streamInfo) return [];
         const key = symbolKey(streamInfo);
         return priceTable.watch(key, () => setStreamed(priceTable.values(key).LAST_UPDATE_TIME));
       });

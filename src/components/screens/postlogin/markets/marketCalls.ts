@@ -13,7 +13,8 @@ export interface IndexList {
   date: string;
 }
 
-const INDEX_LIST = { needs: { indexList: [{ symbol: 'text', streamInfo: {} }] } } as const;
+/** An index without `streamInfo` is listed too: it keeps the price that it came with. */
+const INDEX_LIST = { needs: { indexList: [{ symbol: 'text' }] } } as const;
 
 export const getIndexOverview = serverCall<OfSegment, IndexList>(URL_PATHS.MARKET_INDICES, INDEX_LIST);
 

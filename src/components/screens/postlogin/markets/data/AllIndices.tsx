@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { EmptyView } from '@/components/common/list/EmptyView';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
 import { screen } from '@/components/common/screen/screen';
@@ -6,12 +7,12 @@ import type { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
 import type { SymbolRecord } from '@/utils/symbols';
+import { Bar, DataList } from '../DataList';
+import { DataScreen } from '../DataScreen';
 import { UpdateTime, useIndexPrice } from '../liveIndices';
 import { getIndex } from '../marketCalls';
 import { PricedRow } from '../PricedRow';
 import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
-import { DataList, Inset } from './DataList';
-import { DataScreen } from './DataScreen';
 
 function AllIndices() {
   const { segmentType = 'Equity', exchange: exchanges = STOCK_EXCHANGES } =
@@ -29,18 +30,18 @@ function AllIndices() {
     <DataScreen title="All Indices">
       <DataList
         list={list}
-        bar={
-          <>
+        header={
+          <Bar>
             <UpdateTime key={date} symbols={list.rows} date={date} />
             <ExchangeChoice
               exchanges={exchanges}
               chosen={exchange}
               onChoose={(next) => (next === exchange ? list.reload() : setExchange(next))}
             />
-          </>
+          </Bar>
         }
         renderRow={(index) => <IndexRow index={index} exchange={exchange} />}
-        emptyText="No Indices available"
+        empty={!list.reply && <EmptyView text="No Indices available" />}
         {...useVisibleRows(list.rows, (index) => index)}
       />
     </DataScreen>
@@ -53,11 +54,7 @@ function IndexRow({ index, exchange }: { index: SymbolRecord & { advDec?: unknow
     const { advDec, ...symbol } = index;
     openQuote({ ...symbol, ...price }, exchange);
   };
-  return (
-    <Inset>
-      <PricedRow row={{ symObj: index, ...price }} detail="" onPress={open} />
-    </Inset>
-  );
+  return <PricedRow row={{ symObj: index, ...price }} detail="" onPress={open} />;
 }
 
 export const AllIndicesScreen = screen(AllIndices);

@@ -8,9 +8,9 @@ import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
+import { DataList, DateBand } from '../DataList';
+import { DataScreen } from '../DataScreen';
 import { FilterChoice, usePick } from './choices';
-import { DataList, DateBand } from './DataList';
-import { DataScreen } from './DataScreen';
 import { ALL, corporateActionsAll } from './dataCalls';
 import { dayRows } from './dayRows';
 

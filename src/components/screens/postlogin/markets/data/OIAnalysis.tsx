@@ -4,9 +4,9 @@ import { TopTabs } from '@/components/common/tabs/TopTabs';
 import type { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { useParams } from '@/services/navigation';
+import { DataList } from '../DataList';
+import { DataScreen } from '../DataScreen';
 import { OIHeads, OILegend, OIRow } from './contractRows';
-import { DataList } from './DataList';
-import { DataScreen } from './DataScreen';
 import { oiAnalysisAll } from './dataCalls';
 
 function Pattern({ category }: { category: string }) {

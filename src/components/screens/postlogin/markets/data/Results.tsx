@@ -3,10 +3,10 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
+import { Bar, BarText, DataList, DateBand } from '../DataList';
+import { DataScreen } from '../DataScreen';
 import { PricedRow } from '../PricedRow';
 import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
-import { BarText, DataList, DateBand, Inset } from './DataList';
-import { DataScreen } from './DataScreen';
 import { ResultsAll } from './dataCalls';
 import { dayRows } from './dayRows';
 
@@ -38,24 +38,22 @@ function Results() {
     <DataScreen title="Results">
       <DataList
         list={{ ...list, refresh }}
-        bar={
-          <>
+        header={
+          <Bar>
             <BarText text={reply?.date} />
             <ExchangeChoice exchanges={STOCK_EXCHANGES} chosen={chosen} onChoose={choose} />
-          </>
+          </Bar>
         }
         renderRow={({ dateTitle, entry }) => (
           <>
             {dateTitle && reply?.showTitle === CONSTANT_VALUES.TRUE ? <DateBand date={dateTitle} /> : null}
             {entry && (
-              <Inset>
-                <PricedRow
-                  row={entry}
-                  detail={entry.symObj.compName}
-                  tight
-                  onPress={() => openQuote(entry.symObj, reply?.exchange)}
-                />
-              </Inset>
+              <PricedRow
+                row={entry}
+                detail={entry.symObj.compName}
+                tight
+                onPress={() => openQuote(entry.symObj, reply?.exchange)}
+              />
             )}
           </>
         )}

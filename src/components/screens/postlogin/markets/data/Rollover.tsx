@@ -4,11 +4,11 @@ import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
+import { DataList } from '../DataList';
+import { DataScreen } from '../DataScreen';
 import { filterEntry } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { RolloverHeads, RolloverRow } from './contractRows';
-import { DataList } from './DataList';
-import { DataScreen } from './DataScreen';
 import { getRollOverAll } from './dataCalls';
 
 function Ranking({ category }: { category: string }) {

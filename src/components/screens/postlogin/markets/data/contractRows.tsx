@@ -7,6 +7,7 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
+import { figure } from '../figure';
 import type { OIAnalysisRecord, RolloverRecord } from './dataRecords';
 
 const { LONG_BUILD_CAP, SHORT_BUILD_CAP, SHORT_UNWIND_CAP } = CONSTANT_VALUES;
@@ -45,12 +46,16 @@ export function OIRow({ record }: { record: OIAnalysisRecord }) {
         <Text style={styles.detail}>{symObj.symDetails1}</Text>
       </View>
       <View style={styles.second}>
-        <Text style={styles.figure}>{ltp}</Text>
-        <SignedText value={change} text={`${change} (${changePercent}%)`} style={styles.detail} />
+        <Text style={styles.figure}>{figure(ltp)}</Text>
+        <SignedText
+          value={change}
+          text={`${figure(change)} (${figure(changePercent)}%)`}
+          style={styles.change}
+        />
       </View>
       <View style={styles.third}>
-        <Text style={styles.figure}>{dispOI}</Text>
-        <SignedText value={oiPer} text={`${oiPer}%`} style={styles.detail} />
+        <Text style={styles.figure}>{figure(dispOI)}</Text>
+        <SignedText value={oiPer} text={`${figure(oiPer)}%`} style={styles.detail} />
       </View>
     </Touchable>
   );
@@ -69,10 +74,10 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
         </Text>
       </View>
       <View style={styles.second}>
-        <Text style={styles.figure}>{`${rolloverCost} (${rolloverCostPer})`}</Text>
+        <Text style={styles.figure}>{`${figure(rolloverCost)} (${figure(rolloverCostPer)})`}</Text>
       </View>
       <View style={styles.third}>
-        <Text style={styles.figure}>{`${rolloverPer}%`}</Text>
+        <Text style={styles.figure}>{`${figure(rolloverPer)}%`}</Text>
       </View>
     </Touchable>
   );
@@ -89,17 +94,20 @@ function Heads({ names: [first, second, third] }: { names: [string, string, stri
   );
 }
 
+const NAME_LINE = 21;
 const AT_RIGHT = { alignItems: 'flex-end', textAlign: 'right', gap: 4 } as const;
 
 const sheet = themedStyles((c) => ({
   legend: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   apart: { marginLeft: 10 },
-  row: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%', paddingVertical: 14 },
+  row: { flexDirection: 'row', paddingHorizontal: '5%', paddingVertical: 14 },
   heads: { paddingVertical: 8, borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   first: { flex: 37, gap: 4 },
   second: { flex: 36, ...AT_RIGHT },
   third: { flex: 27, ...AT_RIGHT },
-  name: { ...TYPE.item, color: c.HEADER_TEXT },
-  figure: { ...TYPE.smallStrong, color: c.LTP },
+  name: { ...TYPE.item, lineHeight: NAME_LINE, color: c.HEADER_TEXT },
+  // As high as the name, so that the columns' lines stand level also when one of them wraps.
+  figure: { ...TYPE.smallStrong, lineHeight: NAME_LINE, textAlign: 'right', color: c.LTP },
+  change: { ...TYPE.caption, textAlign: 'right' },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
 }));

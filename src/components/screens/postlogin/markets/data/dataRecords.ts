@@ -1,5 +1,6 @@
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { SymbolRecord } from '@/utils/symbols';
+import type { MoverRow } from '../movers/moverRecords';
 
 // All figures are texts for display.
 
@@ -8,12 +9,7 @@ export interface CorporateActionGroup {
   symbolList?: CorporateActionRecord[];
 }
 
-export interface ResultsRow {
-  symObj: SymbolRecord;
-  ltp?: string;
-  change?: string;
-  changePercent?: string;
-}
+export type ResultsRow = MoverRow;
 
 export interface ResultsListData {
   date?: string;

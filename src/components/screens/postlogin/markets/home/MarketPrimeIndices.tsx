@@ -9,7 +9,7 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
 import { widthPer } from '@/utils/sizes';
-import { type SymbolRecord, symbolKey } from '@/utils/symbols';
+import type { SymbolRecord } from '@/utils/symbols';
 import { UpdateTime, useIndexPrice } from '../liveIndices';
 import type { Card } from './cardOrder';
 import { SeeAll } from './Section';
@@ -55,7 +55,7 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
       {symbols.length > CARDS.length && (
         <ScrollView horizontal contentContainerStyle={styles.strip}>
           {symbols.slice(CARDS.length).map((index) => (
-            <IndexCard key={symbolKey(index.streamInfo)} index={index} />
+            <IndexCard key={`${index.symbol} ${index.symbolToken}`} index={index} />
           ))}
         </ScrollView>
       )}

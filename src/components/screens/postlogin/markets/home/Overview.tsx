@@ -13,6 +13,7 @@ import { widthPer } from '@/utils/sizes';
 import { type MoverName, moversOf } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
 import { PricedRow } from '../PricedRow';
+import { Rows } from './Rows';
 import { Section } from './Section';
 
 interface MoverSlot {
@@ -62,17 +63,12 @@ const MoverCard = memo(function MoverCard({
   return (
     <View role="group" accessibilityLabel={type} style={styles.card}>
       <Text style={styles.title}>{type.toUpperCase()}</Text>
-      <View style={styles.rows}>
-        {data.map((row, index) => (
-          <PricedRow
-            key={row.symObj.symbolToken}
-            row={row}
-            detail={row.symObj[detail]}
-            ruled={index > 0}
-            onPress={() => openQuote(row.symObj)}
-          />
-        ))}
-      </View>
+      <Rows
+        rows={data}
+        draw={(row) => (
+          <PricedRow row={row} detail={row.symObj[detail]} onPress={() => openQuote(row.symObj)} />
+        )}
+      />
     </View>
   );
 });
@@ -90,10 +86,9 @@ const sheet = themedStyles((c) => ({
   },
   title: {
     paddingVertical: 10,
-    paddingHorizontal: 14,
+    paddingHorizontal: '5%',
     ...TYPE.captionStrong,
     color: c.HEADER_TEXT,
     backgroundColor: c.MINE_SHAFT,
   },
-  rows: { paddingHorizontal: 14 },
 }));

@@ -1,8 +1,6 @@
-import { Fragment, memo, type ReactNode } from 'react';
+import { memo } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
-import { RowLine } from '@/components/common/list/RowLine';
-import { Loader } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
 import { TYPE } from '@/constants/fonts';
@@ -14,6 +12,7 @@ import { ChoicePill } from '../ChoicePill';
 import { OIHeads, OILegend, OIRow, RolloverHeads, RolloverRow } from '../data/contractRows';
 import { SignedBars } from '../data/SignedBars';
 import { PricedRow } from '../PricedRow';
+import { NoData, Rows } from './Rows';
 import { Section } from './Section';
 import type { OIChoice, RolloverChoice, SectionData } from './SectionLoader';
 
@@ -41,16 +40,11 @@ export const ActionsPanel = memo(function ActionsPanel({ actions }: Shown<'actio
 });
 
 export const ResultsPanel = memo(function ResultsPanel({ results }: Shown<'results'>) {
-  const styles = useStyles(sheet);
   return (
     <Section title="Results" onSeeAll={() => goTo(SCREEN_ID.RESULTS)}>
       <Rows
         rows={results}
-        draw={(row) => (
-          <View style={styles.inset}>
-            <PricedRow row={row} detail={row.date} onPress={() => openQuote(row.symObj)} />
-          </View>
-        )}
+        draw={(row) => <PricedRow row={row} detail={row.date} onPress={() => openQuote(row.symObj)} />}
       />
     </Section>
   );
@@ -146,38 +140,7 @@ function FilterPill({
   );
 }
 
-interface RowsProps<Row> {
-  rows: readonly Row[];
-  heads?: ReactNode;
-  draw: (row: Row) => ReactNode;
-  /** For others. These keep their room meanwhile, so that the page doesn't jump. */
-  waiting?: boolean;
-}
-
-function Rows<Row>({ rows, heads, draw, waiting }: RowsProps<Row>) {
-  return (
-    <View>
-      <View aria-hidden={waiting}>
-        {rows.length > 0 ? heads : <NoData />}
-        {rows.map((row, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the reply
-          <Fragment key={place}>
-            {place > 0 && <RowLine />}
-            {draw(row)}
-          </Fragment>
-        ))}
-      </View>
-      {waiting && <Loader opaque />}
-    </View>
-  );
-}
-
-function NoData() {
-  return <Text style={useStyles(sheet).noData}>No data available</Text>;
-}
-
 const sheet = themedStyles((c) => ({
-  inset: { paddingHorizontal: '5%' },
   line: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -189,5 +152,4 @@ const sheet = themedStyles((c) => ({
   live: { gap: 8, paddingHorizontal: '5%' },
   description: { ...TYPE.small, color: c.HEADER_TEXT },
   caption: { ...TYPE.caption, color: c.DATE_TXT },
-  noData: { paddingVertical: 28, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
 }));

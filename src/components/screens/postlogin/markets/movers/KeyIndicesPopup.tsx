@@ -2,15 +2,13 @@ import { useCallback, useRef, useState } from 'react';
 import { View, type ViewToken } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
-import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { IndexFilterGroup } from '@/utils/marketFilters';
+import { ExchangeChoice, STOCK_EXCHANGES } from '../data/choices';
 import type { EquityMoverPreference } from './moverChoices';
-
-const EXCHANGES = ['NSE', 'BSE'].map((key) => ({ key, label: key }));
 
 interface KeyIndicesPopupProps {
   choice: EquityMoverPreference;
@@ -38,9 +36,8 @@ export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
-        <SegmentToggle
-          label="Exchange"
-          options={EXCHANGES}
+        <ExchangeChoice
+          exchanges={STOCK_EXCHANGES}
           chosen={exchange}
           onChoose={(next) => {
             setExchange(next);

@@ -1,8 +1,8 @@
-import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import type { SCREEN_ID } from '@/constants/screens';
-import { goBack, useParams } from '@/services/navigation';
+import { useParams } from '@/services/navigation';
+import { DataScreen } from '../DataScreen';
 import { SEGMENTS } from '../segments';
 import { ContractMovers, EquityMovers } from './MoverTabs';
 import { moversOf } from './moverCalls';
@@ -20,15 +20,9 @@ function MarketMovers() {
       ),
   }));
   return (
-    <>
-      <NavigationHeader
-        title={`Market Movers - ${SEGMENTS[segment].label}`}
-        leave="close"
-        onLeave={goBack}
-        disableBorder
-      />
+    <DataScreen title={`Market Movers - ${SEGMENTS[segment].label}`} tabbed>
       <TopTabs key={segment} tabs={tabs} />
-    </>
+    </DataScreen>
   );
 }
 

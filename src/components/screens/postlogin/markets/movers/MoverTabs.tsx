@@ -1,9 +1,6 @@
-import { View } from 'react-native';
-import { Text } from '@/components/common/base/Text';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { ChoicePill, Pill } from '../ChoicePill';
+import { Bar, BarText } from '../DataList';
 import { KeyIndicesPopup } from './KeyIndicesPopup';
 import { MoverList } from './MoverList';
 import type { SegmentMover } from './moverCalls';
@@ -16,12 +13,11 @@ const shortened = (name: string) => (name.length > PILL_LENGTH ? `${name.slice(0
 
 /** Shares, narrowed by exchange and index. */
 export function EquityMovers({ mover }: { mover: SegmentMover }) {
-  const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
   const { list, choice, choose } = useMoverList(mover, BY_INDEX);
   const header = choice?.optedfilter ? (
-    <View style={[styles.header, styles.line]}>
-      <Text style={styles.date}>{list.reply?.date}</Text>
+    <Bar>
+      <BarText text={list.reply?.date} />
       <Pill
         title="Index"
         chosen={choice.optedfilter}
@@ -34,18 +30,17 @@ export function EquityMovers({ mover }: { mover: SegmentMover }) {
           )
         }
       />
-    </View>
+    </Bar>
   ) : undefined;
-  return <MoverList list={list} header={header} detail="compName" />;
+  return <MoverList list={list} header={header} detail="compName" keepsPlace />;
 }
 
 /** Futures and options, narrowed by instrument and expiry. */
 export function ContractMovers({ mover, segment }: { mover: SegmentMover; segment: ContractSegment }) {
-  const styles = useStyles(sheet);
   const { list, choice, choose } = useMoverList(mover, byContract(segment));
   const header = choice && (
-    <View style={styles.header}>
-      <View style={styles.line}>
+    <>
+      <Bar>
         {choice.optedExpiry !== '' && (
           <ChoicePill
             title="Expiry"
@@ -61,15 +56,11 @@ export function ContractMovers({ mover, segment }: { mover: SegmentMover; segmen
           options={choice.filterList}
           onPick={(instrument) => choose(withInstrument(choice, instrument))}
         />
-      </View>
-      <Text style={styles.date}>{list.reply?.date}</Text>
-    </View>
+      </Bar>
+      <Bar>
+        <BarText text={list.reply?.date} />
+      </Bar>
+    </>
   );
-  return <MoverList list={list} header={header} detail="symDetails1" rewinds />;
+  return <MoverList list={list} header={header} detail="symDetails1" />;
 }
-
-const sheet = themedStyles((c) => ({
-  header: { gap: 12, paddingTop: 12, paddingBottom: 4 },
-  line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between', gap: 12 },
-  date: { ...TYPE.caption, color: c.DATE_TXT },
-}));

@@ -7,37 +7,43 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
+import { Loader } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { useRowsInSteps } from '../useRowsInSteps';
+import { useRowsInSteps } from './useRowsInSteps';
 
 interface DataListProps<Row>
   extends Pick<FlatListProps<Row>, 'viewabilityConfig' | 'onViewableItemsChanged'> {
   list: ServerList<Row>;
   renderRow: (row: Row) => ReactElement;
-  /** Stands over the list in every state, so that another choice can be made. */
+  /** Stays over the list in every state, so that another choice can be made. */
   bar?: ReactNode;
-  /** Stands over the rows, while there are any. */
+  /** Stays over the rows, while there are any. */
   heads?: ReactNode;
-  emptyText?: string;
+  /** Scrolls away with the rows. */
+  header?: ReactElement;
+  /** By default only the server's "no data" is told, not a reply without rows. */
+  empty?: ReactNode;
+  /** Else the list begins at its top with each reply and each visit. */
+  keepsPlace?: boolean;
 }
 
 const FIRST_ROWS = 15;
 
-/** The list of a data screen. It begins at its top with each reply and each visit. */
+/** The list of a full market screen. Rows that are about to be replaced lie under the loader, except after a pull. */
 export function DataList<Row>(props: DataListProps<Row>) {
-  const { list, renderRow, bar, heads, emptyText = 'No data available', ...viewing } = props;
-  const { rows } = list;
+  const { list, renderRow, bar, heads, header, keepsPlace, empty, ...viewing } = props;
+  const { rows, reply, state, pending } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
   useWhileFocused(
     useCallback(() => {
-      if (rows.length > 0) view.current?.scrollToOffset({ offset: 0, animated: false });
-    }, [rows]),
+      if (rows.length > 0 && !keepsPlace) view.current?.scrollToOffset({ offset: 0, animated: false });
+    }, [rows, keepsPlace]),
   );
   return (
-    <>
-      {bar ? <View style={styles.bar}>{bar}</View> : null}
+    <View style={styles.page}>
+      {bar ? <Bar>{bar}</Bar> : null}
       {rows.length > 0 && heads}
       <FlatList
         ref={view}
@@ -46,24 +52,27 @@ export function DataList<Row>(props: DataListProps<Row>) {
         keyExtractor={(_, place) => String(place)}
         initialNumToRender={FIRST_ROWS}
         ItemSeparatorComponent={RowLine}
-        ListEmptyComponent={<ListStates list={list} empty={!list.reply && <EmptyView text={emptyText} />} />}
-        contentContainerStyle={list.pending === 'update' && styles.outdated}
+        ListHeaderComponent={header}
+        ListEmptyComponent={
+          <ListStates list={list} empty={empty ?? (!reply && <EmptyView text="No data available" />)} />
+        }
+        contentContainerStyle={rows.length > 0 && styles.rows}
         refreshing={list.refreshing}
         onRefresh={list.refresh}
         {...viewing}
       />
-    </>
+      {pending && pending !== 'pull' && state !== 'loading' && <Loader />}
+    </View>
   );
 }
 
-/** What is said beside the choice in a list's bar. */
-export function BarText({ text }: { text: string | undefined }) {
-  return <Text style={useStyles(sheet).barText}>{text}</Text>;
+/** A line of choices, with what is said of them. */
+export function Bar({ children }: { children: ReactNode }) {
+  return <View style={useStyles(sheet).bar}>{children}</View>;
 }
 
-/** For a row that brings no margins of its own. */
-export function Inset({ children }: { children: ReactNode }) {
-  return <View style={useStyles(sheet).inset}>{children}</View>;
+export function BarText({ text }: { text: string | undefined }) {
+  return <Text style={useStyles(sheet).barText}>{text}</Text>;
 }
 
 export function DateBand({ date }: { date: string }) {
@@ -75,6 +84,8 @@ export function DateBand({ date }: { date: string }) {
 }
 
 const sheet = themedStyles((c) => ({
+  page: { flex: 1 },
+  rows: { paddingBottom: 40 },
   bar: {
     flexDirection: 'row',
     alignItems: 'center',
@@ -83,9 +94,7 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: '5%',
     paddingVertical: 10,
   },
-  barText: { flexShrink: 1, ...TYPE.caption, color: c.SUB_TEXT },
-  inset: { paddingHorizontal: '5%' },
-  outdated: { opacity: 0.4, pointerEvents: 'none' },
+  barText: { flexShrink: 1, ...TYPE.caption, color: c.DATE_TXT },
   band: {
     paddingHorizontal: '5%',
     paddingVertical: 8,

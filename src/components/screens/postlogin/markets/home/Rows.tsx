@@ -1,0 +1,41 @@
+import { Fragment, type ReactNode } from 'react';
+import { View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import { RowLine } from '@/components/common/list/RowLine';
+import { Loader } from '@/components/common/screen/Loader';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+interface RowsProps<Row> {
+  rows: readonly Row[];
+  heads?: ReactNode;
+  draw: (row: Row) => ReactNode;
+  /** For others. These keep their room meanwhile, so that the page doesn't jump. */
+  waiting?: boolean;
+}
+
+export function Rows<Row>({ rows, heads, draw, waiting }: RowsProps<Row>) {
+  return (
+    <View>
+      <View aria-hidden={waiting}>
+        {rows.length > 0 ? heads : <NoData />}
+        {rows.map((row, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the reply
+          <Fragment key={place}>
+            {place > 0 && <RowLine />}
+            {draw(row)}
+          </Fragment>
+        ))}
+      </View>
+      {waiting && <Loader opaque />}
+    </View>
+  );
+}
+
+export function NoData() {
+  return <Text style={useStyles(sheet).noData}>No data available</Text>;
+}
+
+const sheet = themedStyles((c) => ({
+  noData: { paddingVertical: 28, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
+}));
