@@ -133,7 +133,10 @@ test('a choice in a panel asks for that panel alone, and lasts until the next lo
   await expect(phone.button('Instrument, STOCK FUTURES')).toBeVisible();
 });
 
-test('an index, a mover and a currency contract each open their quote', async ({ page, phone }) => {
+test('each kind of row opens its quote, and the page is at its top again afterwards', async ({
+  page,
+  phone,
+}) => {
   await phone.enter();
   await openTab(page, 'Markets');
   const visit = async (row: Locator) => {
@@ -149,6 +152,8 @@ test('an index, a mover and a currency contract each open their quote', async ({
   };
   await visit(indices(page).first());
   await visit(pricedRows(section(page, 'Top Gainers')).first());
+  await visit(pricedRows(section(page, 'Results')).last());
+  await expect(section(page, 'Indices')).toBeInViewport({ ratio: 1 });
   await openTab(page, 'Currency');
   await seeAll(page, 'Market Movers');
   await openTab(page, 'Most Active by Volume');

@@ -1,4 +1,4 @@
-import { type ReactElement, type ReactNode, useCallback, useRef } from 'react';
+import { type ReactElement, type ReactNode, useRef } from 'react';
 import { type FlatListProps, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
@@ -6,8 +6,8 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { Loader } from '@/components/common/screen/Loader';
+import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { useRowsInSteps } from './useRowsInSteps';
@@ -36,11 +36,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
   const { rows, reply, state, pending } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
-  useWhileFocused(
-    useCallback(() => {
-      if (rows.length > 0 && !keepsPlace) view.current?.scrollToOffset({ offset: 0, animated: false });
-    }, [rows, keepsPlace]),
-  );
+  useRewindOnFocus(keepsPlace ? undefined : view, rows);
   return (
     <View style={styles.page}>
       {bar ? <Bar>{bar}</Bar> : null}
