@@ -28,23 +28,25 @@ const TEXTS = {
 
 const NO_ENTRIES = 'There are no entries for the chosen dates.';
 const NO_TRADES = 'You made no trades on the chosen dates.';
+const NOTHING_CLOSED = 'You closed no positions on the chosen dates.';
+const NOTHING_OPEN = 'You have no open positions in this segment.';
 const NO_DOCUMENTS = 'There are no documents for the chosen dates.';
 
 const REPORT_TEXTS = {
   EMPTY_RPT_LDGR_EQ: NO_ENTRIES,
   EMPTY_RPT_LDGR_COM: NO_ENTRIES,
-  EMPTY_PL_RPT_EQ: NO_TRADES,
-  EMPTY_PL_RPT_DER: NO_TRADES,
-  EMPTY_PL_RPT_CUR: NO_TRADES,
-  EMPTY_PL_RPT_COM: NO_TRADES,
-  EMPTY_URPL_RPT_EQ: NO_TRADES,
-  EMPTY_URPL_RPT_DER: NO_TRADES,
-  EMPTY_URPL_RPT_CUR: NO_TRADES,
-  EMPTY_URPL_RPT_COM: NO_TRADES,
-  EMPTY_TAX_EQ: NO_TRADES,
-  EMPTY_TAX_DER: NO_TRADES,
-  EMPTY_TAX_CUR: NO_TRADES,
-  EMPTY_TAX_COM: NO_TRADES,
+  EMPTY_PL_RPT_EQ: NOTHING_CLOSED,
+  EMPTY_PL_RPT_DER: NOTHING_CLOSED,
+  EMPTY_PL_RPT_CUR: NOTHING_CLOSED,
+  EMPTY_PL_RPT_COM: NOTHING_CLOSED,
+  EMPTY_URPL_RPT_EQ: NOTHING_OPEN,
+  EMPTY_URPL_RPT_DER: NOTHING_OPEN,
+  EMPTY_URPL_RPT_CUR: NOTHING_OPEN,
+  EMPTY_URPL_RPT_COM: NOTHING_OPEN,
+  EMPTY_TAX_EQ: NOTHING_CLOSED,
+  EMPTY_TAX_DER: NOTHING_CLOSED,
+  EMPTY_TAX_CUR: NOTHING_CLOSED,
+  EMPTY_TAX_COM: NOTHING_CLOSED,
   EMPTY_TRSTMNT_EQ: NO_TRADES,
   EMPTY_TRSTMNT_DER: NO_TRADES,
   EMPTY_TRSTMNT_CUR: NO_TRADES,
@@ -58,8 +60,9 @@ const REPORT_TEXTS = {
 };
 
 const REPORT_NOTES = {
-  EqToolTipMsg: 'Figures are worked out from your trades, first in first out, before charges and taxes.',
-  ComdtyToolTipMsg: 'Commodity figures are worked out per contract, before charges and taxes.',
+  EqToolTipMsg:
+    'Brokerage, STT, exchange fees, stamp duty and GST on the trades that you closed, first in first out.',
+  ComdtyToolTipMsg: 'Brokerage, CTT, exchange fees, stamp duty and GST on the contracts that you closed.',
 };
 
 export function configuration(asker: Asker): ConfigEntry[] {

@@ -150,7 +150,7 @@ test('the tax report goes by named periods, and a reply without rows shows its t
   const oldest = page.getByRole('radio').last();
   const name = await oldest.innerText();
   await oldest.tap();
-  await expect(page.getByText('You made no trades on the chosen dates.')).toBeVisible();
+  await expect(page.getByText('You closed no positions on the chosen dates.')).toBeVisible();
   await expect(phone.button(name)).toBeVisible();
 });
 

@@ -31,7 +31,8 @@ export const HOLDINGS_CHOICES: Choices<Holding> = {
 /** What was bought today counts too, as not yet settled. */
 const owned = (books: Books) => holdingsOf(books, Infinity);
 
-const discrepancyCount = (books: Books) => owned(books).filter(({ discrepant }) => discrepant > 0).length;
+export const discrepancyCount = (books: Books) =>
+  owned(books).filter(({ discrepant }) => discrepant > 0).length;
 
 const totalsOf = (holdings: Holding[]) => ({
   value: sum(holdings, ({ value }) => value),

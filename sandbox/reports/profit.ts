@@ -1,14 +1,7 @@
 import { refuse } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import { groupBy } from '@sandbox/books/groupBy';
-import {
-  type ClosedLot,
-  type Lot,
-  lotsOf,
-  netQuantity,
-  undeclared,
-  unrealisedProfit,
-} from '@sandbox/books/lots';
+import { type ClosedLot, type Lot, lotsOf, netQuantity, unrealisedProfit } from '@sandbox/books/lots';
 import { averagePrice, moneyText, type Paise, percentOf, priceText, sum } from '@sandbox/books/money';
 import { sign } from '@sandbox/books/products';
 import { dayText } from '@sandbox/market/calendar';
@@ -20,6 +13,7 @@ import type {
   UnrealisedData,
 } from '@/components/screens/postlogin/reports/reportRecords';
 import { ERROR_INFOID } from '@/constants/codes';
+import { discrepancyCount } from './holdings';
 import { within } from './periods';
 import {
   type Asked,
@@ -172,8 +166,7 @@ function unrealisedReply(asked: Asked) {
       totalInvestmentValue: rupees(invested),
       totalUnRealisedPnL: rupees(total),
       unRealisedPnLIndicator: indicator(total),
-      discrepancyCount:
-        segment === 'equity' ? books.transfers.filter((each) => undeclared(each) > 0).length : 0,
+      discrepancyCount: segment === 'equity' ? discrepancyCount(books) : 0,
     },
     reportList: results.map((result) => ({
       ...rowOf(asked, result),
