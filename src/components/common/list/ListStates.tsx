@@ -8,13 +8,15 @@ interface ListStatesProps {
   list: Pick<ServerList<unknown>, 'state' | 'reload'>;
   /** Shown when the server has nothing to show. */
   empty: ReactNode;
+  /** For a list with little room, where the usual height would push "Try Again" out of sight. */
+  failedHeight?: number;
 }
 
 /**
  * What stands in place of a list's rows: that they are loading, that there are none, or that they couldn't be
  * loaded. As the list's `ListEmptyComponent`, so that pulling works there too.
  */
-export function ListStates({ list, empty }: ListStatesProps) {
+export function ListStates({ list, empty, failedHeight }: ListStatesProps) {
   const { colorPalette } = useTheme();
   switch (list.state) {
     case 'data':
@@ -22,7 +24,7 @@ export function ListStates({ list, empty }: ListStatesProps) {
     case 'empty':
       return empty;
     case 'failed':
-      return <RequestFailedView refresh={list.reload} />;
+      return <RequestFailedView refresh={list.reload} height={failedHeight} />;
     case 'loading':
       return (
         <View style={styles.loading}>

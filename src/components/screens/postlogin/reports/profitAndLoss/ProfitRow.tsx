@@ -21,7 +21,7 @@ function Row<Row extends PLReportRow>(props: ProfitRowProps<Row>) {
   const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
   const openTrades = () =>
-    openPopUp(TradesSheet<Row>, props, { label: 'Transaction Details', list: true, maxHeight: '75%' });
+    openPopUp(TradesSheet<Row>, props, { label: 'Transaction Details', list: true, maxHeight: '80%' });
   return (
     <Touchable style={styles.row} onPress={openTrades}>
       <View style={styles.name}>

@@ -37,7 +37,7 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
     // An empty start would ask for the first page again.
     nextPage: ({ nextIndex: startIndex }, { ask }) =>
       (startIndex ?? '') === '' ? undefined : ask(kind.trades, { transApiObj, startIndex }),
-    rows: ({ reportList }) => reportList ?? [],
+    rows: ({ reportList }) => (reportList ?? []).filter(Boolean),
     // The list says so itself, with its "Try Again".
     onFailure: () => {},
   });
@@ -74,6 +74,7 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
         ListEmptyComponent={
           <ListStates
             list={trades}
+            failedHeight={0}
             empty={!trades.reply && <Text style={styles.empty}>No details available</Text>}
           />
         }
@@ -102,12 +103,14 @@ const Trade = memo(function Trade({ trade }: { trade: PLTransactionRow }) {
 const sheet = themedStyles((c) => ({
   position: {
     flexDirection: 'row',
+    flexWrap: 'wrap',
     alignItems: 'baseline',
-    gap: 12,
+    columnGap: 12,
+    rowGap: 4,
     paddingHorizontal: '5%',
     paddingBottom: 12,
   },
-  name: { flex: 1, gap: 2 },
+  name: { flexGrow: 1, flexShrink: 1, gap: 2 },
   symbol: { ...TYPE.bodyStrong, color: c.FA_HEADTXT },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
   figures: {

@@ -6,7 +6,7 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import type { TaxReportRow } from '../reportRecords';
-import { profit } from './TaxSummary';
+import { figure, profit } from './taxCells';
 
 export const ShareTax = memo(function ShareTax({ row }: { row: TaxReportRow }) {
   const styles = useStyles(sheet);
@@ -24,11 +24,11 @@ export const ShareTax = memo(function ShareTax({ row }: { row: TaxReportRow }) {
         style={styles.terms}
         cells={[
           profit('Intraday P&L', row.intradayPnL),
-          { label: 'Intraday Tax', value: row.intradayTaxAmt },
+          figure('Intraday Tax', row.intradayTaxAmt),
           profit('Short Term P&L', row.shortTermPnL),
-          { label: 'Short Term Tax', value: row.shortTermTaxAmt },
+          figure('Short Term Tax', row.shortTermTaxAmt),
           profit('Long Term P&L', row.longTermPnL),
-          { label: 'Long Term Tax', value: row.longTermTaxAmt },
+          figure('Long Term Tax', row.longTermTaxAmt),
         ]}
       />
     </View>
@@ -43,13 +43,15 @@ export const ContractTax = memo(function ContractTax({ row }: { row: TaxReportRo
         <Text style={styles.symbol}>{row.symbol}</Text>
         <Text style={styles.caption}>{row.symbolDetails}</Text>
       </View>
-      <View style={styles.figure}>
-        <Text style={styles.caption}>P&L</Text>
-        <SignedText value={row.profitLoss} style={styles.amount} />
-      </View>
-      <View style={styles.figure}>
-        <Text style={styles.caption}>Tax</Text>
-        <Text style={styles.amount}>{row.taxAmt}</Text>
+      <View style={styles.figures}>
+        <View style={styles.figure}>
+          <Text style={styles.caption}>P&L</Text>
+          <SignedText value={row.profitLoss} style={styles.amount} />
+        </View>
+        <View style={styles.figure}>
+          <Text style={styles.caption}>Tax</Text>
+          <Text style={styles.amount}>{row.taxAmt}</Text>
+        </View>
       </View>
     </View>
   );
@@ -57,8 +59,9 @@ export const ContractTax = memo(function ContractTax({ row }: { row: TaxReportRo
 
 const sheet = themedStyles((c) => ({
   row: { gap: 10, paddingHorizontal: '5%', paddingVertical: 14 },
-  line: { flexDirection: 'row', alignItems: 'center' },
-  name: { flex: 1.2, gap: 2 },
+  // Where name and figures are too long for one line, the figures take the next.
+  line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 10 },
+  name: { flexGrow: 1, flexShrink: 1, gap: 2 },
   symbol: { ...TYPE.item, color: c.FA_HEADTXT },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
   chip: {
@@ -70,5 +73,6 @@ const sheet = themedStyles((c) => ({
   },
   amount: { ...TYPE.smallStrong, color: c.FA_HEADTXT },
   terms: { rowGap: 10 },
-  figure: { flex: 1, alignItems: 'flex-end', gap: 2 },
+  figures: { flexDirection: 'row', gap: 10 },
+  figure: { minWidth: 84, alignItems: 'flex-end', gap: 2 },
 }));

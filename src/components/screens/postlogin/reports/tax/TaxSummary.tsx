@@ -1,27 +1,18 @@
-import { View } from 'react-native';
+import { useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { ChargesInfo } from '../engine/ChargesInfo';
 import type { Segment } from '../engine/report';
 import { Totals, TotalsBox } from '../engine/Totals';
 import type { TaxTotals } from '../reportRecords';
+import { figure, profit, rate } from './taxCells';
 
-const rate = (label: string, percent: string | undefined) => ({
-  label,
-  value: (percent ?? '') === '' ? undefined : `${percent}%`,
-});
-
-export const profit = (
-  label: string,
-  amount: string | undefined,
-  sign: string | number | undefined = amount,
-) => ({
-  label,
-  value: amount && <SignedText value={sign} text={amount} style={TYPE.smallStrong} />,
-});
+/** Of a figure's text, on average. */
+const CHARACTER_WIDTH = 7;
+/** What margins, padding and gaps take of the screen's width. */
+const AROUND_COLUMNS = 76;
 
 /** Shares are taxed by how long they were held; contracts at one rate. */
 export function TaxSummary({ sums, segment }: { sums: TaxTotals; segment: Segment | undefined }) {
@@ -35,23 +26,26 @@ export function TaxSummary({ sums, segment }: { sums: TaxTotals; segment: Segmen
           profit('Long Term P&L', sums.totalLongTermPnL),
         ],
         [
-          { label: 'Intraday Tax', value: sums.totalIntradayTax },
-          { label: 'Short Term Tax', value: sums.totalShortTermTax },
-          { label: 'Long Term Tax', value: sums.totalLongTermTax },
+          figure('Intraday Tax', sums.totalIntradayTax),
+          figure('Short Term Tax', sums.totalShortTermTax),
+          figure('Long Term Tax', sums.totalLongTermTax),
         ],
       ]
     : [
         [
           profit('Buy Value', sums.totalBuyValue, 1),
           profit('Sell Value', sums.totalSellValue, -1),
-          { label: 'Total Value', value: sums.totalValue },
+          figure('Total Value', sums.totalValue),
         ],
         [
           profit('P&L', sums.totalPnL),
           rate('Tax Rate', sums.totalTaxRate),
-          { label: 'Total Tax Amount', value: sums.totalTaxAmt },
+          figure('Total Tax Amount', sums.totalTaxAmt),
         ],
       ];
+  // Crores don't fit three abreast: each line then becomes a column, so that no figure is cut in two.
+  const column = (useWindowDimensions().width - AROUND_COLUMNS) / upper.length;
+  const abreast = [...upper, ...lower].every(({ text }) => String(text).length * CHARACTER_WIDTH <= column);
   return (
     <Totals heading="Detailed Report">
       {byTerm && (
@@ -80,9 +74,15 @@ export function TaxSummary({ sums, segment }: { sums: TaxTotals; segment: Segmen
         </View>
       </TotalsBox>
       <TotalsBox>
-        <ValueGrid cells={upper} />
-        <View style={styles.line} />
-        <ValueGrid cells={lower} />
+        {abreast ? (
+          <>
+            <ValueGrid cells={upper} />
+            <View style={styles.line} />
+            <ValueGrid cells={lower} />
+          </>
+        ) : (
+          <ValueGrid columns={2} cells={upper.flatMap((cell, index) => [cell, lower[index] ?? false])} />
+        )}
       </TotalsBox>
     </Totals>
   );

@@ -1,0 +1,14 @@
+import { Text } from '@/components/common/base/Text';
+import { SignedText } from '@/components/common/values/SignedText';
+
+/** A cell of a grid. What the reply lacks stays blank. */
+export const figure = (label: string, text = '') => ({ label, text, value: <Text>{text}</Text> });
+
+export const rate = (label: string, percent: string | undefined) =>
+  figure(label, (percent ?? '') === '' ? '' : `${percent}%`);
+
+export const profit = (label: string, text = '', sign: string | number = text) => ({
+  label,
+  text,
+  value: <SignedText value={sign} text={text} />,
+});
