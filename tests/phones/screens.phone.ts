@@ -3,12 +3,10 @@ import { act, screen } from '@testing-library/react-native/pure';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports } from '@/app/menuEntries';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { SCREEN_ID } from '@/constants/screens';
-import { goTo, goToTabs, navigationRef } from '@/services/navigation';
+import { goTo, goToTabs } from '@/services/navigation';
 import { phone, press } from './support/phone';
 
 // Each test fails on an error in drawing, a text outside a `Text` and a built-in that Hermes lacks.
-
-const shownRoute = () => (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name;
 
 /** Opens the tabs in sight, and those that come into sight with them, innermost first. */
 async function visitTabs(visited = new Set<unknown>()): Promise<void> {
@@ -30,7 +28,7 @@ test('every tab opens, and every tab inside one', async () => {
 
 test('every entry of the side menu opens, with its tabs', async () => {
   await phone.enter();
-  const home = shownRoute();
+  const home = phone.route();
   const entries = [
     ...entriesAboveReports({ showEsipTab: false, showBasketTab: false }),
     ...ENTRIES_BELOW_REPORTS,
@@ -39,7 +37,7 @@ test('every entry of the side menu opens, with its tabs', async () => {
   for (const way of ways) {
     await phone.choose(...way);
     await phone.settle();
-    expect([way, shownRoute()]).not.toEqual([way, home]);
+    expect([way, phone.route()]).not.toEqual([way, home]);
     await visitTabs();
     act(goToTabs);
   }

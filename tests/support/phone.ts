@@ -102,6 +102,13 @@ export class Phone {
     return client;
   }
 
+  /** Into the app again, on the phone where this client has enrolled the device lock. */
+  async comeBack(client: TestClient): Promise<void> {
+    await this.logIn(client);
+    await this.button('Accept').tap();
+    await this.page.getByRole('tab', { name: 'WatchList' }).waitFor();
+  }
+
   private async giveSecondFactor({ road, dateOfBirth }: TestClient): Promise<void> {
     if (road === 'otp') {
       await this.page.getByLabel('One-time password').focus();

@@ -6,13 +6,14 @@ import { act, cleanup, fireEvent, render, screen, within } from '@testing-librar
 import { Profiler } from 'react';
 import { AppRegistry, type AppStateStatus, StyleSheet } from 'react-native';
 import { baseUrl } from '@/platform/baseUrl';
+import { navigationRef } from '@/services/navigation';
 import { forgetApp } from '@/services/session/invalidSession';
 import { streamingManager } from '@/services/streaming/manager';
+import type { Name, Step } from '../../support/steps';
 import { device } from './device';
 
 type TestClient = ReturnType<typeof describeClient>;
 type Element = typeof screen.root;
-type Name = string | RegExp;
 
 const registered = jest.spyOn(AppRegistry, 'registerComponent');
 require('../../../index');
@@ -153,14 +154,15 @@ export const phone = {
 
   see: (text: Name) => eventually(() => screen.getAllByText(text)[0]),
 
-  async tap(name: Name, role = 'button'): Promise<void> {
+  async tap(name: Name, role = 'button', group?: string): Promise<void> {
     // The drawer stays hidden here: only its animation, which is native, would show it.
     const includeHiddenElements = role === 'menuitem';
     const isNamed = (view: Element) => within(view).queryByText(name, { includeHiddenElements }) !== null;
     const found = await eventually(() => {
+      const area = group ? within(screen.getByLabelText(group)) : screen;
       const named = includeHiddenElements
-        ? screen.getAllByRole(role, { disabled: false, includeHiddenElements }).filter(isNamed)
-        : screen.getAllByRole(role, { name, disabled: false });
+        ? area.getAllByRole(role, { disabled: false, includeHiddenElements }).filter(isNamed)
+        : area.getAllByRole(role, { name, disabled: false });
       const target = named.find(takesTouches);
       if (!target) throw new Error(`"${name}" is missing or takes no touches`);
       return target;
@@ -187,6 +189,16 @@ export const phone = {
     await phone.tap('Menu');
     for (const entry of entries) await phone.tap(entry, 'menuitem');
   },
+
+  async walk(...parts: Step[][]): Promise<void> {
+    for (const step of parts.flat()) {
+      if ('see' in step) await phone.see(step.see);
+      else if ('fill' in step) await phone.type(step.fill, step.text);
+      else await phone.tap(step.tap, step.role, step.group);
+    }
+  },
+
+  route: () => (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name,
 
   /** Sends the app to the background, or brings it back. */
   become(state: AppStateStatus): void {
