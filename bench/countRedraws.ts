@@ -9,9 +9,9 @@ export interface Redraws {
   others: number;
   /** Cards of positions and holdings drawn. */
   cards: number;
-  /** Rows of a depth table drawn, and those of them that had other figures than before. */
-  levels: number;
-  changedLevels: number;
+  /** Cells of a depth table drawn, and those of them that had other figures than before. */
+  cells: number;
+  changedCells: number;
 }
 
 interface Fiber {
@@ -35,8 +35,8 @@ export function countRedraws() {
     twice: 0,
     others: 0,
     cards: 0,
-    levels: 0,
-    changedLevels: 0,
+    cells: 0,
+    changedCells: 0,
   };
   const shown = new Map<unknown, string>();
   const drawn = new Set<unknown>();
@@ -46,21 +46,24 @@ export function countRedraws() {
   };
   requestAnimationFrame(newFrame);
 
-  /** What stands in the element around it. */
-  const look = (fiber: Fiber): string => {
+  const elementOf = (fiber: Fiber) => {
     let host: Fiber | null = fiber;
     while (host && !(host.stateNode instanceof Element)) host = host.child;
-    return (host?.stateNode as Element | undefined)?.parentElement?.innerHTML ?? '';
+    return host?.stateNode as Element | undefined;
   };
+  /** What stands in the element around it. */
+  const look = (fiber: Fiber): string => elementOf(fiber)?.parentElement?.innerHTML ?? '';
   const count = (fiber: Fiber) => {
     const props = fiber.memoizedProps ?? {};
-    if ('NO_OF_ORDERS' in props) {
-      const before = fiber.alternate?.memoizedProps ?? {};
-      redraws.levels += 1;
-      if (['PRICE', 'NO_OF_ORDERS', 'QUANTITY'].some((name) => props[name] !== before[name]))
-        redraws.changedLevels += 1;
+    if ('ink' in props) {
+      const element = elementOf(fiber);
+      const text = element?.textContent ?? '';
+      redraws.cells += 1;
+      if (shown.get(element) !== text) redraws.changedCells += 1;
+      shown.set(element, text);
+      return;
     }
-    if (['renderItem', 'quote', 'symbolToken', 'actions', 'entry'].some((name) => name in props))
+    if (['renderItem', 'quote', 'symbolToken', 'actions', 'entry', 'onPick'].some((name) => name in props))
       redraws.others += 1;
     else if ('row' in props && !('onOpen' in props)) redraws.cards += 1;
     else if ('symbol' in props) {

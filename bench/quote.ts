@@ -60,9 +60,9 @@ try {
 
   console.log(`Quote, ${Math.round(records / seconds)} depth records a second`);
   console.log(
-    `  depth rows drawn: ${drawn('levels')}, of which changed: ${drawn('changedLevels')} (aim: all)`,
+    `  depth cells drawn: ${drawn('cells')}, of which changed: ${drawn('changedCells')} (aim: all)`,
   );
-  console.log(`  header, bar and pages drawn for a tick: ${drawn('others')} (aim: none)`);
+  console.log(`  header, bar, pages and rows drawn for a tick: ${drawn('others')} (aim: none)`);
   console.log(`  requests of tabs that were never opened: ${early} (aim: none)`);
   console.log(
     `  longest task: overview ${Math.round(overview)} ms, depth ${Math.round(depth)} ms (aim: under 50 ms)`,

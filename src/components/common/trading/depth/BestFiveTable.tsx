@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -17,13 +16,10 @@ interface BestFiveTableProps {
 export function BestFiveTable({ symbol, sendPriceData }: BestFiveTableProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const pick = useCallback(
-    (price: number, side: OrderAction) => {
-      sendPriceData(price, side);
-      closePopUp();
-    },
-    [sendPriceData, closePopUp],
-  );
+  const pick = (price: number, side: OrderAction) => {
+    sendPriceData(price, side);
+    closePopUp();
+  };
   return (
     <Touchable
       accessibilityRole="none"

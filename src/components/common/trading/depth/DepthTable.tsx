@@ -1,11 +1,11 @@
-import { memo } from 'react';
-import { View } from 'react-native';
+import { type RefObject, useLayoutEffect, useRef } from 'react';
+import { type TextStyle, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { TYPE } from '@/constants/fonts';
-import type { DepthEntry } from '@/services/streaming/recordFields';
 import { inrFormat } from '@/utils/numbers';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -15,15 +15,14 @@ interface DepthTableProps {
   symbol: SymbolRecord;
   /** In a sheet, or as a page of the quote. */
   look: 'sheet' | 'page';
-  /** A bid row gives "BUY", an ask row "SELL". Keep it stable: rows that haven't changed are then not drawn. */
+  /** A bid row gives "BUY", an ask row "SELL". */
   onPick: (price: number, side: OrderAction) => void;
   /** A tap on a row that has no price yet. */
   onPickNothing?: () => void;
 }
 
-const NO_LEVELS: DepthEntry[] = Array(5).fill({ PRICE: 0, NO_OF_ORDERS: 0, QUANTITY: 0 });
+const LEVELS = 5;
 const ROW_HEIGHT = 42;
-const CRORE = 1e7;
 
 /** The best bids and asks side by side. */
 export function DepthTable(props: DepthTableProps) {
@@ -39,11 +38,11 @@ export function DepthTable(props: DepthTableProps) {
 
 type Shared = DepthTableProps & { side: OrderAction };
 
+/** A tick draws the cells that it changes, and the side itself only when a level comes or goes. */
 function Side(shared: Shared) {
   const styles = useStyles(sheet);
   const { symbol, side, look } = shared;
-  const levels = useLive(symbol, (live) => live[`BEST_FIVE_${side}`]) ?? NO_LEVELS;
-  const total = useLive(symbol, (live) => live[`TOTAL_${side}_QTY`]);
+  const levels = useLive(symbol, (live) => live[`BEST_FIVE_${side}`]?.length ?? LEVELS);
   const buy = side === 'BUY';
   return (
     <View style={styles.side}>
@@ -53,47 +52,72 @@ function Side(shared: Shared) {
         <Text style={styles.label}>Qty</Text>
       </View>
       <View style={styles.levels}>
-        {levels.map((level, rank) => (
+        {Array.from({ length: levels }, (_, rank) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a row is a rank, whose price moves
-          <Level key={rank} {...level} {...shared} />
+          <Level key={rank} rank={rank} {...shared} />
         ))}
       </View>
-      <View style={styles.row}>
+      <View style={[styles.row, look === 'page' && styles.foot]}>
         <Text style={styles.label}>{buy ? 'Total Buy Qty' : 'Total Sell Qty'}</Text>
-        <Text
-          style={[(total ?? 0) < CRORE ? TYPE.smallStrong : TYPE.captionStrong, styles[`${look}${side}`]]}
-        >
-          {total ? inrFormat(total, 0) : '0.00'}
-        </Text>
+        <Total symbol={symbol} side={side} ink={styles[`${look}${side}`]} />
       </View>
     </View>
   );
 }
 
-const Level = memo(function Level(props: Shared & DepthEntry) {
-  const { PRICE, NO_OF_ORDERS, QUANTITY, side, look, symbol, onPick, onPickNothing } = props;
+function Level({ symbol, side, rank, look, onPick, onPickNothing }: Shared & { rank: number }) {
   const styles = useStyles(sheet);
-  const text = [TYPE.captionStrong, styles[`${look}${side}`]];
-  const price = inrFormat(PRICE, PRICE ? Number(symbol.precision) : 2);
-  const quantity = inrFormat(QUANTITY, 0);
+  // The price that the client sees; the feed may be a record ahead of it.
+  const shown = useRef(0);
+  const cell = { symbol, side, rank, ink: styles[`${look}${side}`] };
   return (
     <Touchable
-      accessibilityLabel={`${side === 'BUY' ? 'Bid' : 'Ask'} ${price}, ${NO_OF_ORDERS} orders, quantity ${quantity}`}
       style={styles.row}
-      onPress={() => (PRICE > 0 ? onPick(PRICE, side) : onPickNothing?.())}
+      onPress={() => (shown.current > 0 ? onPick(shown.current, side) : onPickNothing?.())}
     >
-      <Text style={text}>{`${price}(${NO_OF_ORDERS})`}</Text>
-      <Text style={text}>{quantity}</Text>
+      <Text style={styles.onlySpoken}>{side === 'BUY' ? 'Bid' : 'Ask'}</Text>
+      <Price {...cell} shown={shown} />
+      <Quantity {...cell} />
     </Touchable>
   );
-});
+}
+
+interface CellProps {
+  symbol: SymbolRecord;
+  side: OrderAction;
+  rank: number;
+  ink: TextStyle;
+}
+
+function Price({ symbol, side, rank, ink, shown }: CellProps & { shown: RefObject<number> }) {
+  const [price, orders] = useLive(symbol, (live) => {
+    const level = live[`BEST_FIVE_${side}`]?.[rank];
+    return [level?.PRICE ?? 0, level?.NO_OF_ORDERS ?? 0] as const;
+  });
+  useLayoutEffect(() => {
+    shown.current = price;
+  }, [shown, price]);
+  const text = `${inrFormat(price, price ? Number(symbol.precision) : 2)}(${orders})`;
+  return <Text style={[TYPE.captionStrong, ink]}>{text}</Text>;
+}
+
+function Quantity({ symbol, side, rank, ink }: CellProps) {
+  const quantity = useLive(symbol, (live) => live[`BEST_FIVE_${side}`]?.[rank]?.QUANTITY ?? 0);
+  return <Text style={[TYPE.captionStrong, ink]}>{inrFormat(quantity, 0)}</Text>;
+}
+
+function Total({ symbol, side, ink }: Omit<CellProps, 'rank'>) {
+  const total = useLive(symbol, (live) => live[`TOTAL_${side}_QTY`]);
+  const text = total ? inrFormat(total, 0) : '0.00';
+  return <Text style={[TYPE.smallStrong, fitting(text, 9), ink]}>{text}</Text>;
+}
 
 const sheet = themedStyles((c) => ({
   table: { flexDirection: 'row', borderTopWidth: 1, borderBottomWidth: 1, borderColor: c.TABLESEPERATOR },
   divider: { width: 1, backgroundColor: c.TABLESEPERATOR },
   side: { flex: 1 },
   title: { ...TYPE.smallStrong, paddingVertical: 14, textAlign: 'center', color: c.LOGINID_HEADTXT },
-  levels: { flexGrow: 1, minHeight: NO_LEVELS.length * ROW_HEIGHT },
+  levels: { flexGrow: 1, minHeight: LEVELS * ROW_HEIGHT },
   row: {
     height: ROW_HEIGHT,
     flexDirection: 'row',
@@ -103,6 +127,8 @@ const sheet = themedStyles((c) => ({
     borderTopWidth: 1,
     borderColor: c.TABLESEPERATOR,
   },
+  foot: { backgroundColor: c.FOOTER },
+  onlySpoken: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
   label: { ...TYPE.caption, color: c.GREY },
   sheetBUY: { color: c.MARKETDEPTHBUYTXT },
   sheetSELL: { color: c.MARKETDEPTHSELLTXT },

@@ -1,4 +1,3 @@
-import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
@@ -18,13 +17,10 @@ export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {
   useOnShown(() =>
     logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, { ...eventNames(symbol), ltp: withLiveFields(symbol).ltp }),
   );
-  const order = useCallback(
-    (price: number, side: OrderAction) => {
-      startOrder(symbol, side, price);
-      logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, eventNames(symbol));
-    },
-    [symbol],
-  );
+  const order = (price: number, side: OrderAction) => {
+    startOrder(symbol, side, price);
+    logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, eventNames(symbol));
+  };
   return (
     <QuotePage>
       <View style={styles.table}>

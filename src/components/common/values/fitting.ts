@@ -1,0 +1,10 @@
+import { TYPE } from '@/constants/fonts';
+
+/**
+ * A style for a figure in a cell that holds `room` characters at its usual size. A longer one is set smaller: broken
+ * over two lines, or cut, it would read as another number.
+ */
+export function fitting(figure: string | undefined, room: number, usual: { fontSize: number } = TYPE.small) {
+  const length = figure?.length ?? 0;
+  return length > room && { fontSize: (usual.fontSize * room) / length };
+}
