@@ -85,7 +85,12 @@ test('each table of the financials has a switch of its own, and fails on its own
   await phone.button('more').tap();
   await expect(phone.button('less')).toBeVisible();
 
+  const data = { shareHoldEquity: { table: [{ key: 'FII', value: '4' }] } };
+  await phone.fail(URL_PATHS.SHARE_HOLDING_EQUITY, { kind: 'refusal', infoID: '0', data });
   await openTab(page, 'Shareholding Pattern');
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(phone.button('BUY')).toBeVisible();
+  await phone.button('Try Again').tap();
   await expect(page.getByRole('img', { name: /: Promoters [\d.]+%, FII/ })).toHaveCount(4);
   await expect(row(page, 'Mutual Funds')).toHaveText(/^Mutual Funds([\d.]+%){4}$/);
   await openTab(page, 'Financials');
@@ -208,17 +213,22 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   await openQuote(page, 'ARUNVI');
   await compare();
   await expect(shown(page, 'ROCE(%)')).toBeVisible();
-  await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, NO_DATA);
+  // The client turns away before the reply.
+  await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, { kind: 'silence' });
   await choice(page, 'Consolidated').tap();
-  await expect(shown(page, 'No Data Available')).toBeVisible();
   await openTab(page, 'Key Parameters');
   await expect(choice(page, 'Standalone')).toBeChecked();
   await expect(shown(page, /^MARKET CAP/)).toBeVisible();
+  await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, NO_DATA);
   await openTab(page, 'Ratios');
+  await expect(shown(page, 'No Data Available')).toBeVisible();
+  await expect(choice(page, 'Consolidated')).toBeChecked();
+  await choice(page, 'Standalone').tap();
   await expect(shown(page, 'ROCE(%)')).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expectAccessible(page);
   expect(ratios).toEqual(
-    ['Standalone', 'Consolidated', 'Consolidated'].map((type) => ({ symObj: ARUNVI, type })),
+    ['Standalone', 'Consolidated', 'Consolidated', 'Standalone'].map((type) => ({ symObj: ARUNVI, type })),
   );
   expect(performances).toEqual([]);
   await phone.button('ARUNVI').tap();

@@ -46,7 +46,7 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
     return seen;
   });
   await ask.tap();
-  const price = (await tapped.jsonValue()).text.replace(/,|\(.*/g, '');
+  const price = (await tapped.jsonValue()).text.replace(/^Ask|,|\(.*/g, '');
   await expect(page.getByRole('textbox', { name: 'Price', exact: true })).toHaveValue(price);
   await expect(phone.button('Switch to BUY')).toBeVisible();
   await phone.pressBack();
@@ -63,6 +63,7 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
 test('bar and advance options hand over the exchange that is shown', async ({ page, phone }) => {
   await phone.enter();
   const pads = callsTo(page, '/Order/GetOrderPadDetails/1.0.2');
+  const details = callsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
   await openQuote(page, 'ARUNVI');
   await choice(page, 'BSE').tap();
   await expect(page.locator('iframe')).toHaveAttribute('src', /ARUNVI%20BSE.*%22view%22:%22portrait%22/);
@@ -71,6 +72,9 @@ test('bar and advance options hand over the exchange that is shown', async ({ pa
   await expect(choice(page, 'BSE')).toBeChecked();
   await expect.poll(() => pads[0]?.symObj.symbolToken).toMatch(/_3$/);
   await phone.pressBack();
+  await expect(tab(page, 'Overview')).toBeVisible();
+  await expect(choice(page, 'NSE')).toBeChecked();
+  expect(details.map(({ symObj }) => symObj.exch)).toEqual(['NSE', 'NSE']);
 
   await phone.button('Advance Options').tap();
   await phone.button('Create GTT').tap();
@@ -82,6 +86,22 @@ test('bar and advance options hand over the exchange that is shown', async ({ pa
   await phone.button('Advance Options').tap();
   await phone.button('Create SIPs').tap();
   await expect(page.getByText(data.symbolDetails)).toBeVisible();
+});
+
+test('the advance options lead to the alert form and the SIP pad, and back', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  await phone.button('Advance Options').tap();
+  await phone.button('Create SIPs').tap();
+  await expect(page.getByRole('textbox', { name: 'Investment Quantity' })).toBeVisible();
+  await phone.pressBack();
+
+  await phone.button('Advance Options').tap();
+  await phone.button('Add Alert').tap();
+  await page.getByRole('textbox', { name: 'Value' }).fill('1790');
+  await phone.button('CREATE ALERT').tap();
+  await expect(page.getByText('ARUNVI stock alert added')).toBeVisible();
+  await expect(tab(page, 'Overview')).toBeVisible();
 });
 
 test('key statistics always belong to the choice that is shown', async ({ page, phone }) => {

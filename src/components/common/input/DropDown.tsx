@@ -125,7 +125,7 @@ function placeOfList({ x, y, width }: Place, entries: number) {
 const sheet = themedStyles((c) => ({
   place: { alignSelf: 'flex-end', maxWidth: '100%' },
   box: { borderWidth: 1, borderRadius: 5, borderColor: c.KEY_BORDER },
-  borderless: { borderColor: 'transparent' },
+  borderless: { borderColor: 'transparent', gap: 2 },
   open: { position: 'absolute', zIndex: 1, backgroundColor: c.DROPDOWN_BG },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: ROW, paddingHorizontal: 10, gap: 10 },
   chosen: { flexGrow: 1, flexShrink: 1, ...WEIGHT.medium, color: c.TAB_ACTIVE },

@@ -8,11 +8,12 @@ import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { useParams } from '@/services/navigation';
-import { about, getNseAndBase, listingOn, type QuoteDetails } from '@/services/quotes/quoteCalls';
+import { about, getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
 import { closeSearch } from '@/store/orderPadStore';
 import { rootStore } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -42,13 +43,15 @@ export const BaseQuote = screen(function Quote() {
 function QuoteOf({ symbol, exch }: Opened) {
   const { showToastMessage, onFailureResp } = useScreen();
   const focused = useIsFocused();
+  const [opening, setOpening] = useState(0);
   const details = useServerData({
+    key: String(opening),
     reloadOn: [],
     cancelOnBlur: false,
     emptyInfoIDs: [],
     load: async ({ ask }) => {
       const reply = await ask(getNseAndBase, about(symbol));
-      return { reply, first: shownQuote(reply, listingOn(reply, exch), symbol) };
+      return shownQuote(reply, listingOn(reply, exch), symbol);
     },
     onFailure: (failure) => {
       if (failure.infoID === ERROR_INFOID.NO_DATA)
@@ -57,21 +60,29 @@ function QuoteOf({ symbol, exch }: Opened) {
     },
   });
 
+  const [switchedTo, setSwitchedTo] = useState<ShownQuote>();
+  // Left on its other exchange, the quote opens anew on the one that it was asked for.
+  useOnBlur(() => {
+    if (switchedTo && switchedTo.listing.exch !== details.data?.listing.exch) setOpening(opening + 1);
+    setSwitchedTo(undefined);
+  });
+  const quote = switchedTo ?? details.data;
+
   // Under another screen it keeps neither tabs nor chart page, and the return begins on the overview.
-  if (details.data && focused) return <LoadedQuote details={details.data.reply} first={details.data.first} />;
+  if (quote && focused) return <LoadedQuote quote={quote} onSwitch={setSwitchedTo} />;
   return (
     <>
-      <QuoteSymbolDetails symbol={symbol} quote={details.data?.first} />
-      <ListStates list={details} empty={null} />
+      <QuoteSymbolDetails symbol={symbol} quote={quote} />
+      {focused && <ListStates list={details} empty={null} />}
     </>
   );
 }
 
-function LoadedQuote({ details, first }: { details: QuoteDetails; first: ShownQuote }) {
-  const [quote, setQuote] = useState(first);
+function LoadedQuote({ quote, onSwitch }: { quote: ShownQuote; onSwitch: (quote: ShownQuote) => void }) {
   const [tab, setTab] = useState<string>();
   useSubscription([quote.symbol], 'depth');
-  const changeExchange = (exch: string) => setQuote(shownQuote(details, listingOn(details, exch)));
+  const changeExchange = (exch: string) =>
+    onSwitch(shownQuote(quote.details, listingOn(quote.details, exch)));
   return (
     <>
       <UnderHeader>

@@ -9,6 +9,7 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
 import { priceTexts } from '@/services/streaming/liveFields';
+import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { HEADER, useCollapsing } from './collapsing';
 import type { ShownQuote } from './shownQuote';
@@ -25,6 +26,9 @@ const PRICE_HEIGHT = 36;
 const BESIDE_ARROW = 36;
 /** Name and price share one row when collapsed, and shrink to fit it. */
 const SHRUNK = 0.8;
+/** What a shrunk price with its change needs. Where a long name leaves less, the price goes under it. */
+const PRICE_WIDTH = 165;
+const HALF_A_LINE = 10;
 
 /** The head of the quote. As it collapses, name and price move up beside the back arrow. */
 export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: HeaderProps) {
@@ -32,8 +36,11 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
   const [titleWidth, setTitleWidth] = useState(0);
   const exchanges = quote?.details.associateExch.slice(0, 2) ?? [];
   const inPlace = { transform: [{ translateY: useCollapsing(0, HEADER.collapsing) }] };
-  const title = useIntoTopRow(TITLE_HEIGHT / 2, BESIDE_ARROW);
-  const price = useIntoTopRow(TITLE_HEIGHT + PRICE_HEIGHT / 2, BESIDE_ARROW + SHRUNK * titleWidth + 10);
+  const besideTitle = BESIDE_ARROW + SHRUNK * titleWidth + 10;
+  const stacked = besideTitle + PRICE_WIDTH > widthPer(95);
+  const apart = stacked ? HALF_A_LINE : 0;
+  const title = useIntoTopRow(TITLE_HEIGHT / 2 + apart, BESIDE_ARROW);
+  const price = useIntoTopRow(TITLE_HEIGHT + PRICE_HEIGHT / 2 - apart, stacked ? BESIDE_ARROW : besideTitle);
   const fading = { opacity: useCollapsing(1, -2) };
   // Merely faded, the toggle would still take a tap on the top row.
   const vanishing = { opacity: useCollapsing(1, 0), transform: [{ scale: useCollapsing(1, 0) }] };

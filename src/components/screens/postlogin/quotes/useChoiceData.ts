@@ -24,6 +24,8 @@ export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>
   const asked = useRef(first);
   const loaded = useServerData<{ choice: Choice; data: Data }>({
     ...others,
+    // A choice stands even if the client turns to another tab before its figures are there.
+    cancelOnBlur: false,
     load: async (asking) => {
       if (forgets && asking.reason === 'focus') asked.current = first;
       const choice = asked.current;

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
@@ -83,7 +84,9 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
         DETAILS.map(([label, member]) => (
           <View key={label} style={styles.detail}>
             <Text style={styles.label}>{label}</Text>
-            <Text style={styles.value}>{option[member]}</Text>
+            <Text style={[styles.value, fitting(option[member], 10, TYPE.captionStrong)]}>
+              {option[member]}
+            </Text>
           </View>
         ))}
     </Touchable>

@@ -7,7 +7,7 @@ import type { ChainFilter, OptionChainReply, Strike } from '../quoteRecords';
 
 function strikesOf(reply: OptionChainReply): Strike[] {
   const strikes = reply.filterObj && reply[reply.filterObj.optedFilter];
-  return Array.isArray(strikes) ? strikes : [];
+  return Array.isArray(strikes) ? strikes.filter(Boolean) : [];
 }
 
 /** The strikes of one expiry. The server chooses the first, and its first list of expiries is kept. */

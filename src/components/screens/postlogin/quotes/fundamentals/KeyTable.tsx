@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { BasisSwitch } from '../BasisSwitch';
 import type { Basis, Figures } from '../quoteRecords';
@@ -36,11 +37,12 @@ export function KeyTable<Field extends string>({ table, rows, emphasised }: KeyT
                   key={column}
                   style={[
                     styles.value,
+                    fitting(figures[field], 11),
                     line === 0 && styles.period,
                     field === emphasised && styles.emphasised,
                   ]}
                 >
-                  {figures?.[field]}
+                  {figures[field]}
                 </Text>
               ))}
             </View>

@@ -13,8 +13,8 @@ import { goTo } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
-import { Section } from '../overview/Section';
 import type { Basis } from '../quoteRecords';
+import { Section } from '../Section';
 import { useChoiceData } from '../useChoiceData';
 import { aboutCompany, getKeyFinancials, getKeyFinancialsRatios } from './fundamentalsCalls';
 import { KeyTable } from './KeyTable';
@@ -39,11 +39,11 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
   const { onFailureResp } = useScreen();
   const financials = useKeyTable(async ({ ask }, type) => {
     const reply = await ask(getKeyFinancials, { type, ...about(symbol) });
-    return reply.keyFinancials ?? [];
+    return reply.keyFinancials?.filter(Boolean) ?? [];
   });
   const ratios = useKeyTable(async ({ ask }, type) => {
     const reply = await ask(getKeyFinancialsRatios, { type, ...about(symbol) });
-    return reply.keyFinancialsRatios ?? [];
+    return reply.keyFinancialsRatios?.filter(Boolean) ?? [];
   });
   const company = useServerData({
     reloadOn: [],

@@ -7,14 +7,14 @@ import { goTo } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getEvents } from '../quoteCalls';
-import { quietly, Section } from './Section';
+import { quietly, Section } from '../Section';
 
 export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
   const { rows } = useServerList({
     key: symbol.symbolToken,
-    keepData: true,
+    keepData: 'despiteFailure',
     load: ({ ask }) => ask(getEvents, about(symbol)),
-    rows: (reply) => reply.events ?? [],
+    rows: (reply) => reply.events?.filter(Boolean) ?? [],
     onFailure: quietly,
   });
   return (

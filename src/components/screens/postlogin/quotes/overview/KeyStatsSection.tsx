@@ -8,8 +8,8 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { BasisSwitch } from '../BasisSwitch';
 import { getKeyStatRequest } from '../quoteCalls';
 import type { Basis, KeyStats } from '../quoteRecords';
+import { quietly, Section } from '../Section';
 import { useChoiceData } from '../useChoiceData';
-import { quietly, Section } from './Section';
 
 const FIGURES = [
   ['Market Cap', 'marketCap'],
@@ -44,6 +44,7 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
       <View style={styles.body}>
         <BasisSwitch chosen={choice} onChoose={choose} />
         <ValueGrid
+          spread={false}
           cells={[
             ...FIGURES.map(([label, member]) => ({ label, value: stats[member] })),
             { label: 'Delivery %', value: stats.delPercent && `${stats.delPercent} %` },

@@ -5,14 +5,14 @@ import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
+import { quietly } from '../Section';
 import type { ShownQuote } from '../shownQuote';
 import { EventsSection } from './EventsSection';
 import { KeyStatsSection } from './KeyStatsSection';
-import { BidAndAsk, DayPrices, Spot } from './liveFigures';
+import { BidAndAsk, DayPrices, Figure, Spot } from './liveFigures';
 import { OverviewChart } from './OverviewChart';
 import { contractRows, sectionsOf } from './overviewRules';
 import { RangeBar } from './RangeBar';
-import { quietly } from './Section';
 import { StockAlerts } from './StockAlerts';
 
 interface OverviewProps {
@@ -45,7 +45,15 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
         )}
         {has.derivative &&
           contractRows(details, contract ?? {}, contract && symbol.dispLotSize).map((cells) => (
-            <ValueGrid key={cells[0]?.label} columns={cells.length} cells={cells} />
+            <ValueGrid
+              key={cells[0]?.label}
+              columns={cells.length}
+              spread={false}
+              cells={cells.map(({ label, value }) => ({
+                label,
+                value: cells.length > 3 ? <Figure text={value} /> : value,
+              }))}
+            />
           ))}
       </View>
       {has.stockAlerts && <StockAlerts symbol={symbol} onSeeAll={showNews} />}

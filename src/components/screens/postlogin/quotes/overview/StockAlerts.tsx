@@ -9,7 +9,7 @@ import { about } from '@/services/quotes/quoteCalls';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getStockAlerts } from '../quoteCalls';
-import { quietly, Section } from './Section';
+import { quietly, Section } from '../Section';
 
 const CARD_WIDTH = 270;
 const GAP = 12;

@@ -1,6 +1,10 @@
+import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
 import { useSubscription } from '@/components/common/live/useStreaming';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { TYPE } from '@/constants/fonts';
 import type { LiveValues } from '@/services/streaming/priceTable';
 import { inrFormat, volumeParse } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -12,29 +16,43 @@ interface OfSymbol {
   symbol: SymbolRecord;
 }
 
-/** Bare text, which takes the look of the text around it and is all that a tick redraws. */
-function Live({ symbol, text }: OfSymbol & { text: (live: LiveValues) => string }) {
-  return useLive(symbol, text);
+/** Characters that a quarter of a narrow phone holds. */
+const ROOM = 10;
+
+/** Takes the look of the text around it. */
+export function Figure({ text }: { text: string }) {
+  return <Text style={fitting(text, ROOM)}>{text}</Text>;
 }
 
-function priceText(price: number | undefined, { precision }: SymbolRecord): string {
-  return price === undefined ? NO_FIGURE : inrFormat(price, Number(precision));
+/** All that a tick redraws. */
+function Live({ symbol, text }: OfSymbol & { text: (live: LiveValues) => string }) {
+  return <Figure text={useLive(symbol, text)} />;
 }
 
 export function LivePrice({ symbol, field }: OfSymbol & { field: PriceField }) {
-  return useLive(symbol, (live) => priceText(live[field], symbol));
+  const text = ({ [field]: price }: LiveValues) =>
+    price === undefined ? NO_FIGURE : inrFormat(price, Number(symbol.precision));
+  return <Live symbol={symbol} text={text} />;
+}
+
+function BestQuantity({ symbol, field }: OfSymbol & { field: 'BUY_QTY' | 'SELL_QTY' }) {
+  const styles = useStyles(sheet);
+  const quantity = useLive(symbol, (live) => live[field] ?? 0);
+  return <Text style={styles.quantity}>({quantity})</Text>;
 }
 
 export function BidAndAsk({ symbol }: OfSymbol) {
   const best = (side: 'BUY' | 'SELL') => (
-    <Live
-      symbol={symbol}
-      text={(live) => `${priceText(live[`${side}_PRICE`], symbol)}\n(${live[`${side}_QTY`] ?? 0})`}
-    />
+    <Text>
+      <LivePrice symbol={symbol} field={`${side}_PRICE`} />
+      {'\n'}
+      <BestQuantity symbol={symbol} field={`${side}_QTY`} />
+    </Text>
   );
   return (
     <ValueGrid
       columns={4}
+      spread={false}
       cells={[
         { label: 'Bid', value: best('BUY') },
         { label: 'Ask', value: best('SELL') },
@@ -57,7 +75,7 @@ export function DayPrices({ symbol }: OfSymbol) {
     label,
     value: <LivePrice symbol={symbol} field={field} />,
   }));
-  return <ValueGrid columns={4} cells={cells} />;
+  return <ValueGrid columns={4} spread={false} cells={cells} />;
 }
 
 interface SpotProps extends OfSymbol {
@@ -78,6 +96,7 @@ export function Spot(props: SpotProps) {
   return (
     <ValueGrid
       columns={2}
+      spread={false}
       cells={[
         { label: 'Spot Price', value: price ?? NO_FIGURE },
         { label: 'Premium %', value: <Premium {...props} /> },
@@ -93,3 +112,5 @@ function Premium({ symbol, spot, premium }: SpotProps) {
   );
   return text ?? (premium || NO_FIGURE);
 }
+
+const sheet = themedStyles((c) => ({ quantity: { ...TYPE.caption, color: c.SUB_TEXT } }));

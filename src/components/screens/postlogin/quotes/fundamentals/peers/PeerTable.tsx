@@ -4,6 +4,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
@@ -65,7 +66,7 @@ export function PeerTable<Field extends string>({ columns, peers }: PeerTablePro
             >
               {columns.map((column) => {
                 const value: string | undefined = peer[column.field];
-                const style = [cell(column), styles.value];
+                const style = [cell(column), styles.value, fitting(value, column.wide ? 12 : 9)];
                 return column.signed && value ? (
                   <SignedText key={column.field} value={value} text={`${value}%`} style={style} />
                 ) : (

@@ -16,7 +16,12 @@ export function ShareHoldings({ symbol }: { symbol: SymbolRecord }) {
   const { data, state, reload } = useServerData({
     load: async ({ ask }) => {
       const { shareHoldEquity } = await ask(getShareHoldingPatternEquity, about(symbol));
-      return { bars: holdingBars(shareHoldEquity), table: shareHoldEquity.table ?? [] };
+      // Worked out here, so that figures of the wrong form fail this tab and not the whole quote.
+      const table = (shareHoldEquity.table ?? []).map((row) => ({
+        ...row,
+        value: row.value?.map((percent) => `${percent}%`),
+      }));
+      return { bars: holdingBars(shareHoldEquity), table };
     },
   });
   return (
@@ -39,7 +44,7 @@ function Holding({ row: { key, value, highlight } }: { row: HoldingRow }) {
       {value?.map((percent, column) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
         <Text key={column} style={[text, styles.value]}>
-          {percent}%
+          {percent}
         </Text>
       ))}
     </View>

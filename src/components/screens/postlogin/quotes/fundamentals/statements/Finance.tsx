@@ -63,7 +63,8 @@ function AccountsPage({ symbol, load, ...look }: AccountsPageProps) {
     isEmpty: ({ periods }) => hasNoRows(periods),
   });
   const { data, state, choice, choose } = accounts;
-  const heading = state === 'data' ? (data?.periodTxt ?? '') : undefined;
+  // Only the key ratios have no head while they have no figures.
+  const heading = state === 'data' || !look.folds ? (data?.periodTxt ?? '') : undefined;
   return (
     <StatementPage basis={choice} onChoose={choose}>
       <Statement loaded={accounts} periods={data?.periods} heading={heading} {...look} />

@@ -6,7 +6,6 @@ import type { SymbolRecord } from '@/utils/symbols';
 import type { Basis } from '../../quoteRecords';
 import { useChoiceData } from '../../useChoiceData';
 import { getEventFilter, getResultRequest } from '../fundamentalsCalls';
-import { LoadedFigures } from '../LoadedFigures';
 import { hasNoRows, type Period, periodsOf } from './comparePeriods';
 import { IN_HEAD, Statement, StatementPage } from './Statement';
 
@@ -23,7 +22,11 @@ export function Results({ symbol }: { symbol: SymbolRecord }) {
       {filters.data && !filters.pending ? (
         <FilteredResults symbol={symbol} type={basis} filters={filters.data.filterList} />
       ) : (
-        <LoadedFigures of={filters.pending ? { ...filters, state: 'loading' } : filters} />
+        <Statement
+          loaded={filters.pending ? { ...filters, state: 'loading' } : filters}
+          periods={undefined}
+          heading=""
+        />
       )}
     </StatementPage>
   );

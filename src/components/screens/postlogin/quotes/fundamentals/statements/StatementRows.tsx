@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import type { ComparedSection } from './comparePeriods';
 
@@ -17,7 +18,9 @@ interface StatementRowsProps {
 /** One section of a statement, in its box. */
 export function StatementRows({ section: { name, rows }, valueWidth, open, onToggle }: StatementRowsProps) {
   const styles = useStyles(sheet);
-  const value = [styles.value, { width: valueWidth }];
+  const value = (figure?: string) => (
+    <Text style={[styles.value, { width: valueWidth }, fitting(figure, 11)]}>{figure}</Text>
+  );
   return (
     <View style={styles.box}>
       {onToggle ? (
@@ -37,8 +40,8 @@ export function StatementRows({ section: { name, rows }, valueWidth, open, onTog
           // biome-ignore lint/suspicious/noArrayIndexKey: a label may come twice, and a reply replaces them all
           <View key={place} style={[styles.row, place > 0 && styles.ruled]}>
             <Text style={[styles.label, highlight && styles.emphasised]}>{type}</Text>
-            <Text style={value}>{start}</Text>
-            <Text style={value}>{end}</Text>
+            {value(start)}
+            {value(end)}
           </View>
         ))}
     </View>
