@@ -332,6 +332,18 @@ test('lets no call from before a login end the new session', async () => {
   expect(calls.onFailure).not.toHaveBeenCalled();
 });
 
+test.each([
+  ['reply', () => success],
+  ['refusal', () => refusal('EGN002')],
+])('hands the next login no %s that the last one asked for', async (_, body) => {
+  respond = (response) => response.end(body());
+  const calls = callbacks();
+  placeRequest(greet, { name: 'Asha' }, calls);
+  beginLoginEpoch();
+  await vi.waitFor(() => expect(calls.onFailure).toHaveBeenCalledExactlyOnceWith({ kind: 'canceled' }));
+  expect(calls.onSuccess).not.toHaveBeenCalled();
+});
+
 test('keeps a done call done when its success callback breaks', async () => {
   respond = (response) => response.end(success);
   const onFailure = vi.fn();

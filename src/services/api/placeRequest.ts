@@ -26,7 +26,8 @@ export interface RequestHandle {
 
 /**
  * Every call to the broker's servers. One of the two callbacks runs, once and never before this returns;
- * none when the answer ended the session, which is handled centrally.
+ * none when the answer ended the session, which is handled centrally. An answer belongs to the login that asked:
+ * once that is over, the call counts as cancelled.
  */
 export function placeRequest<Data extends object, Reply>(
   call: ServerCall<Data, Reply>,
@@ -42,11 +43,10 @@ export function placeRequest<Data extends object, Reply>(
   sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller)
     .then((answer) => {
       const outcome = checked(call, answer);
-      if ('response' in outcome) {
-        options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
-      } else if (!handlesExpiry || !takeExpiry(outcome.failure.infoID, epoch)) {
-        options.onFailure({ ...outcome.failure, ...echo });
-      }
+      if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return;
+      if (epoch !== loginEpoch()) options.onFailure({ kind: 'canceled', ...echo });
+      else if ('failure' in outcome) options.onFailure({ ...outcome.failure, ...echo });
+      else options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
     })
     .catch((error: unknown) => reportCallback(call.path, error));
 

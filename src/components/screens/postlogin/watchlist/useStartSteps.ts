@@ -70,7 +70,7 @@ function fetchBalance(): void {
         const balance = tradingBalance(data.limits);
         if (balance !== undefined) rootStore.dispatch(storeFundsBalance(balance));
       },
-      onFailure: () => rootStore.dispatch(storeFundsBalance('')),
+      onFailure: ({ kind }) => kind !== 'canceled' && rootStore.dispatch(storeFundsBalance('')),
     },
   );
 }
