@@ -168,6 +168,24 @@ test('a phone that has lost the password asks for it, since the prices need it',
   await expect(phone.button('Accept')).toBeHidden();
 });
 
+test('a client who was sent a new password comes in with it, not with the phone’s lock', async ({
+  page,
+  phone,
+}) => {
+  const { loginID, mobileNumber } = await phone.enter();
+  await phone.start();
+  await phone.button('Cancel').tap();
+  await expect(phone.button('LOGIN WITH BIOMETRIC')).toBeVisible();
+  await phone.button('FORGOT PASSWORD').tap();
+  await page.getByPlaceholder('Please enter your login id').fill(loginID);
+  await page.keyboard.press('Enter');
+  await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
+  await page.keyboard.press('Enter');
+  await phone.button('OK').tap();
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(phone.button('LOGIN WITH BIOMETRIC')).toBeHidden();
+});
+
 test('a session that the server ends leads back to the login', async ({ page, phone }) => {
   const client = await phone.newClient('plain');
   await phone.turn('faults', { kind: 'refusal', infoID: 'EGN003', path: '/Watchlist' });

@@ -23,6 +23,37 @@ test('a changed password is the one that counts', async ({ page, phone }) => {
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
+test('after a change of password that may have gone through, only a password leads in', async ({
+  page,
+  phone,
+}) => {
+  const change = async (password: string, newPassword: string) => {
+    await phone.choose('Settings');
+    await phone.button('Change Password').tap();
+    await page.getByLabel('Current Password').fill(password);
+    await page.getByLabel('New Password', { exact: true }).fill(newPassword);
+    await page.getByLabel('Re-type New Password').fill(newPassword);
+    await phone.button('SAVE CHANGES').tap();
+  };
+  const { password } = await phone.enter();
+  for (const [current, outcome] of [
+    ['Trade321', 'The current password is not right.'],
+    [password, 'Password updated Successfully.'],
+  ] as const) {
+    await change(current, 'Monsoon7');
+    await expect(page.getByText(outcome)).toBeVisible();
+    await phone.start();
+    await phone.button('Accept').tap();
+  }
+
+  await phone.fail('/User/ChangePassword', { kind: 'lostReply' });
+  await change('Monsoon7', 'Monsoon8');
+  await expect(page.getByText(/No answer from the server/)).toBeVisible();
+  await phone.start();
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(phone.button('Accept')).toBeHidden();
+});
+
 test('the theme changes at once and lasts', async ({ page, phone }) => {
   await phone.enter();
   await phone.choose('Settings');

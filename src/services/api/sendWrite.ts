@@ -50,6 +50,8 @@ async function carryOut<Data extends object, Reply>(
 
   const data =
     typeof source === 'function' ? (source as (reloaded: boolean) => Data)(standing === 'reloaded') : source;
+  const takeBack = await write.beforeSending?.(data);
+  if (!lock.isHeld()) return undefined;
   const outcome = await new Promise<WriteOutcome<Reply>>((resolve) =>
     placeRequest(write.call, data, {
       ...options,
@@ -61,6 +63,7 @@ async function carryOut<Data extends object, Reply>(
   if (!lock.isHeld()) return undefined;
 
   const { keep, reload } = write;
+  if (outcome.kind === 'refused') takeBack?.();
   if (outcome.kind === 'unknown' && reload) lock.fallBehind(() => reload(data));
   try {
     if (outcome.kind === 'done') await keep?.(outcome.data, data);

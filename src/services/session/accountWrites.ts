@@ -2,10 +2,11 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import { streamingManager } from '@/services/streaming/manager';
-import { changeUser } from '@/services/userPreferences/userPreferences';
+import { changeUser, currentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { forgotMpin, fpRegistered } from '@/store/secureLoginStore';
 import { acceptNewPassword } from './acceptLogin';
+import { doubtSession, trustSession } from './passwordNeed';
 import {
   advanceLoginEnable,
   advanceLoginRegistration,
@@ -17,8 +18,10 @@ import {
 /** The price feed logs on with the password, so it needs the new one. */
 export const changePassword = serverWrite(changePasswordRequest, {
   doneText: ALERT_MESSAGES.PASSWORD_UPDATED,
+  beforeSending: doubtSession,
   keep: async ({ userName, broadcastInfo }, { userID, newPwd }) => {
     await changeUser({ USERNAME: userName, LOGINID: userID }, newPwd);
+    await trustSession();
     streamingManager.stop();
     streamingManager.start(broadcastInfo?.ip, broadcastInfo?.port);
   },
@@ -34,7 +37,12 @@ export const replaceExpiredPassword = serverWrite(changePasswordRequest, {
 
 export const PASSWORD_SENT = 'A new password has been sent to your registered mobile number';
 
-export const askForNewPassword = serverWrite(forgotPasswordRequest, { doneText: PASSWORD_SENT });
+/** The phone learns the new password only at the next login with it. */
+export const askForNewPassword = serverWrite(forgotPasswordRequest, {
+  doneText: PASSWORD_SENT,
+  beforeSending: async ({ userID }) =>
+    (await currentUser())?.LOGINID.toUpperCase() === userID.toUpperCase() ? doubtSession() : undefined,
+});
 
 const MPIN_CREATED = {
   lock: 'secureLogin',

@@ -11,8 +11,8 @@ export async function needsPassword(): Promise<boolean> {
 }
 
 /**
- * Before a password goes out, since the answer may be lost or the app closed. The function that it answers with
- * takes the doubt back, for a login that the server has refused.
+ * Before a password goes out or is replaced, since the answer may be lost or the app closed. The function that it
+ * answers with takes the doubt back, for a call that the server has refused.
  */
 export async function doubtSession(): Promise<() => void> {
   if (await isInDoubt()) return () => {};
@@ -20,7 +20,7 @@ export async function doubtSession(): Promise<() => void> {
   return () => void trustSession();
 }
 
-/** The remembered client is the one whom the server has let in. */
+/** The remembered client is the one whom the server has let in, with the password that is stored. */
 export async function trustSession(): Promise<void> {
   await removeItem(LOCAL_STORE.SESSION_IN_DOUBT);
 }

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useState } from 'react';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submit } from '@/components/common/screen/useSubmission';
 import { ERROR_INFOID } from '@/constants/codes';
@@ -9,6 +10,7 @@ import { phoneOS } from '@/platform/phoneOS';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { completeLogin } from '@/services/session/completeLogin';
 import { forgetApp } from '@/services/session/invalidSession';
+import { needsPassword } from '@/services/session/passwordNeed';
 import { authenticate } from '@/services/session/secureLogin';
 import { rootStore } from '@/store/rootStore';
 import { promptsByItself } from './loginRules';
@@ -45,6 +47,9 @@ export function useBiometricLogin(submit: Submit) {
     setOffered(true);
     if (promptsByItself({ ...notificationStore, os: phoneOS, appState: currentAppState() })) void askPhone();
   }, [askPhone]);
+
+  // The client may come back from asking for a new password.
+  useWhileFocused(useCallback(() => void needsPassword().then((needed) => needed && setOffered(false)), []));
 
   return { offered, setOffered, askPhone };
 }
