@@ -26,7 +26,7 @@ export function DetailPopup({ call }: { call: ResearchCall }) {
   const { symObj, tgtOrExitInfo: goal, callHistory } = call;
   return (
     <View style={styles.column}>
-      <CallHead call={call} />
+      <CallHead call={call} spread />
       <View>
         <View style={styles.line}>
           <Text numberOfLines={1} style={styles.symbol}>

@@ -12,13 +12,14 @@ interface CallProps {
   call: ResearchCall;
 }
 
-export function CallHead({ call: { callAction, date, callType } }: CallProps) {
+/** `spread` moves date and type from beside the stage to the right edge. */
+export function CallHead({ call: { callAction, date, callType }, spread }: CallProps & { spread?: boolean }) {
   const styles = useStyles(sheet);
   const stage = (callAction === 'ENTRY' && styles.entry) || (callAction === 'EXIT' && styles.exit);
   return (
     <View style={styles.head}>
       <Text style={[styles.stage, stage]}>{callAction}</Text>
-      <Text style={[styles.detail, styles.date]}>{date}</Text>
+      <Text style={[styles.detail, spread && styles.date]}>{date}</Text>
       <View style={styles.bar} />
       <Text numberOfLines={1} style={[styles.detail, styles.type]}>
         {callType}
