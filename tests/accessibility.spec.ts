@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Locator } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
 
@@ -16,6 +17,46 @@ for (const theme of ['light', 'dark'] as const) {
       await phone.pressBack();
       await expect(page.getByRole('dialog')).toHaveCount(0);
     }
+  });
+
+  test(`the ways in pass a scan, ${theme}`, async ({ page, phone }) => {
+    test.slow();
+    const scan = async (sign: Locator) => {
+      await sign.waitFor();
+      await expectAccessible(page);
+    };
+    await phone.start({ theme });
+    await phone.button('LOGIN').tap();
+    await scan(phone.button('SIGN UP'));
+    await phone.button('FORGOT PASSWORD').tap();
+    await scan(page.getByPlaceholder('Please enter your login id'));
+    for (const [road, sign] of [
+      ['otp', page.getByLabel('One-time password')],
+      ['dateOfBirth', page.getByLabel('Day of birth')],
+      ['plain', phone.button('ENABLE NOW')],
+      ['expired', phone.button('CHANGE PASSWORD')],
+    ] as const) {
+      await phone.pressBack();
+      await phone.logIn(await phone.newClient(road));
+      await scan(sign);
+    }
+    await phone.button('CHANGE PASSWORD').tap();
+    await scan(page.getByLabel('Confirm Password'));
+  });
+
+  test(`the settings pass a scan, ${theme}`, async ({ page, phone }) => {
+    test.slow();
+    await phone.enter('plain', { theme });
+    await phone.choose('Settings');
+    await page.getByRole('radio', { name: 'Dark' }).waitFor();
+    await expectAccessible(page);
+    await phone.button('Drelm Secure').tap();
+    await page.getByRole('switch', { name: 'Notification', exact: true }).waitFor();
+    await expectAccessible(page);
+    await phone.pressBack();
+    await phone.button('Change Password').tap();
+    await phone.button('SAVE CHANGES').tap();
+    await expectAccessible(page);
   });
 
   test(`the watchlist, its sorting and the menu pass a scan, ${theme}`, async ({ page, phone }) => {

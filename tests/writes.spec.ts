@@ -82,6 +82,23 @@ test('a write outlives its screen: it still runs on a return, and is told on ano
   await expect(page.getByText('Watchlist renamed.')).toBeVisible();
 });
 
+test('while an order is on its way, nothing closes its sheet', async ({ page, phone }) => {
+  const sheet = page.getByRole('dialog', { name: 'Order details' });
+  await phone.enter();
+  await page.getByRole('tab', { name: 'Orders' }).tap();
+  await page.getByRole('button', { name: /PENDING.*BHAVYOM/ }).tap();
+  await phone.button('CANCEL').tap();
+  const release = await hold(page, '/Order/CancelOrder');
+  await phone.button('YES').tap();
+  await expect(sheet.getByRole('progressbar')).toBeVisible();
+  await phone.pressBack();
+  await page.touchscreen.tap(195, 40);
+  release();
+  await expect(sheet.getByRole('status')).toHaveText(/has been cancelled/);
+  await phone.pressBack();
+  await expect(sheet).toHaveCount(0);
+});
+
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
   await phone.enter();
   await nameNewList(page, phone);

@@ -1,0 +1,124 @@
+import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, cleanup, render } from '@testing-library/react-native/pure';
+import { strToU8 } from 'fflate';
+import { useLive, useOnTick } from '@/components/common/live/useLive';
+import { useSubscription } from '@/components/common/live/useStreaming';
+import { useTabParam } from '@/components/common/tabs/useTabParam';
+import { SCREEN_ID } from '@/constants/screens';
+import { navigationRef } from '@/services/navigation';
+import { streamingManager } from '@/services/streaming/manager';
+import { priceTable } from '@/services/streaming/priceTable';
+import { readRecords } from '@/services/streaming/records';
+
+const { Navigator, Screen } = createBottomTabNavigator();
+const Nothing = () => null;
+
+function Running({ run }: { run: () => unknown }) {
+  run();
+  return null;
+}
+
+/** Runs a hook in a screen that can be left and opened again. */
+function inScreen<Props, Result>(hook: (props: Props) => Result, first: Props) {
+  const results: Result[] = [];
+  const app = (props: Props) => (
+    <NavigationContainer ref={navigationRef}>
+      <Navigator screenOptions={{ headerShown: false }} tabBar={Nothing}>
+        <Screen name="here">{() => <Running run={() => results.push(hook(props))} />}</Screen>
+        <Screen name="away" component={Nothing} />
+      </Navigator>
+    </NavigationContainer>
+  );
+  const { rerender } = render(app(first));
+  return { results, give: (props: Props) => rerender(app(props)) };
+}
+
+const open = (name: 'here' | 'away', params?: object) =>
+  act(() => navigationRef.dispatch({ type: 'NAVIGATE', payload: { name, params } }));
+
+const symbol = (token: string) => ({ streamInfo: { mktSegId: '1', token } });
+
+/** Records of the feed arrive, and a frame passes. */
+function arrive(token: string, ...records: string[]): void {
+  const texts = records.map((items) => `1=1|7=${token}|${items}`);
+  const payload = texts.map((text) => `${String(text.length).padStart(5, '0')}${text}|`).join('');
+  act(() => {
+    for (const record of readRecords(strToU8(`|${payload}`))) priceTable.collect(record);
+    jest.advanceTimersByTime(20);
+  });
+}
+
+const useVolume = (token: string) => useLive(symbol(token), (live) => ({ volume: live.VOLUME }));
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
+});
+afterEach(cleanup);
+
+test('a live value draws only when it differs, rests out of sight, and follows its symbol', () => {
+  const { results, give } = inScreen(useVolume, '1');
+  results.length = 0;
+  arrive('1', '64=209|79=10', '64=209|79=20');
+  arrive('1', '64=209|8=500');
+  arrive('2', '64=209|79=99');
+  expect(results).toEqual([{ volume: 20 }]);
+
+  open('away');
+  arrive('1', '64=209|79=30');
+  expect(results.at(-1)).toEqual({ volume: 20 });
+  open('here');
+  expect(results.at(-1)).toEqual({ volume: 30 });
+
+  give('2');
+  expect(results.at(-1)).toEqual({ volume: 99 });
+  arrive('2', '64=209|79=100');
+  expect(results.at(-1)).toEqual({ volume: 100 });
+});
+
+test('ticks are told once a frame, only in focus, and draw nothing', () => {
+  const told: unknown[] = [];
+  const { results } = inScreen((token) => useOnTick(symbol(token), (live) => told.push(live.VOLUME)), '3');
+  results.length = 0;
+  arrive('3', '64=209|79=10', '64=209|79=20');
+  expect(results).toEqual([]);
+  open('away');
+  arrive('3', '64=209|79=30');
+  open('here');
+  arrive('3', '64=209|79=40');
+  expect(told).toEqual([20, 40]);
+});
+
+test('a subscription is made once for equal lists, and is held only in focus', () => {
+  const depth = jest.spyOn(streamingManager, 'subscribeLevel2Syms');
+  const held = () => depth.mock.lastCall?.[1].flatMap(({ streamInfo }) => streamInfo?.token ?? []);
+  const { give } = inScreen((token) => useSubscription([symbol(token), undefined], 'depth'), '4');
+  expect(held()).toEqual(['4']);
+  const asked = depth.mock.calls.length;
+  give('4');
+  expect(depth).toHaveBeenCalledTimes(asked);
+  give('5');
+  expect(held()).toEqual(['5']);
+  open('away');
+  expect(held()).toEqual([]);
+  open('here');
+  expect(held()).toEqual(['5']);
+});
+
+test('a tab that is asked for shows once: the client’s own choice lasts, until it is asked for again', () => {
+  const { ORDERS_BASE, REGULAR_ORDERS, ESIP, BASKET_ORDER } = SCREEN_ID;
+  const { results } = inScreen(() => useTabParam(ORDERS_BASE, 'page', REGULAR_ORDERS), undefined);
+  const chosenOnReturn = (params?: object) => {
+    open('away');
+    open('here', params);
+    return results.at(-1)?.chosen;
+  };
+  expect(chosenOnReturn()).toBe(REGULAR_ORDERS);
+  expect(chosenOnReturn({ page: ESIP })).toBe(ESIP);
+  act(() => results.at(-1)?.onChoose(BASKET_ORDER));
+  expect(results.at(-1)?.chosen).toBe(BASKET_ORDER);
+  expect(chosenOnReturn()).toBe(BASKET_ORDER);
+  expect(chosenOnReturn({ page: ESIP })).toBe(ESIP);
+});
