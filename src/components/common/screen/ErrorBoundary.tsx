@@ -1,11 +1,11 @@
-import { Component, type ErrorInfo, type ReactNode } from 'react';
+import { Component, type ErrorInfo, type ReactNode, useCallback, useRef } from 'react';
 import { View } from 'react-native';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { recordError } from '@/platform/crashReporter';
 import { goBack, navigationRef } from '@/services/navigation';
-import { useOnBlur } from './useOnBlur';
+import { useWhileFocused } from './focus';
 
 interface ErrorBoundaryProps {
   /** What the crash record calls the place. */
@@ -42,7 +42,15 @@ const STACK_LENGTH = 1000;
 function Failed({ offersBack, drawAfresh }: { offersBack: boolean | undefined; drawAfresh: () => void }) {
   const styles = useStyles(sheet);
   // The next visit may be about something else.
-  useOnBlur(drawAfresh);
+  const wasLeft = useRef(false);
+  useWhileFocused(
+    useCallback(() => {
+      if (wasLeft.current) drawAfresh();
+      return () => {
+        wasLeft.current = true;
+      };
+    }, [drawAfresh]),
+  );
   return (
     <View style={styles.screen}>
       {offersBack && navigationRef.isReady() && navigationRef.canGoBack() && (
