@@ -19,7 +19,7 @@ export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () =>
           <Text numberOfLines={1} style={[styles.name, styles.symbol]}>
             {symObj.symbol}
           </Text>
-          <Text style={styles.detail}>
+          <Text style={[styles.detail, styles.goal]}>
             {' Target :  '}
             <Text style={styles.figure}>{tgtOrExitInfo?.value}</Text>
           </Text>
@@ -28,7 +28,7 @@ export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () =>
           <Text numberOfLines={1} style={[styles.name, styles.detail]}>
             {symObj.symDetails2}
           </Text>
-          <Text style={styles.detail}>
+          <Text style={[styles.detail, styles.goal]}>
             {' Return % :  '}
             <SignedText value={tgtOrExitInfo?.return} style={styles.figure} />
           </Text>
@@ -55,6 +55,7 @@ const sheet = themedStyles((c) => ({
   },
   line: { flexDirection: 'row', alignItems: 'center', justifyContent: 'space-between' },
   name: { flexShrink: 1, maxWidth: '60%' },
+  goal: { flexShrink: 0 },
   symbol: { ...TYPE.item, color: c.HEADER_TEXT },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
   figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },

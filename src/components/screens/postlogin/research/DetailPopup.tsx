@@ -35,7 +35,7 @@ export function DetailPopup({ call }: { call: ResearchCall }) {
           <Text style={[styles.side, styles[`${sideOf(call) ?? 'SELL'}Badge`]]}>{call.orderAction}</Text>
           <View style={styles.gap} />
           <RevisedMark call={call} />
-          {goal && <Text style={styles.figure}>{`${goal.value} (${goal.return})`}</Text>}
+          {goal && <Text style={[styles.figure, styles.goal]}>{`${goal.value} (${goal.return})`}</Text>}
         </View>
         <View style={styles.line}>
           <Text style={[styles.detail, styles.gap]}>{symObj.symDetails2}</Text>
@@ -130,6 +130,7 @@ const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center', gap: 16 },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6, minHeight: 22 },
   gap: { flex: 1 },
+  goal: { textAlign: 'right' },
   symbol: { flexShrink: 1, ...TYPE.bodyStrong, color: c.HEADER_TEXT },
   figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },

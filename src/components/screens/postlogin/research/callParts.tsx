@@ -19,7 +19,7 @@ export function CallHead({ call: { callAction, date, callType }, spread }: CallP
   return (
     <View style={styles.head}>
       <Text style={[styles.stage, stage]}>{callAction}</Text>
-      <Text style={[styles.detail, spread && styles.date]}>{date}</Text>
+      <Text style={[styles.detail, styles.date, spread && styles.right]}>{date}</Text>
       <View style={styles.bar} />
       <Text numberOfLines={1} style={[styles.detail, styles.type]}>
         {callType}
@@ -51,6 +51,7 @@ export function CallPrices({ call }: CallProps) {
 const sheet = themedStyles((c) => ({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
   stage: {
+    flexShrink: 0,
     ...TYPE.tag,
     paddingVertical: 3,
     paddingHorizontal: 8,
@@ -62,7 +63,8 @@ const sheet = themedStyles((c) => ({
   entry: { color: c.GREEN_TXT, backgroundColor: c.CALL_ACTION_BG1 },
   exit: { color: c.TEXT_ERROR, backgroundColor: c.CALL_ACTION_BG2 },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
-  date: { marginLeft: 'auto' },
+  date: { flexShrink: 0 },
+  right: { marginLeft: 'auto' },
   type: { flexShrink: 1 },
   bar: { width: 1, height: 12, backgroundColor: c.KEY_BORDER },
   dividers: {
