@@ -3,6 +3,9 @@ import type { Locator } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
 
+/** The field of a one-time password lies unseen over the boxes that show its digits. */
+const UNSEEN_FIELD = ['#fcfcfc', '#030303'];
+
 for (const theme of ['light', 'dark'] as const) {
   test(`the shared pieces pass a scan, ${theme}`, async ({ page, phone }) => {
     test.slow();
@@ -23,7 +26,7 @@ for (const theme of ['light', 'dark'] as const) {
     test.slow();
     const scan = async (sign: Locator) => {
       await sign.waitFor();
-      await expectAccessible(page);
+      await expectAccessible(page, UNSEEN_FIELD);
     };
     await phone.start({ theme });
     await phone.button('LOGIN').tap();
@@ -36,7 +39,7 @@ for (const theme of ['light', 'dark'] as const) {
       ['plain', phone.button('ENABLE NOW')],
       ['expired', phone.button('CHANGE PASSWORD')],
     ] as const) {
-      await phone.pressBack();
+      await phone.start();
       await phone.logIn(await phone.newClient(road));
       await scan(sign);
     }
