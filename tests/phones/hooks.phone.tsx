@@ -59,7 +59,7 @@ beforeEach(() => {
 afterEach(cleanup);
 
 test('a live value draws only when it differs, rests out of sight, and follows its symbol', () => {
-  const { results, give } = inScreen(useVolume, '1');
+  const { results, give } = inScreen<string, unknown>(useVolume, '1');
   results.length = 0;
   arrive('1', '64=209|79=10', '64=209|79=20');
   arrive('1', '64=209|8=500');
