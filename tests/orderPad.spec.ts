@@ -45,8 +45,11 @@ async function doubleTap(button: Locator, next: string): Promise<void> {
     new MutationObserver((_changes, observer) => {
       const buttons = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')];
       const second = buttons.find(({ textContent }) => textContent?.trim() === label);
-      if (second) observer.disconnect();
-      second?.click();
+      if (!second) return;
+      observer.disconnect();
+      // Whatever lies on top there gets the tap, as it would get a finger's.
+      const { x, y, width, height } = second.getBoundingClientRect();
+      (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
     }).observe(document.body, { childList: true, subtree: true });
   }, next);
   await button.tap();

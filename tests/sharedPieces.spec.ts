@@ -47,6 +47,7 @@ test('a sheet follows the finger down; a notice stays until it is answered', asy
     await page.mouse.up();
   };
   await phone.button('Pick one').tap();
+  await heading.tap({ trial: true });
   const atRest = await top();
   await pull(80);
   await expect.poll(top).toBe(atRest);
@@ -54,10 +55,27 @@ test('a sheet follows the finger down; a notice stays until it is answered', asy
   await expect(heading).toBeHidden();
 
   await phone.button('Notice').tap();
+  await phone.button('OK').tap({ trial: true });
   await phone.pressBack();
   await page.touchscreen.tap(195, 40);
   await phone.button('OK').tap();
   await expect(phone.button('OK')).toBeHidden();
+});
+
+test('a sheet that has just come up takes no tap, on its backdrop or on its buttons', async ({
+  page,
+  phone,
+}) => {
+  await expect(phone.button('Question')).toBeVisible();
+  await stopClock(page);
+  await phone.button('Question').tap();
+  const cancel = phone.button('CANCEL');
+  await expect(cancel).toBeEnabled();
+  await page.touchscreen.tap(195, 40);
+  await cancel.tap({ force: true });
+  await page.clock.resume();
+  await cancel.tap();
+  await expect(cancel).toBeHidden();
 });
 
 test('a sheet too tall for the screen scrolls, with its buttons in sight', async ({ page, phone }) => {
@@ -69,7 +87,7 @@ test('a sheet too tall for the screen scrolls, with its buttons in sight', async
   await phone.button('Pick one of many').tap();
   const last = page.getByRole('radio', { name: 'Month 24' });
   await expect(last).not.toBeInViewport();
-  await page.mouse.move(195, 600);
+  await page.getByRole('radio', { name: 'Month 5' }).hover();
   await page.mouse.wheel(0, 2000);
   await last.tap();
   await expect(last).toBeChecked();
@@ -161,6 +179,7 @@ test('a late reply fills and closes its own sheet, but not a newer one', async (
   await phone.button('Pick one').tap();
   await page.clock.runFor(2100);
   await expect(month).toBeHidden();
+  await page.clock.resume();
   await page.getByRole('radio', { name: 'Banks' }).tap();
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });

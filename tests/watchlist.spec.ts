@@ -158,6 +158,7 @@ test('only its button closes the risk disclosure', async ({ page, phone }) => {
   await phone.enter('riskDisclosure');
   const title = page.getByText('Important Risk Disclosure from SEBI');
   await expect(title).toBeVisible();
+  await phone.button('PROCEED').tap({ trial: true });
   await phone.pressBack();
   await page.touchscreen.tap(200, 20);
   await expect(title).toBeVisible();

@@ -10,6 +10,8 @@ interface ButtonProps {
   icon?: IconName;
   onPress: () => void;
   disabled?: boolean;
+  /** Disabled for a moment only, and so without the look of it. */
+  shut?: boolean;
   /** For the lesser of two choices. */
   outlined?: boolean;
   /** Green or red in place of blue. */
@@ -18,12 +20,12 @@ interface ButtonProps {
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, icon, onPress, disabled, outlined, tone, style }: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, shut, outlined, tone, style }: ButtonProps) {
   const styles = useStyles(sheet);
   const labelLook = outlined ? styles[tone ? (`${tone}Label` as const) : 'outlinedLabel'] : styles.label;
   return (
     <Touchable
-      disabled={disabled}
+      disabled={disabled || shut}
       style={[
         styles.button,
         styles[tone ?? 'filled'],

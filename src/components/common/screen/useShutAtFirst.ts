@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
 
-const DOUBLE_TAP_TIME = 400;
+export const DOUBLE_TAP_TIME = 400;
 
 /** For buttons that appear where the client has just tapped: true while the second half of a double tap may land. */
 export function useShutAtFirst(): boolean {

@@ -8,9 +8,7 @@ import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/wr
 import { useWhileFocused } from './focus';
 import { onFrontScreen } from './frontScreen';
 import { type Screen, useScreen } from './useScreen';
-
-/** A quick server has answered the first tap before the second lands. */
-const DOUBLE_TAP_TIME = 400;
+import { DOUBLE_TAP_TIME } from './useShutAtFirst';
 
 interface WriteOptions extends Pick<SendOptions, 'id'> {
   /** False for a control that shows `busy` by itself. */
@@ -61,6 +59,7 @@ export function useWrite<Data extends object, Reply>(
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
       void sendWrite(entry, data, { ...options, id }).then((outcome) => {
         if (!outcome) return;
+        // A quick server has answered the first tap before the second lands.
         if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;
         try {

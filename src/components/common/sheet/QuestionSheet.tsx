@@ -53,6 +53,7 @@ export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps)
     <SheetFrame
       visible={question !== undefined}
       label={cancel === '' ? 'Notice' : 'Question'}
+      subject={question}
       covers={covers}
       onDismiss={onClose}
       dismissable={question?.dismissable}

@@ -10,12 +10,15 @@ import { takeFocus } from '@/platform/heldFocus';
 import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
 import { FootContext } from './SheetFoot';
+import { TapShield } from './TapShield';
 import { useSheetDrag } from './useSheetDrag';
 
 interface SheetFrameProps {
   visible: boolean;
   /** What a screen reader calls the sheet. */
   label: string;
+  /** Tells one content from the next: each takes no touches for the time of a double tap. */
+  subject: unknown;
   /** A tap outside, the back key or a drag that the rule accepts. */
   onDismiss: () => void;
   /** False keeps the sheet until its own buttons close it. */
@@ -113,6 +116,7 @@ export function SheetFrame(props: SheetFrameProps) {
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: theme === 'light' ? 0.3 : 0.7 }]}
         onPress={dismiss}
       />
+      {visible && <TapShield subject={props.subject} />}
       {overlay}
       {cover?.sheet}
     </Window>

@@ -2,6 +2,7 @@ import {
   type ComponentType,
   createContext,
   type Dispatch,
+  type ReactElement,
   type ReactNode,
   type SetStateAction,
   useContext,
@@ -65,7 +66,7 @@ export function useSheet(): Sheet {
 }
 
 interface Shown extends SheetOptions {
-  content: ReactNode;
+  content: ReactElement;
 }
 
 function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
@@ -146,6 +147,7 @@ export function SheetHost({ children }: { children: ReactNode }) {
       <SheetFrame
         visible={shown !== undefined}
         label={shown?.label ?? 'Sheet'}
+        subject={shown?.content.key}
         onDismiss={sheet.closePopUp}
         dismissable={shown?.dismissable}
         maxHeight={shown?.maxHeight}

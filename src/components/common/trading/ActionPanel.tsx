@@ -60,10 +60,14 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         if (kind === 'unknown') props.onUnknown?.();
       },
     });
-  const disabled = shut || busy;
-  const look = [styles.answer, shut && styles.undimmed];
   const yes = (
-    <Button label="YES" disabled={disabled} style={[look, destructive && styles.red]} onPress={confirm} />
+    <Button
+      label="YES"
+      disabled={busy}
+      shut={shut}
+      style={[styles.answer, destructive && styles.red]}
+      onPress={confirm}
+    />
   );
   return (
     <View style={styles.panel}>
@@ -78,8 +82,9 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         <Button
           label="NO"
           outlined={!destructive}
-          disabled={disabled}
-          style={look}
+          disabled={busy}
+          shut={shut}
+          style={styles.answer}
           onPress={onNo ?? closePopUp}
         />
         {!destructive && yes}
@@ -98,7 +103,7 @@ function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () 
         {text}
       </Text>
       <View style={styles.answers}>
-        <Button label="OK" outlined disabled={shut} style={[styles.answer, styles.undimmed]} onPress={onOK} />
+        <Button label="OK" outlined shut={shut} style={styles.answer} onPress={onOK} />
       </View>
     </View>
   );
@@ -110,6 +115,5 @@ const sheet = themedStyles((c) => ({
   text: { ...TYPE.body, textAlign: 'center', color: c.HEADER_TEXT },
   answers: { flexDirection: 'row', gap: 12, marginTop: 12 },
   answer: { flex: 1 },
-  undimmed: { opacity: 1 },
   red: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
 }));

@@ -4,7 +4,6 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -23,7 +22,6 @@ const FOLDED_LINES = 8;
 export function Caution({ cautionMsg, onPressProceed }: CautionProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const shut = useShutAtFirst();
   const [whole, setWhole] = useState(false);
   const [long, setLong] = useState(false);
   return (
@@ -54,19 +52,8 @@ export function Caution({ cautionMsg, onPressProceed }: CautionProps) {
       {onPressProceed && (
         <SheetFoot>
           <View style={[styles.column, styles.buttons]}>
-            <Button
-              outlined
-              disabled={shut}
-              label={CONSTANT_VALUES.CANCEL_TXT}
-              style={styles.button}
-              onPress={closePopUp}
-            />
-            <Button
-              disabled={shut}
-              label={CONSTANT_VALUES.PROCEED_TXT}
-              style={styles.button}
-              onPress={onPressProceed}
-            />
+            <Button outlined label={CONSTANT_VALUES.CANCEL_TXT} style={styles.button} onPress={closePopUp} />
+            <Button label={CONSTANT_VALUES.PROCEED_TXT} style={styles.button} onPress={onPressProceed} />
           </View>
         </SheetFoot>
       )}

@@ -4,7 +4,6 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { onFrontScreen } from '@/components/common/screen/frontScreen';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -36,7 +35,6 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
   const { holdLoader } = useScreen();
   const { send, busy } = useWrite(ADD_SYMBOL);
   const groups = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
-  const isShut = useShutAtFirst();
   const reading = useRef(false);
 
   const refuse = (text: string) => {
@@ -85,7 +83,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
         Select Watchlist
       </Text>
       {groups.map((group) => (
-        <Touchable key={group.watchlistId} disabled={isShut} style={styles.row} onPress={() => choose(group)}>
+        <Touchable key={group.watchlistId} style={styles.row} onPress={() => choose(group)}>
           <Text style={styles.name}>{group.watchlistName}</Text>
         </Touchable>
       ))}

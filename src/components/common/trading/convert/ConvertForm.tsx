@@ -32,7 +32,7 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send, busy } = useWrite(CONVERSION, { loader: false });
-  const isShut = useShutAtFirst();
+  const shut = useShutAtFirst();
   const [quantity, setQuantity] = useState(subject.orderQty);
   const [convertTo, setConvertTo] = useState(targets[0] ?? '');
   const [fault, setFault] = useState<ConversionFault>();
@@ -102,12 +102,7 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
           ) : (
             <FormError text={fault?.text ?? ''} />
           )}
-          <Button
-            label="CONVERT"
-            disabled={busy || isShut}
-            style={isShut && styles.undimmed}
-            onPress={convert}
-          />
+          <Button label="CONVERT" disabled={busy} shut={shut} onPress={convert} />
         </View>
       ) : (
         <Answer text={answer} onOK={closePopUp} />
@@ -119,13 +114,13 @@ export function ConvertForm({ subject, targets }: ConvertFormProps) {
 /** OK takes the place of CONVERT, where the second half of a double tap would close the answer unread. */
 function Answer({ text, onOK }: { text: string; onOK: () => void }) {
   const styles = useStyles(sheet);
-  const isShut = useShutAtFirst();
+  const shut = useShutAtFirst();
   return (
     <View>
       <Text role="alert" style={styles.answer}>
         {text}
       </Text>
-      <Button label="OK" disabled={isShut} style={styles.undimmed} onPress={onOK} />
+      <Button label="OK" shut={shut} onPress={onOK} />
     </View>
   );
 }
@@ -143,6 +138,5 @@ const sheet = themedStyles((c) => ({
   number: { textAlign: 'right' },
   // As high as the form's line, which it stands in for: the button stays under the finger.
   quantityFault: { height: 60, textAlign: 'right', ...TYPE.caption, color: c.TEXT_ERROR },
-  undimmed: { opacity: 1 },
   answer: { marginVertical: 32, textAlign: 'center', ...TYPE.body, color: c.POPUP_TEXT },
 }));

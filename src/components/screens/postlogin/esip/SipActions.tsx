@@ -26,6 +26,7 @@ interface SipActionsProps {
 }
 
 export function SipActions({ sip, order, onAsk }: SipActionsProps) {
+  // They come back in the place of a question's NO.
   const shut = useShutAtFirst();
   const act = (action: SipAction) => {
     if (action !== 'modify' && action !== 'restart') return onAsk(action);
@@ -41,7 +42,7 @@ export function SipActions({ sip, order, onAsk }: SipActionsProps) {
             key={action}
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
-            disabled={shut}
+            shut={shut}
             style={styles.button}
             onPress={() => act(action)}
           />
@@ -52,5 +53,5 @@ export function SipActions({ sip, order, onAsk }: SipActionsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', width: '90%', alignSelf: 'center', gap: 10, marginTop: 12 },
-  button: { flex: 1, paddingHorizontal: 4, opacity: 1 },
+  button: { flex: 1, paddingHorizontal: 4 },
 });

@@ -4,7 +4,6 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TpinPanel } from '@/components/common/trading/edis/TpinPanel';
@@ -39,7 +38,6 @@ const OPTIONS = [
 export function EdisAuthentication({ offer, onProceed }: EdisAuthenticationProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const shut = useShutAtFirst();
   const [chosen, setChosen] = useState(offer.optedApproval);
   const [atTpin, setAtTpin] = useState(false);
   const offered = OPTIONS.filter(({ flag }) => offer[flag] === 'true');
@@ -77,7 +75,7 @@ export function EdisAuthentication({ offer, onProceed }: EdisAuthenticationProps
       ))}
       <Button
         label=" SELECT & PROCEED"
-        disabled={shut || offered.length === 0}
+        disabled={offered.length === 0}
         style={styles.button}
         onPress={proceed}
       />

@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -18,7 +17,6 @@ interface OrderConfirmPopupProps {
 /** The order as it will be sent. */
 export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: OrderConfirmPopupProps) {
   const styles = useStyles(sheet);
-  const shut = useShutAtFirst();
 
   const { symbol, exch, symDetails2, compName } = ticket.order.symObj;
   return (
@@ -55,7 +53,7 @@ export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: 
         </Text>
       )}
       <SheetFoot>
-        <Button label="CONFIRMATION" disabled={shut} style={styles.button} onPress={placeOrderConfirm} />
+        <Button label="CONFIRMATION" style={styles.button} onPress={placeOrderConfirm} />
       </SheetFoot>
     </View>
   );

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -85,7 +84,6 @@ function History({ steps }: { steps: readonly CallStep[] }) {
 function WaysOn({ call }: { call: ResearchCall }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
-  const shut = useShutAtFirst();
   const { symObj, orderAction } = call;
   const side = sideOf(call);
   const symbolName = symObj.compName;
@@ -109,17 +107,10 @@ function WaysOn({ call }: { call: ResearchCall }) {
   return (
     <SheetFoot>
       <View style={styles.buttons}>
-        {side && (
-          <Button
-            label={orderAction}
-            disabled={shut}
-            style={[styles.undimmed, styles[side]]}
-            onPress={() => toOrderPad(side)}
-          />
-        )}
+        {side && <Button label={orderAction} style={styles[side]} onPress={() => toOrderPad(side)} />}
         <View style={styles.step}>
-          <Button label="QUOTE" outlined disabled={shut} style={styles.half} onPress={toQuote} />
-          <Button label="+ WATCHLIST" outlined disabled={shut} style={styles.half} onPress={toWatchlist} />
+          <Button label="QUOTE" outlined style={styles.half} onPress={toQuote} />
+          <Button label="+ WATCHLIST" outlined style={styles.half} onPress={toWatchlist} />
         </View>
       </View>
     </SheetFoot>
@@ -142,8 +133,7 @@ const sheet = themedStyles((c) => ({
   words: { flex: 1, gap: 2, paddingBottom: 14 },
   action: { ...TYPE.small, color: c.HEADER_TEXT },
   buttons: { width: '90%', alignSelf: 'center', gap: 12, marginTop: 16 },
-  undimmed: { opacity: 1 },
-  half: { flex: 1, paddingHorizontal: 8, opacity: 1 },
+  half: { flex: 1, paddingHorizontal: 8 },
   BUY: { borderColor: c.BUY_BTN_GREEN, backgroundColor: c.BUY_BTN_GREEN },
   SELL: { borderColor: c.BAR_RED, backgroundColor: c.BAR_RED },
 }));

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -18,7 +17,6 @@ interface SipConfirmationProps {
 /** The SIP as it will be sent. */
 export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirmationProps) {
   const styles = useStyles(sheet);
-  const shut = useShutAtFirst();
   const line = (label: string, value: string | number) => (
     <View role="listitem" style={styles.line}>
       <Text style={styles.label}>{`${label}  : `}</Text>
@@ -38,7 +36,7 @@ export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirm
         {hasDay(request.frequency) && line('SIP Date', everyText(request))}
       </View>
       <SheetFoot>
-        <Button label="CONFIRM ORDER" disabled={shut} style={styles.button} onPress={placeOrder} />
+        <Button label="CONFIRM ORDER" style={styles.button} onPress={placeOrder} />
       </SheetFoot>
     </View>
   );
@@ -52,5 +50,5 @@ const sheet = themedStyles((c) => ({
   line: { flexDirection: 'row', gap: 12, paddingVertical: 8 },
   label: { flex: 1, textAlign: 'right', ...TYPE.small, color: c.SUB_TEXT },
   value: { flex: 1, ...TYPE.smallStrong, color: c.POPUP_TEXT },
-  button: { marginTop: 24, marginHorizontal: 20, opacity: 1 },
+  button: { marginTop: 24, marginHorizontal: 20 },
 }));

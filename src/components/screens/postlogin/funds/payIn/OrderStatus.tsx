@@ -76,11 +76,11 @@ export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderSta
         </Text>
       </View>
       {posted ? (
-        <Button label={failed ? 'TRY AGAIN' : 'OK'} disabled={shut} onPress={onClose} />
+        <Button label={failed ? 'TRY AGAIN' : 'OK'} shut={shut} onPress={onClose} />
       ) : (
         <>
           {outcome && <Button label="CONFIRM AGAIN" onPress={onPostAgain} />}
-          <Button outlined label="LATER" disabled={shut} onPress={onClose} />
+          <Button outlined label="LATER" shut={shut} onPress={onClose} />
           {!failed && (
             <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
               <Text style={styles.giveUpText}>Dismiss this payment</Text>

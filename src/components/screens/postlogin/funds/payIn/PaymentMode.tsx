@@ -138,7 +138,8 @@ function AddButton({ label, ready, onPress }: { label: string; ready: boolean; o
   return (
     <Button
       label={label}
-      disabled={shut || !ready}
+      disabled={!ready}
+      shut={shut}
       tone="buy"
       style={[form.button, !ready && form.grey]}
       onPress={onPress}

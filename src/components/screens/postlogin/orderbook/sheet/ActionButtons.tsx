@@ -1,6 +1,5 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { OrderRecord } from '../orderBookRecords';
 import type { SheetAction } from '../orderRules';
@@ -21,7 +20,6 @@ interface ActionButtonsProps {
 
 export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
   const styles = useStyles(sheet);
-  const shut = useShutAtFirst();
   return rows.map((row) => (
     <View key={row.join()} style={styles.row}>
       {row.map((action) => (
@@ -29,7 +27,6 @@ export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
           key={action}
           label={action === 'more' ? `${order.orderAction} MORE` : LABELS[action]}
           outlined={action !== 'more' && action !== 'repeat'}
-          disabled={shut}
           style={[styles.button, action === 'more' && order.orderAction === 'SELL' && styles.sell]}
           onPress={() => onPress(action)}
         />
@@ -40,6 +37,6 @@ export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
 
 const sheet = themedStyles((c) => ({
   row: { flexDirection: 'row', width: '90%', alignSelf: 'center', gap: 12, marginTop: 12 },
-  button: { flex: 1, paddingHorizontal: 8, opacity: 1 },
+  button: { flex: 1, paddingHorizontal: 8 },
   sell: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
 }));

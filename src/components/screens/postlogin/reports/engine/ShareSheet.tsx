@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
@@ -13,15 +12,13 @@ interface ShareSheetProps {
 
 export function ShareSheet({ asOn = '', onEmail, onDownload }: ShareSheetProps) {
   const styles = useStyles(sheet);
-  // The sheet may come up under the finger that tapped a day.
-  const shut = useShutAtFirst();
   return (
     <View style={styles.content}>
       <Text style={styles.date}>Report as on {asOn}</Text>
-      <Touchable disabled={shut} style={styles.action} onPress={onEmail}>
+      <Touchable style={styles.action} onPress={onEmail}>
         <Text style={styles.label}>SEND EMAIL</Text>
       </Touchable>
-      <Touchable disabled={shut} style={[styles.action, styles.line]} onPress={onDownload}>
+      <Touchable style={[styles.action, styles.line]} onPress={onDownload}>
         <Text style={styles.label}>DOWNLOAD</Text>
       </Touchable>
     </View>

@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
@@ -19,7 +18,6 @@ import type { HoldingsReportRow } from '../reportRecords';
 export function HoldingSheet({ row }: { row: HoldingsReportRow }) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const shut = useShutAtFirst();
   const { symObj, dayPnLChangePercent, changePercent } = row;
 
   const leaveFor = (open: () => void, event: string) => () => {
@@ -80,7 +78,7 @@ export function HoldingSheet({ row }: { row: HoldingsReportRow }) {
           { label: 'Market Cap', value: row.marketCap },
         ]}
       />
-      <View style={[styles.buttons, shut && styles.shut]}>
+      <View style={styles.buttons}>
         <Button outlined label="QUOTE" style={styles.button} onPress={quote} />
         <Button outlined label="BUY" tone="buy" style={styles.button} onPress={buy} />
         <Button outlined label="SELL" tone="sell" style={styles.button} onPress={sell} />
@@ -110,6 +108,5 @@ const sheet = themedStyles((c) => ({
   today: { borderBottomWidth: 4, borderColor: c.REPORT_PORTFOLIO_SEPERATOR },
   unsettled: { ...TYPE.caption, color: c.RED_TEXT },
   buttons: { flexDirection: 'row', gap: 12, paddingHorizontal: '5%', paddingVertical: 8 },
-  shut: { pointerEvents: 'none' },
   button: { flex: 1, paddingHorizontal: 6 },
 }));
