@@ -1,14 +1,12 @@
-import { randomUUID } from 'node:crypto';
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
 import type { HoldingsResponse } from '@/components/screens/postlogin/portfolio/portfolioRecords';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { findChromium } from '../scripts/chromium.mjs';
 import { card, openPortfolio } from '../tests/support/portfolio';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /** What a poll costs a client with 500 holdings, who has scrolled down and opened a sheet. Needs a built app. */
 
@@ -16,15 +14,12 @@ const POLLS = 2;
 const HOLDINGS = `**${URL_PATHS.ORDER_HOLDINGS}`;
 
 const broker = new Broker(new Market());
-const server = await buildSandbox(broker);
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { browser, logIn, close } = await openStage(broker);
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await browser.newPage(PHONE);
   await page.addInitScript(countRedraws);
-  await logIn(page);
+  await logIn(page, broker.clients.create('large'));
   await openPortfolio(page);
   await card(page, '').first().waitFor();
   await scrollDown(page);
@@ -59,17 +54,7 @@ try {
   console.log(`  rows drawn for ${POLLS} polls that change one row each: ${drawn} (aim: ${POLLS})`);
   console.log(`  scroll position and open sheet kept: ${stayed ? 'yes' : 'no'} (aim: yes)`);
 } finally {
-  await browser.close();
-  await server.close();
-}
-
-async function logIn(page: Page): Promise<void> {
-  const client = broker.clients.create('large');
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
+  await close();
 }
 
 async function scrollDown(page: Page): Promise<void> {

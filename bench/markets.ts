@@ -1,11 +1,9 @@
-import { randomUUID } from 'node:crypto';
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
-import { findChromium } from '../scripts/chromium.mjs';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /** What fast indices cost a markets page, and that a hidden page costs nothing. Needs a built app. */
 
@@ -13,13 +11,10 @@ const RATE = 200;
 const WATCHED_FOR = 4_000;
 
 const broker = new Broker(new Market({ rate: RATE }));
-const server = await buildSandbox(broker);
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { browser, logIn, close } = await openStage(broker);
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await browser.newPage(PHONE);
   await page.addInitScript(countRedraws);
   const askedFor: string[] = [];
   page.on('request', (request) => {
@@ -31,7 +26,7 @@ try {
     indexRecords += changed.filter(({ kind }) => kind === 'index').length;
   });
 
-  await logIn(page);
+  await logIn(page, broker.clients.create('plain'));
   await open(page, 'Markets');
   const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
   const before = await count();
@@ -53,17 +48,7 @@ try {
   const hidden = askedFor.filter((segment) => segment !== 'Currency').length;
   console.log(`  hidden pages: ${unopened + hidden} calls, ${indexRecords} records (aim: none)`);
 } finally {
-  await browser.close();
-  await server.close();
-}
-
-async function logIn(page: Page): Promise<void> {
-  const client = broker.clients.create('plain');
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
+  await close();
 }
 
 async function open(page: Page, tab: string): Promise<void> {

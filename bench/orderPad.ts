@@ -1,12 +1,10 @@
-import { randomUUID } from 'node:crypto';
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
-import { findChromium } from '../scripts/chromium.mjs';
 import { openPad } from '../tests/support/trading';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /** What a fast market costs the order pad: 200 depth records a second for its one symbol. Needs a built app. */
 
@@ -16,15 +14,12 @@ const TYPED = '12345678.95';
 const ROUNDS = 5;
 
 const broker = new Broker(new Market({ rate: RATE }));
-const server = await buildSandbox(broker);
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { browser, logIn, close } = await openStage(broker);
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await browser.newPage(PHONE);
   await page.addInitScript(countRedraws);
-  await logIn(page);
+  await logIn(page, broker.clients.create('plain'));
   await openPad(page, 'ARUNVI', 'BUY');
   await page.waitForTimeout(1_000);
 
@@ -51,17 +46,7 @@ try {
   const [whileTyping, withDepth] = [typing, depth].map(([longest = 0]) => Math.round(longest));
   console.log(`  longest task: typing ${whileTyping} ms, depth open ${withDepth} ms (aim: under 50 ms)`);
 } finally {
-  await browser.close();
-  await server.close();
-}
-
-async function logIn(page: Page): Promise<void> {
-  const client = broker.clients.create('plain');
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
+  await close();
 }
 
 async function lostKeys(page: Page): Promise<number> {

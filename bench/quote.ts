@@ -1,13 +1,10 @@
-import { randomUUID } from 'node:crypto';
-import { chromium } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { findChromium } from '../scripts/chromium.mjs';
 import { openQuote } from '../tests/support/quote';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /** What a fast market costs the quote: 200 depth records a second for its one symbol. Needs a built app. */
 
@@ -24,24 +21,17 @@ const OF_OTHER_TABS = [
 ];
 
 const broker = new Broker(new Market({ rate: RATE }));
-const server = await buildSandbox(broker);
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { browser, logIn, close } = await openStage(broker);
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await browser.newPage(PHONE);
   await page.addInitScript(countRedraws);
   let early = 0;
   page.on('request', (request) => {
     if (OF_OTHER_TABS.some((path) => request.url().endsWith(path))) early += 1;
   });
   const client = broker.clients.create('plain');
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
+  await logIn(page, client);
   await openQuote(page, 'ARUNVI');
   await page.waitForTimeout(2_000);
   const [overview = 0] = await longTasks(browser, page, () => page.waitForTimeout(WATCHED_FOR));
@@ -68,6 +58,5 @@ try {
     `  longest task: overview ${Math.round(overview)} ms, depth ${Math.round(depth)} ms (aim: under 50 ms)`,
   );
 } finally {
-  await browser.close();
-  await server.close();
+  await close();
 }

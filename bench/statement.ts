@@ -1,11 +1,9 @@
-import { randomUUID } from 'node:crypto';
-import { chromium, type Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
 import type { StatementRow } from '@/components/screens/postlogin/reports/reportRecords';
-import { findChromium } from '../scripts/chromium.mjs';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /** What the length of a transaction statement costs: 5,000 rows against 50. Needs a built app. */
 
@@ -13,19 +11,16 @@ const [SHORT, LONG] = [50, 5_000];
 const ROUNDS = 7;
 
 const broker = new Broker(new Market());
-const server = await buildSandbox(broker);
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { browser, logIn, close } = await openStage(broker);
 
 let length = SHORT;
 
 try {
-  const page = await browser.newPage({ viewport: { width: 390, height: 844 }, hasTouch: true });
+  const page = await browser.newPage(PHONE);
   await page.route(/Report\/Transaction\//, (route) =>
     route.fulfill({ json: { response: { infoID: '0', data: { reportList: trades(length) } } } }),
   );
-  await logIn(page);
+  await logIn(page, broker.clients.create('empty'));
   await page.getByRole('button', { name: 'Menu' }).tap();
   await page.getByRole('menuitem', { name: 'Reports' }).tap();
   await page.getByRole('menuitem', { name: 'Transaction Statement' }).tap();
@@ -45,8 +40,7 @@ try {
     `  longest task: scrolling ${Math.round(scrolling)} ms, searching ${Math.round(searching)} ms (aim: under 50 ms)`,
   );
 } finally {
-  await browser.close();
-  await server.close();
+  await close();
 }
 
 function trades(count: number): StatementRow[] {
@@ -63,15 +57,6 @@ function trades(count: number): StatementRow[] {
 
 function median(values: number[] = []): number {
   return values.sort((one, other) => one - other)[values.length >> 1] ?? 0;
-}
-
-async function logIn(page: Page): Promise<void> {
-  const client = broker.clients.create('empty');
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: 'ENABLE NOW' }).tap();
 }
 
 /** Applying a filter loads the statement into an empty list, as a first visit does. */

@@ -1,14 +1,12 @@
-import { randomUUID } from 'node:crypto';
-import { type Browser, chromium, type Page } from '@playwright/test';
+import type { Browser, Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { type Instrument, Market } from '@sandbox/market/market';
-import { buildSandbox } from '@sandbox/server';
 import { watchlistsOf } from '@sandbox/watchlists';
 import { build } from 'vite';
-import { findChromium } from '../scripts/chromium.mjs';
 import { busyMeter } from './busyMeter';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { openStage, PHONE } from './stage';
 
 /**
  * What live prices cost the watchlist: 50 symbols, 1,000 records a second over the rows on screen. A plain
@@ -18,7 +16,6 @@ import { longTasks } from './longTasks';
 const SYMBOLS = 50;
 const RATE = 1_000;
 const SECONDS = 8;
-const PHONE = { viewport: { width: 390, height: 844 }, hasTouch: true };
 
 /** Beside the phones, because the feed is served there. */
 const PLAIN_PATH = '/phone/plain/';
@@ -29,18 +26,15 @@ const PLAIN_PAGE = `<!doctype html><style>
 </style>`;
 
 const broker = new Broker(new Market({ rate: RATE }));
-const server = await buildSandbox(broker);
-server.get(PLAIN_PATH, (_request, reply) => reply.type('text/html').send(PLAIN_PAGE));
-const address = await server.listen({ port: 0, host: '127.0.0.1' });
-await broker.priceFeed.listen(0, '127.0.0.1');
-const browser = await chromium.launch({ executablePath: findChromium() });
+const { address, browser, logIn, close } = await openStage(broker, (server) =>
+  server.get(PLAIN_PATH, (_request, reply) => reply.type('text/html').send(PLAIN_PAGE)),
+);
 
 try {
   await compareBusyTime(browser);
   await countDrawings(browser);
 } finally {
-  await browser.close();
-  await server.close();
+  await close();
 }
 
 async function compareBusyTime(browser: Browser) {
@@ -99,11 +93,7 @@ async function openWatchlist(browser: Browser, script?: () => void): Promise<Pag
   const client = broker.clients.create('plain');
   const lists = watchlistsOf(client, broker).filter(({ isModifiable }) => isModifiable);
   for (const each of lists) each.instruments = shares(SYMBOLS);
-  await page.goto(`${address}/phone/${randomUUID()}/`);
-  await page.getByLabel('Login ID').fill(client.loginID);
-  await page.getByLabel('Password', { exact: true }).fill(client.password);
-  await page.getByRole('button', { name: 'LOGIN', exact: true }).tap();
-  await page.getByRole('button', { name: /ENABLE NOW|SKIP/ }).tap();
+  await logIn(page, client);
   await page.getByText(shares(1)[0]?.underlying.symbol ?? '').waitFor();
   // The rows below the screen are built bit by bit.
   await page.waitForTimeout(2_000);
