@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
@@ -8,7 +9,6 @@ import { useParams } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
 import type { SymbolRecord } from '@/utils/symbols';
 import { Bar, DataList } from '../DataList';
-import { DataScreen } from '../DataScreen';
 import { UpdateTime, useIndexPrice } from '../liveIndices';
 import { getIndex } from '../marketCalls';
 import { PricedRow } from '../PricedRow';

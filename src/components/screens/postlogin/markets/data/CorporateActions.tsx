@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -9,7 +10,6 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
 import { DataList, DateBand } from '../DataList';
-import { DataScreen } from '../DataScreen';
 import { FilterChoice, usePick } from './choices';
 import { ALL, corporateActionsAll } from './dataCalls';
 import { dayRows } from './dayRows';

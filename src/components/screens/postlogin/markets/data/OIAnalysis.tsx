@@ -1,3 +1,4 @@
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -5,7 +6,6 @@ import type { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { useParams } from '@/services/navigation';
 import { DataList } from '../DataList';
-import { DataScreen } from '../DataScreen';
 import { OIHeads, OILegend, OIRow } from './contractRows';
 import { oiAnalysisAll } from './dataCalls';
 

@@ -1,10 +1,10 @@
 import { useRef } from 'react';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
 import { Bar, BarText, DataList, DateBand } from '../DataList';
-import { DataScreen } from '../DataScreen';
 import { PricedRow } from '../PricedRow';
 import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
 import { ResultsAll } from './dataCalls';

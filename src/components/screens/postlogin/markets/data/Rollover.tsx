@@ -1,3 +1,4 @@
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -5,7 +6,6 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
 import { DataList } from '../DataList';
-import { DataScreen } from '../DataScreen';
 import { filterEntry } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { RolloverHeads, RolloverRow } from './contractRows';

@@ -1,8 +1,8 @@
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import type { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
-import { DataScreen } from '../DataScreen';
 import { SEGMENTS } from '../segments';
 import { ContractMovers, EquityMovers } from './MoverTabs';
 import { moversOf } from './moverCalls';

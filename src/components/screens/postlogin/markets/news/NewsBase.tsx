@@ -1,7 +1,7 @@
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { REQUEST_MODES } from '@/constants/codes';
-import { DataScreen } from '../DataScreen';
 import { NewsCategory } from './NewsCategory';
 
 const tab = (label: string, category: string) => ({

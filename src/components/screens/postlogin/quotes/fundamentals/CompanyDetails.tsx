@@ -1,17 +1,17 @@
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { useParams } from '@/services/navigation';
-import { CompanyScreen } from './CompanyScreen';
 
 /** One announcement in full. */
 export const CompanyDetails = screen(function Announcement() {
   const styles = useStyles(sheet);
   const { details, symbol } = useParams<'Company details'>();
   return (
-    <CompanyScreen subject="EVENTS" company={symbol?.symbol ?? details?.companyName} leave="back">
+    <DataScreen title={`EVENTS - ${symbol?.symbol ?? details?.companyName ?? ''}`} leave="back">
       {details && (
         <ScrollView contentContainerStyle={styles.body}>
           <Text accessibilityRole="header" style={styles.heading}>
@@ -21,7 +21,7 @@ export const CompanyDetails = screen(function Announcement() {
           <Text style={styles.text}>{details.detailDesc}</Text>
         </ScrollView>
       )}
-    </CompanyScreen>
+    </DataScreen>
   );
 });
 

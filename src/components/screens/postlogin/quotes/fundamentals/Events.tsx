@@ -1,6 +1,7 @@
 import { useEffect, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import { DropDown } from '@/components/common/input/DropDown';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
@@ -13,7 +14,6 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { useParams } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
-import { CompanyScreen } from './CompanyScreen';
 import { getAllEvents, getEventFilter } from './fundamentalsCalls';
 
 export const Events = screen(function CompanyEvents() {
@@ -40,7 +40,7 @@ export const Events = screen(function CompanyEvents() {
   useEffect(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_EVENTS, { symbolName: compName }), [compName]);
 
   return (
-    <CompanyScreen subject="EVENTS" company={symbol.symbol}>
+    <DataScreen title={`EVENTS - ${symbol.symbol}`}>
       <View style={styles.filter}>
         {(filters.length > 0 || events.state !== 'loading') && (
           <DropDown
@@ -64,7 +64,7 @@ export const Events = screen(function CompanyEvents() {
         refreshing={events.refreshing}
         onRefresh={events.refresh}
       />
-    </CompanyScreen>
+    </DataScreen>
   );
 });
 

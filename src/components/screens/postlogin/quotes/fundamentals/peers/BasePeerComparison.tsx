@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { RefreshControl } from '@/components/common/base/RefreshControl';
 import { ScrollView } from '@/components/common/base/ScrollView';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import type { Load } from '@/components/common/load/DataLoader';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -11,7 +12,6 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { BasisSwitch } from '../../BasisSwitch';
 import type { Basis } from '../../quoteRecords';
 import { useChoiceData } from '../../useChoiceData';
-import { CompanyScreen } from '../CompanyScreen';
 import {
   getPeerComparisonKeyParameters,
   getPeerComparisonPerformance,
@@ -81,9 +81,9 @@ export const BasePeerComparison = screen(function PeerComparison() {
     },
   ];
   return (
-    <CompanyScreen subject="PEER COMPARISON" company={symbol.symbol} tabbed>
+    <DataScreen title={`PEER COMPARISON - ${symbol.symbol}`} tabbed>
       <TopTabs tabs={tabs} />
-    </CompanyScreen>
+    </DataScreen>
   );
 });
 

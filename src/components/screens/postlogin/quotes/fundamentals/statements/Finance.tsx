@@ -1,4 +1,5 @@
 import type { ComponentProps } from 'react';
+import { DataScreen } from '@/components/common/header/DataScreen';
 import type { Load } from '@/components/common/load/DataLoader';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -8,7 +9,6 @@ import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { Basis } from '../../quoteRecords';
 import { useChoiceData } from '../../useChoiceData';
-import { CompanyScreen } from '../CompanyScreen';
 import { type AboutAccounts, getBalanceSheet, getKeyRatioDetails, getProfitLoss } from '../fundamentalsCalls';
 import { hasNoRows, type Period, periodsOf } from './comparePeriods';
 import { Results } from './Results';
@@ -45,9 +45,9 @@ export const Finance = screen(function Financials() {
     { key: SCREEN_ID.RESULT, page: <Results symbol={symbol} /> },
   ];
   return (
-    <CompanyScreen subject="FINANCIALS" company={symbol.symbol} tabbed>
+    <DataScreen title={`FINANCIALS - ${symbol.symbol}`} tabbed>
       <TopTabs tabs={tabs.map((tab) => ({ ...tab, label: tab.key }))} />
-    </CompanyScreen>
+    </DataScreen>
   );
 });
 
