@@ -1,9 +1,8 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
-import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
-import { Icon } from '@/components/common/icons';
+import { SearchField } from '@/components/common/input/SearchField';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -48,27 +47,15 @@ export function SymbolSearchBar({
         inPage ? styles.inPage : { paddingTop: top, height: Math.max(85, top + 62) },
       ]}
     >
-      <View style={styles.field}>
-        <Icon name="Search" size={20} color={styles.icon.color} />
-        <TextInput
-          autoFocus={autoFocus}
-          accessibilityLabel={placeholder}
-          placeholder={placeholder}
-          placeholderTextColor={styles.icon.color}
-          autoComplete="off"
-          autoCorrect={false}
-          returnKeyType="done"
-          style={styles.input}
-          value={text}
-          onChangeText={onChangeText}
-          onFocus={onFocus}
-        />
-        {text !== '' && (
-          <Touchable accessibilityLabel="Clear" style={styles.clear} onPress={onClear ?? clear}>
-            <Icon name="SearchClose" size={20} color={styles.icon.color} />
-          </Touchable>
-        )}
-      </View>
+      <SearchField
+        autoFocus={autoFocus}
+        placeholder={placeholder}
+        text={text}
+        style={styles.field}
+        onChangeText={onChangeText}
+        onFocus={onFocus}
+        onClear={onClear ?? clear}
+      />
       {action && (
         <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
           <Text style={styles.actionText}>{action.label}</Text>
@@ -88,26 +75,8 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.HEADER,
   },
   inPage: { height: 70 },
-  field: {
-    flex: 1,
-    flexDirection: 'row',
-    alignItems: 'center',
-    height: 46,
-    paddingLeft: 14,
-    borderRadius: 10,
-    backgroundColor: c.SEARCH_BAR,
-  },
+  field: { flex: 1 },
   alone: { paddingRight: '5%' },
-  icon: { color: c.SEARCH_ICON },
-  input: {
-    flex: 1,
-    minWidth: 0,
-    height: 46,
-    paddingHorizontal: 10,
-    ...TYPE.field,
-    color: c.SEARCHFONT,
-  },
-  clear: { width: 44, height: 46, alignItems: 'center', justifyContent: 'center' },
   // Wide enough for either label, so that the field keeps its width when the label changes.
   action: { width: 80, height: 46, alignItems: 'center', justifyContent: 'center' },
   actionText: { ...TYPE.item, color: c.SEARCH_DONE },

@@ -1,4 +1,6 @@
 import { useCallback, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
+import { SearchField } from '@/components/common/input/SearchField';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
@@ -6,7 +8,6 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { joinNews, nextCursor } from '@/utils/news';
 import { NewsList } from './NewsList';
 import { getNewsRequest, searchNews } from './newsCalls';
-import { SearchBarNews } from './SearchBarNews';
 
 const SHORTEST_SEARCH = 3;
 
@@ -25,7 +26,16 @@ export function NewsCategory({ category }: { category: string }) {
   };
   return (
     <>
-      <SearchBarNews text={text} onChangeText={setText} changeSearchFocus={setSearchFocus} />
+      <SearchField
+        label="Search news"
+        placeholder="Search for stocks, commodity…"
+        returnKeyType="search"
+        text={text}
+        style={styles.search}
+        onChangeText={setText}
+        onFocus={() => setSearchFocus(true)}
+        onBlur={() => setSearchFocus(false)}
+      />
       {text.length >= SHORTEST_SEARCH ? (
         <Found searchString={text} category={category} onRefresh={startAfresh} />
       ) : (
@@ -69,3 +79,5 @@ function Found({ searchString, category, onRefresh }: FoundProps) {
   });
   return <NewsList list={found} onRefresh={onRefresh} />;
 }
+
+const styles = StyleSheet.create({ search: { height: 40, marginHorizontal: '5%', marginTop: 12 } });
