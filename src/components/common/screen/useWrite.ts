@@ -7,6 +7,7 @@ import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/service
 import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 import { onFrontScreen } from './frontScreen';
+import { useInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
 import { DOUBLE_TAP_TIME } from './useShutAtFirst';
 
@@ -38,16 +39,7 @@ export function useWrite<Data extends object, Reply>(
   const busy = useSyncExternalStore(onLocksChanged, () => isLocked(lock));
   useEffect(() => (busy && loader ? screen.holdLoader() : undefined), [busy, loader, screen]);
 
-  const inView = useRef(false);
-  useWhileFocused(
-    useCallback(() => {
-      inView.current = true;
-      return () => {
-        inView.current = false;
-      };
-    }, []),
-  );
-
+  const inView = useInView();
   const shutUntil = useRef(0);
   const send = useCallback(
     (
@@ -73,7 +65,7 @@ export function useWrite<Data extends object, Reply>(
       });
       return true;
     },
-    [write, id, lock],
+    [write, id, lock, inView],
   );
   return { send, busy };
 }

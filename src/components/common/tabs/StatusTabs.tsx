@@ -2,6 +2,7 @@ import { type ComponentProps, createContext, useCallback, useContext, useRef, us
 import { Animated, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { useWhileFocused } from '@/components/common/screen/focus';
+import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { hidingRow, ROW_ROOM } from './hidingRow';
 import { TopTabs } from './TopTabs';
@@ -39,12 +40,8 @@ export function StatusList<Row>({ contentContainerStyle, ...props }: ComponentPr
   const row = useContext(RowContext);
   const list = useRef<FlatListRef<Row>>(null);
   const height = useRef(0);
-  useWhileFocused(
-    useCallback(() => {
-      list.current?.scrollToOffset({ offset: 0, animated: false });
-      row.show();
-    }, [row]),
-  );
+  useRewindOnFocus(list);
+  useWhileFocused(useCallback(() => void row.show(), [row]));
   return (
     <FlatList
       {...props}

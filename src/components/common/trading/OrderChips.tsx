@@ -1,8 +1,6 @@
-import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import type { COLORS } from '@/constants/colors';
-import { TYPE } from '@/constants/fonts';
 
 type Colour = keyof typeof COLORS.LIGHT;
 
@@ -15,34 +13,14 @@ const STATUS_COLOURS = new Map<string, readonly [background: Colour, text: Colou
 ]);
 
 export function StatusChip({ status }: { status: string | undefined }) {
-  const styles = useStyles(sheet);
-  const { colorPalette } = useTheme();
+  const c = useTheme().colorPalette;
   if (!status) return null;
   const [background, text] = STATUS_COLOURS.get(status) ?? ['GREYCONTAINER', 'HEADER_TEXT'];
-  const backgroundColor = colorPalette[background];
-  return (
-    <Text style={[styles.chip, { backgroundColor, borderColor: backgroundColor, color: colorPalette[text] }]}>
-      {status}
-    </Text>
-  );
+  return <Tag text={status} color={c[text]} fill={c[background]} />;
 }
 
 export function SideChip({ side }: { side: string }) {
-  const styles = useStyles(sheet);
-  return <Text style={[styles.chip, side === 'BUY' ? styles.buy : styles.sell]}>{side}</Text>;
+  const c = useTheme().colorPalette;
+  const color = side === 'BUY' ? c.ORDERACTIONGREENTXT : c.ORDERACTIONREDTXT;
+  return <Tag text={side} color={color} fill={c.GREYCONTAINER} borderColor={c.SEPERATOR_LINE} />;
 }
-
-const sheet = themedStyles((c) => ({
-  chip: {
-    ...TYPE.tag,
-    paddingVertical: 2,
-    paddingHorizontal: 7,
-    borderWidth: 1,
-    borderRadius: 4,
-    overflow: 'hidden',
-    borderColor: c.SEPERATOR_LINE,
-    backgroundColor: c.GREYCONTAINER,
-  },
-  buy: { color: c.ORDERACTIONGREENTXT },
-  sell: { color: c.ORDERACTIONREDTXT },
-}));

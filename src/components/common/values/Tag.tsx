@@ -2,12 +2,25 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** A word in a thin frame. */
-export function Tag({ text, color, borderColor }: { text: string; color?: string; borderColor?: string }) {
+interface TagProps {
+  text: string | undefined;
+  color?: string;
+  /** The background. The frame takes its colour, unless it has its own. */
+  fill?: string;
+  borderColor?: string;
+}
+
+/** A word in a thin frame, or on a patch of colour. */
+export function Tag({ text, color, fill, borderColor = fill }: TagProps) {
   const styles = useStyles(sheet);
   return (
     <Text
-      style={[styles.tag, color !== undefined && { color }, borderColor !== undefined && { borderColor }]}
+      style={[
+        styles.tag,
+        color !== undefined && { color },
+        fill !== undefined && [styles.filled, { backgroundColor: fill }],
+        borderColor !== undefined && { borderColor },
+      ]}
     >
       {text}
     </Text>
@@ -24,4 +37,5 @@ const sheet = themedStyles((c) => ({
     ...TYPE.tag,
     color: c.SUB_TEXT,
   },
+  filled: { flexShrink: 0, paddingHorizontal: 7, paddingVertical: 2, overflow: 'hidden' },
 }));

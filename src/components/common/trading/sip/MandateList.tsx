@@ -1,6 +1,8 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 
 export interface MandateOption {
@@ -35,8 +37,9 @@ export function MandateList({ bankList, selectedMethod }: MandateListProps) {
 
 /** Green while the mandate is active, otherwise grey. */
 export function MandateStatus({ status }: { status: string }) {
-  const styles = useStyles(sheet);
-  return <Text style={[styles.status, status === 'ACTIVE' && styles.active]}>{status}</Text>;
+  const c = useTheme().colorPalette;
+  if (status === 'ACTIVE') return <Tag text={status} color={c.GREEN} fill={c.ACTIVEBG} />;
+  return <Tag text={status} fill={c.MINE_SHAFT} />;
 }
 
 const sheet = themedStyles((c) => ({
@@ -47,14 +50,4 @@ const sheet = themedStyles((c) => ({
   name: { ...TYPE.body, color: c.POPUP_TEXT },
   chosen: { ...TYPE.bodyStrong, color: c.INDICATOR },
   number: { ...TYPE.caption, color: c.SUB_TEXT },
-  status: {
-    ...TYPE.tag,
-    paddingVertical: 3,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    color: c.SUB_TEXT,
-    backgroundColor: c.MINE_SHAFT,
-  },
-  active: { color: c.GREEN, backgroundColor: c.ACTIVEBG },
 }));

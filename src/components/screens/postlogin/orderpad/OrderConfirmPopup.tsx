@@ -3,7 +3,9 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { TYPE } from '@/constants/fonts';
 import type { OrderTicket } from '@/services/orders/orderTicket';
@@ -17,6 +19,7 @@ interface OrderConfirmPopupProps {
 /** The order as it will be sent. */
 export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: OrderConfirmPopupProps) {
   const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
 
   const { symbol, exch, symDetails2, compName } = ticket.order.symObj;
   return (
@@ -34,7 +37,7 @@ export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: 
           {symbol}
           <Text style={styles.small}> {exch} </Text>
         </Text>
-        {ticket.afterMarket && <Text style={styles.tag}>AMO</Text>}
+        {ticket.afterMarket && <Tag text="AMO" color={c.PENDINGTXT} fill={c.ORDER_PENDING_BG} />}
       </View>
       {symDetails2 !== compName && <Text style={styles.small}>{symDetails2}</Text>}
       <View role="list" style={styles.lines}>
@@ -71,15 +74,6 @@ const sheet = themedStyles((c) => ({
   names: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   symbol: { ...TYPE.heading, color: c.POPUP_TEXT },
   small: { ...TYPE.caption, color: c.GREY },
-  tag: {
-    ...TYPE.tag,
-    paddingVertical: 2,
-    paddingHorizontal: 6,
-    borderRadius: 4,
-    overflow: 'hidden',
-    color: c.PENDINGTXT,
-    backgroundColor: c.ORDER_PENDING_BG,
-  },
   lines: { marginTop: 12, paddingTop: 8, borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   line: { flexDirection: 'row', gap: 16, paddingVertical: 6 },
   label: { ...TYPE.small, flex: 4, textAlign: 'right', color: c.GREY },

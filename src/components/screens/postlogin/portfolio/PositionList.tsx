@@ -2,7 +2,7 @@ import { type ReactElement, useCallback, useRef } from 'react';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useWhileFocused } from '@/components/common/screen/focus';
+import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { getAppInfo } from '@/utils/appConfig';
@@ -28,7 +28,7 @@ export function PositionList({ page, kind, rows = [], header, emptyTextKey }: Po
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
   const list = useRef<FlatListRef<PositionRecord>>(null);
-  useWhileFocused(useCallback(() => list.current?.scrollToOffset({ offset: 0 }), []));
+  useRewindOnFocus(list);
 
   const open = useCallback(
     (row: PositionRecord) => {

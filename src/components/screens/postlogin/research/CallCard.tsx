@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
+import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import { CallHead, CallPrices, RevisedMark } from './callParts';
 import type { ResearchCall } from './researchRecords';
@@ -10,6 +12,7 @@ import { sideOf } from './researchRules';
 
 export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () => void }) {
   const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
   const { symObj, tgtOrExitInfo } = call;
   return (
     <Touchable style={styles.card} onPress={onPress}>
@@ -35,7 +38,11 @@ export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () =>
         </View>
       </View>
       <View style={styles.marks}>
-        <Text style={[styles.side, styles[sideOf(call) ?? 'SELL']]}>{call.orderAction}</Text>
+        <Tag
+          text={call.orderAction}
+          color="#FFFFFF"
+          fill={sideOf(call) === 'BUY' ? c.DARK_GREEN_BG : c.BAR_RED}
+        />
         <RevisedMark call={call} />
       </View>
       <CallPrices call={call} />
@@ -60,14 +67,4 @@ const sheet = themedStyles((c) => ({
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
   figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
   marks: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  side: {
-    ...TYPE.tag,
-    paddingVertical: 2,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    color: '#FFFFFF',
-  },
-  BUY: { backgroundColor: c.DARK_GREEN_BG },
-  SELL: { backgroundColor: c.BAR_RED },
 }));

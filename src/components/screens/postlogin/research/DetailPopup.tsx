@@ -3,8 +3,10 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
+import { Tag } from '@/components/common/values/Tag';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -22,6 +24,8 @@ const percent = (value: string) => value && `${value}%`;
 /** All of a call, and the ways on from it. */
 export function DetailPopup({ call }: { call: ResearchCall }) {
   const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
+  const sideColour = sideOf(call) === 'BUY' ? c.GREEN_TXT : c.TEXT_ERROR;
   const { symObj, tgtOrExitInfo: goal, callHistory } = call;
   return (
     <View style={styles.column}>
@@ -31,7 +35,7 @@ export function DetailPopup({ call }: { call: ResearchCall }) {
           <Text numberOfLines={1} style={styles.symbol}>
             {symObj.symbol}
           </Text>
-          <Text style={[styles.side, styles[`${sideOf(call) ?? 'SELL'}Badge`]]}>{call.orderAction}</Text>
+          <Tag text={call.orderAction} color={sideColour} borderColor={sideColour} />
           <View style={styles.gap} />
           <RevisedMark call={call} />
           {goal && <Text style={[styles.figure, styles.goal]}>{`${goal.value} (${goal.return})`}</Text>}
@@ -125,9 +129,6 @@ const sheet = themedStyles((c) => ({
   symbol: { flexShrink: 1, ...TYPE.bodyStrong, color: c.HEADER_TEXT },
   figure: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
-  side: { ...TYPE.tag, paddingVertical: 1, paddingHorizontal: 6, borderWidth: 1, borderRadius: 4 },
-  BUYBadge: { color: c.GREEN_TXT, borderColor: c.GREEN_TXT },
-  SELLBadge: { color: c.TEXT_ERROR, borderColor: c.TEXT_ERROR },
   history: { gap: 12, paddingTop: 16, borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   step: { flexDirection: 'row', gap: 12 },
   words: { flex: 1, gap: 2, paddingBottom: 14 },

@@ -1,8 +1,10 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
+import type { Palette } from '@/constants/colors';
 import { TYPE } from '@/constants/fonts';
 import type { ResearchCall } from './researchRecords';
 
@@ -12,13 +14,19 @@ interface CallProps {
   call: ResearchCall;
 }
 
+const STAGE_COLOURS = new Map<string, readonly [text: keyof Palette, fill: keyof Palette]>([
+  ['ENTRY', ['GREEN_TXT', 'CALL_ACTION_BG1']],
+  ['EXIT', ['TEXT_ERROR', 'CALL_ACTION_BG2']],
+]);
+
 /** `spread` moves date and type from beside the stage to the right edge. */
 export function CallHead({ call: { callAction, date, callType }, spread }: CallProps & { spread?: boolean }) {
   const styles = useStyles(sheet);
-  const stage = (callAction === 'ENTRY' && styles.entry) || (callAction === 'EXIT' && styles.exit);
+  const c = useTheme().colorPalette;
+  const [color, fill] = STAGE_COLOURS.get(callAction) ?? ['INDICATOR', 'CALL_ACTION_BG3'];
   return (
     <View style={styles.head}>
-      <Text style={[styles.stage, stage]}>{callAction}</Text>
+      <Tag text={callAction} color={c[color]} fill={c[fill]} />
       <Text style={[styles.detail, styles.date, spread && styles.right]}>{date}</Text>
       <View style={styles.bar} />
       <Text numberOfLines={1} style={[styles.detail, styles.type]}>
@@ -50,18 +58,6 @@ export function CallPrices({ call }: CallProps) {
 
 const sheet = themedStyles((c) => ({
   head: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  stage: {
-    flexShrink: 0,
-    ...TYPE.tag,
-    paddingVertical: 3,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    color: c.INDICATOR,
-    backgroundColor: c.CALL_ACTION_BG3,
-  },
-  entry: { color: c.GREEN_TXT, backgroundColor: c.CALL_ACTION_BG1 },
-  exit: { color: c.TEXT_ERROR, backgroundColor: c.CALL_ACTION_BG2 },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
   date: { flexShrink: 0 },
   right: { marginLeft: 'auto' },

@@ -1,19 +1,9 @@
-import { Text } from '@/components/common/base/Text';
-import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { useTheme } from '@/components/common/theme/ThemeContext';
+import { Tag } from '@/components/common/values/Tag';
 import { CONSTANT_VALUES } from '@/constants/values';
 
 export function StatusBadge({ enabled }: { enabled: boolean }) {
-  const styles = useStyles(sheet);
-  return (
-    <Text style={[styles.badge, enabled ? styles.enabled : styles.disabled]}>
-      {enabled ? CONSTANT_VALUES.ENABLE : CONSTANT_VALUES.DISABLE}
-    </Text>
-  );
+  const c = useTheme().colorPalette;
+  if (enabled) return <Tag text={CONSTANT_VALUES.ENABLE} color={c.GREEN_TXT} fill={c.GREEN_BG} />;
+  return <Tag text={CONSTANT_VALUES.DISABLE} color={c.TEXT_ERROR} fill={c.RED_BG} />;
 }
-
-const sheet = themedStyles((c) => ({
-  badge: { paddingVertical: 4, paddingHorizontal: 8, borderRadius: 5, overflow: 'hidden', ...TYPE.tag },
-  enabled: { color: c.GREEN_TXT, backgroundColor: c.GREEN_BG },
-  disabled: { color: c.TEXT_ERROR, backgroundColor: c.RED_BG },
-}));

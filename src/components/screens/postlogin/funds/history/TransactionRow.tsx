@@ -1,18 +1,22 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Picture } from '@/components/common/icons';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { FundsTransaction } from '../fundsRecords';
 
 export function TransactionRow({ transaction }: { transaction: FundsTransaction }) {
   const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
   const { dispTransType, date, transAddtnlInfo, amt, transStatus } = transaction;
   const withdrawn = dispTransType === 'WITHDRAW';
   const verdict =
-    (transStatus === CONSTANT_VALUES.SUCCESS_TXT_1 && styles.succeeded) ||
-    (transStatus === CONSTANT_VALUES.FAILURE_TRAN_TEXT && styles.failed);
+    (transStatus === CONSTANT_VALUES.SUCCESS_TXT_1 && c.GREEN_TXT) ||
+    (transStatus === CONSTANT_VALUES.FAILURE_TRAN_TEXT && c.TEXT_ERROR) ||
+    c.GREY;
   return (
     <View accessible role="group" style={styles.row}>
       <Picture name={withdrawn ? 'WithdrawFund' : 'AddFund'} size={28} />
@@ -26,7 +30,7 @@ export function TransactionRow({ transaction }: { transaction: FundsTransaction 
           {withdrawn ? '- ' : '+ '}
           {amt}
         </Text>
-        <Text style={[styles.status, verdict]}>{transStatus}</Text>
+        <Tag text={transStatus} color={verdict} borderColor={verdict} />
       </View>
     </View>
   );
@@ -47,15 +51,4 @@ const sheet = themedStyles((c) => ({
   figures: { alignItems: 'flex-end', gap: 8 },
   main: { ...TYPE.item, color: c.HEADER_TEXT },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
-  status: {
-    paddingHorizontal: 10,
-    paddingVertical: 2,
-    borderWidth: 1,
-    borderRadius: 10,
-    ...TYPE.tag,
-    color: c.GREY,
-    borderColor: c.GREY,
-  },
-  succeeded: { color: c.GREEN_TXT, borderColor: c.GREEN_TXT },
-  failed: { color: c.TEXT_ERROR, borderColor: c.TEXT_ERROR },
 }));

@@ -1,4 +1,4 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef, useState } from 'react';
 import { View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
@@ -8,8 +8,8 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
+import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
@@ -30,7 +30,7 @@ function ViewTransaction() {
   const { list, offered, stored, period, pickPeriod, applyFilter } = useHistory();
   const [calendarShown, setCalendarShown] = useState(false);
   const rows = useRef<FlatListRef<FundsTransaction>>(null);
-  useWhileFocused(useCallback(() => rows.current?.scrollToOffset({ offset: 0 }), []));
+  useRewindOnFocus(rows);
 
   const filtered = isFiltered(stored);
   const openFilter = () =>

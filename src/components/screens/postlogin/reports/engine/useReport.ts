@@ -1,6 +1,7 @@
 import { useState, useSyncExternalStore } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
+import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -11,7 +12,6 @@ import type { ReportReply } from '../reportRecords';
 import { ReportReader, type Setting } from './ReportReader';
 import type { Report } from './report';
 import type { Period } from './reportQuery';
-import { useInView } from './useInView';
 import { useSharing } from './useSharing';
 
 export interface OpenReport<Reply extends ReportReply = ReportReply> extends Setting {

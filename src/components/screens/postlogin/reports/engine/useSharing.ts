@@ -1,4 +1,5 @@
 import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -14,7 +15,6 @@ import { getDownloadApi, sendMail } from '../reportCalls';
 import type { DownloadQuery } from '../reportRecords';
 import type { SharingQueries } from './reportQuery';
 import { ShareSheet } from './ShareSheet';
-import { useInView } from './useInView';
 
 const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
 

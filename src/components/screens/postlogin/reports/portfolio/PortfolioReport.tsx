@@ -1,4 +1,4 @@
-import { useCallback, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { LayoutAnimation, StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { BarButton } from '@/components/common/header/BarButton';
@@ -8,8 +8,8 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { CallFailed } from '@/components/common/load/asking';
 import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
+import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { getAppInfo } from '@/utils/appConfig';
 import { isEmptyObject } from '@/utils/symbols';
@@ -42,7 +42,7 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
   const report = loaded.data;
   const share = useSharing();
   const list = useRef<FlatListRef<Line>>(null);
-  useWhileFocused(useCallback(() => void list.current?.scrollToOffset({ offset: 0 }), []));
+  useRewindOnFocus(list);
 
   const [grouping, setGrouping] = useState<Grouping>('sector');
   // Another reply or grouping makes new groups, and so starts with all of them collapsed.

@@ -1,7 +1,9 @@
 import { memo } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { shownDate } from '../engine/reportQuery';
@@ -15,12 +17,13 @@ export const TradeCard = memo(function TradeCard({
   detailed: boolean;
 }) {
   const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
   const bought = trade.buyOrSell === 'Buy';
   return (
     <View style={styles.card}>
       <View style={styles.line}>
         <Text style={styles.symbol}>{trade.symbol}</Text>
-        <Text style={[styles.side, bought ? styles.buy : styles.sell]}>{bought ? 'BUY' : 'SELL'}</Text>
+        <Tag text={bought ? 'BUY' : 'SELL'} color={bought ? c.GREEN_TXT : c.RED_TEXT} />
       </View>
       {detailed && <Text style={styles.caption}>{trade.symbolDetails}</Text>}
       <View style={[styles.line, styles.labels]}>
@@ -41,17 +44,6 @@ const sheet = themedStyles((c) => ({
   card: { gap: 2, paddingHorizontal: '5%', paddingVertical: 14 },
   line: { flexDirection: 'row', alignItems: 'center' },
   symbol: { flex: 1, ...TYPE.item, color: c.FA_HEADTXT },
-  side: {
-    minWidth: 44,
-    paddingVertical: 2,
-    borderWidth: 1,
-    borderRadius: 4,
-    borderColor: c.CANCELLEDBORDER,
-    textAlign: 'center',
-    ...TYPE.tag,
-  },
-  buy: { color: c.GREEN_TXT },
-  sell: { color: c.RED_TEXT },
   labels: { marginTop: 6 },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
   value: { ...TYPE.smallStrong, color: c.FA_HEADTXT },

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useRef } from 'react';
-import { useWhileFocused } from '@/components/common/screen/focus';
+import { useWhileFocused } from './focus';
 
-/** Whether the client sees this page, for what ends later than it began. */
+/** Whether the client sees this component, for what ends later than it began. */
 export function useInView(): RefObject<boolean> {
   const inView = useRef(false);
   useWhileFocused(
