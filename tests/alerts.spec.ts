@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { field } from './support/find';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
 
@@ -8,7 +9,6 @@ const MET = 'The rule condition is already met';
 const card = (page: Page, symbol: string) => page.getByRole('group', { name: symbol });
 const row = (page: Page, symbol: string, rule: RegExp) =>
   card(page, symbol).getByRole('button', { name: rule });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
 const toast = (page: Page, text: string) => page.getByRole('alert').filter({ hasText: text });
 
 /** The envelopes that go to one of the alert service's paths, as they travel. */

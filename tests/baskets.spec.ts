@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Road } from '@sandbox/accounts';
 import { expectAccessible } from './support/accessibility';
+import { field, heading } from './support/find';
 import { expect, type Phone, test } from './support/phone';
-import { requestsTo } from './support/portfolio';
+import { requestsTo } from './support/requests';
 import { passDepository } from './support/trading';
 
 const REFUSAL = { kind: 'refusal', infoID: 'EBK001', infoMsg: 'Not just now.' } as const;
@@ -13,8 +14,6 @@ const CHIP_COLOURS = ['#0A9661'];
 const cards = (page: Page) => page.getByRole('button', { name: /^(BUY|SELL) Qty\./ });
 const basketRow = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name} Created on`) });
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 async function openBasket(page: Page, phone: Phone, name: string, road: Road = 'plain') {
   const { loginID } = await phone.enter(road);

@@ -1,14 +1,12 @@
 import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
+import { choice, heading, shown } from './support/find';
 import { openTab, seeAll } from './support/markets';
 import { expect, type Phone, test } from './support/phone';
-import { callsTo, openQuote } from './support/quote';
+import { openQuote } from './support/quote';
+import { requestsTo } from './support/requests';
 
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true });
-const heading = (page: Page, name: string | RegExp) => page.getByRole('heading', { name, exact: true });
-const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 /** A label with the values beside it. */
 const row = (page: Page, label: string) => shown(page, label).locator('..');
 const values = async (page: Page, label: string) => {
@@ -39,7 +37,7 @@ test('the news comes page by page, and a failed page is the last until the tab i
   phone,
 }) => {
   await phone.enter();
-  const asked = callsTo(page, URL_PATHS.GET_NEWS_QUOTES);
+  const asked = requestsTo(page, URL_PATHS.GET_NEWS_QUOTES);
   await openQuote(page, 'ARUNVI');
   await expect(phone.button('See All Stock Alerts')).toBeVisible();
   expect(asked).toEqual([]);
@@ -75,7 +73,7 @@ test('each table of the financials has a switch of its own, and fails on its own
   phone,
 }) => {
   await phone.enter();
-  const ratios = callsTo(page, URL_PATHS.KEY_FINANCE_RATIO);
+  const ratios = requestsTo(page, URL_PATHS.KEY_FINANCE_RATIO);
   await openQuote(page, 'ARUNVI');
   await openTab(page, 'Financials');
   const [income, pe] = [await values(page, 'Total Income'), await values(page, 'P/E(x)')];
@@ -166,8 +164,8 @@ test('the results begin with the first filter after every switch and every retur
   page,
   phone,
 }) => {
-  const filters = callsTo(page, URL_PATHS.EVENT_FILTER);
-  const results = callsTo(page, URL_PATHS.GET_RESULTS_FINANCIALS);
+  const filters = requestsTo(page, URL_PATHS.EVENT_FILTER);
+  const results = requestsTo(page, URL_PATHS.GET_RESULTS_FINANCIALS);
   await openStatements(page, phone);
   await openTab(page, 'Results');
   const quarter = await values(page, 'Net Sales');
@@ -202,9 +200,9 @@ test('the results begin with the first filter after every switch and every retur
 
 test('a peer takes the place of the quote that it was compared with', async ({ page, phone }) => {
   await phone.enter();
-  const ratios = callsTo(page, URL_PATHS.PEER_COMPARISON_RATIOS);
-  const performances = callsTo(page, URL_PATHS.PEER_COMPARISON_PERFORMANCE);
-  const details = callsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const ratios = requestsTo(page, URL_PATHS.PEER_COMPARISON_RATIOS);
+  const performances = requestsTo(page, URL_PATHS.PEER_COMPARISON_PERFORMANCE);
+  const details = requestsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
   const compare = async () => {
     await phone.button('Advance Options').tap();
     await phone.button('Compare with Peer').tap();
@@ -251,7 +249,7 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
 
 test('events are filtered by their kind, and an announcement opens in full', async ({ page, phone }) => {
   await phone.enter();
-  const asked = callsTo(page, URL_PATHS.ALL_EVENTS);
+  const asked = requestsTo(page, URL_PATHS.ALL_EVENTS);
   await openQuote(page, 'ARUNVI');
   await phone.button('more').first().tap();
   await expect(heading(page, 'EVENTS - ARUNVI')).toBeVisible();

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { closed } from './support/find';
 import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
-const closed = (page: Page) => expect(page.getByRole('dialog')).toBeHidden();
 const banner = (page: Page) => page.getByRole('button', { name: /You have discrepancy stocks/ });
 
 test('the portfolio’s groups open one by one; a new reply closes them and keeps the view', async ({

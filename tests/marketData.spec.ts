@@ -1,13 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { shown } from './support/find';
 import { marketCalls, openTab, pricedRows, seeAll } from './support/markets';
 import { expect, type Phone, test } from './support/phone';
 
 const NO_DATA = { kind: 'refusal', infoID: 'EGN004' } as const;
 const REFUSED = { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not just now' } as const;
 
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true });
 const exchange = (page: Page, name: string) => page.getByRole('radio', { name });
 
 /** Opens a screen from its panel. Answers with the data of the calls of this name, as they are by then. */

@@ -1,13 +1,13 @@
 import { randomUUID } from 'node:crypto';
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { heading } from './support/find';
 import { expect, test } from './support/phone';
 
 const FUND = 'Tarangini Mid Cap Opportunities Fund Direct Growth';
 const WHITE = 'rgb(255, 255, 255)';
 
 const text = (page: Page, words: string) => page.getByText(words, { exact: true }).filter({ visible: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 
 test.beforeEach(({ page }) => page.goto(`/phone/${randomUUID()}/?mutualFunds`));
 

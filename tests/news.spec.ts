@@ -1,25 +1,16 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { shown } from './support/find';
 import { openTab } from './support/markets';
 import { expect, test } from './support/phone';
+import { requestsTo } from './support/requests';
 
-const shown = (page: Page, text: string | RegExp) =>
-  page.getByText(text, { exact: true }).filter({ visible: true });
 const times = (page: Page) => shown(page, /^\d\d:\d\d [AP]M$/);
 const dateLine = (page: Page) => page.getByRole('heading', { name: /^\d\d \w{3} \d{4}$/ });
 
-/** Collects the data of the calls to a news path. */
-function newsCalls(page: Page, name: 'Category' | 'Search'): Record<string, unknown>[] {
-  const calls: Record<string, unknown>[] = [];
-  page.on('request', (request) => {
-    if (request.url().includes(`/News/${name}/`)) calls.push(request.postDataJSON().request.data);
-  });
-  return calls;
-}
-
 test('news comes page by page to its end, and a pull begins again', async ({ page, phone }) => {
   await phone.enter();
-  const calls = newsCalls(page, 'Category');
+  const calls = requestsTo(page, '/News/Category');
   await phone.choose('News');
   await expect(times(page)).toHaveCount(15);
   await expectAccessible(page);
@@ -56,7 +47,7 @@ test('news comes page by page to its end, and a pull begins again', async ({ pag
 
 test('a search begins with the third letter, and is over when the tab is left', async ({ page, phone }) => {
   await phone.enter();
-  const searches = newsCalls(page, 'Search');
+  const searches = requestsTo(page, '/News/Search');
   await phone.choose('News');
   await openTab(page, 'Results');
   const field = page.getByRole('textbox', { name: 'Search news' });

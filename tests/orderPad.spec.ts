@@ -1,15 +1,12 @@
 import type { Locator, Page } from '@playwright/test';
 import { decryptText } from '@/services/api/encryption';
 import { expectAccessible } from './support/accessibility';
+import { choice, field, heading, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { openPad, passDepository } from './support/trading';
 
-const field = (page: Page, name: string) => page.getByRole('textbox', { name, exact: true });
-const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const lastOrder = async (phone: Phone, loginID: string) =>
   (await phone.books(loginID)).orders.findLast(({ leg }) => !leg);
 

@@ -1,6 +1,7 @@
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
-import { card, openPortfolio, requestsTo } from './support/portfolio';
+import { card, openPortfolio } from './support/portfolio';
+import { requestsTo } from './support/requests';
 
 const HOLDINGS = '/Order/Holdings';
 const POSITIONS = '/Order/GetPositions';

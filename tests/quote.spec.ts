@@ -1,12 +1,12 @@
 import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
+import type { SymbolRecord } from '@/utils/symbols';
 import { expectAccessible } from './support/accessibility';
+import { choice, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
-import { callsTo, openQuote } from './support/quote';
+import { openQuote } from './support/quote';
+import { requestsTo } from './support/requests';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
-const choice = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
-const heading = (page: Page, name: string) => page.getByRole('heading', { name, exact: true });
 const row = (page: Page, name: RegExp) => page.getByRole('button', { name }).first();
 /** A label with the value under it. */
 const figure = (page: Page, label: string) => page.getByText(label, { exact: true }).locator('..');
@@ -15,8 +15,8 @@ const ARUNVI = { symbolName: 'Arunvi Bank', key_map: 'STK_NSE_ARUNVI' };
 
 test('the overview is live, and the header stays collapsed from tab to tab', async ({ page, phone }) => {
   await phone.enter();
-  const details = callsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
-  const futures = callsTo(page, URL_PATHS.GET_FUTURE);
+  const details = requestsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const futures = requestsTo(page, URL_PATHS.GET_FUTURE);
   await openQuote(page, 'ARUNVI');
   await expect(figure(page, 'Pr. Close')).toHaveText('Pr. Close1,642.35');
   await expect(figure(page, 'Lower/Upper Circuit')).toContainText('1,478.151,806.55');
@@ -62,8 +62,8 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
 
 test('bar and advance options hand over the exchange that is shown', async ({ page, phone }) => {
   await phone.enter();
-  const pads = callsTo(page, '/Order/GetOrderPadDetails/1.0.2');
-  const details = callsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const pads = requestsTo<{ symObj: SymbolRecord }>(page, '/Order/GetOrderPadDetails/1.0.2');
+  const details = requestsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
   await openQuote(page, 'ARUNVI');
   await choice(page, 'BSE').tap();
   await expect(page.locator('iframe')).toHaveAttribute('src', /ARUNVI%20BSE.*%22view%22:%22portrait%22/);
@@ -143,7 +143,7 @@ test('key statistics always belong to the choice that is shown', async ({ page, 
 
 test('a contract of the chain takes the place of the quote', async ({ page, phone }) => {
   await phone.enter();
-  const chains = callsTo(page, URL_PATHS.GET_OPTIONCHAIN);
+  const chains = requestsTo(page, URL_PATHS.GET_OPTIONCHAIN);
   await openQuote(page, 'ARUNVI');
   await tab(page, 'F&O').tap();
   await row(page, /^Strike \d/).tap();

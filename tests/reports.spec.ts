@@ -1,10 +1,10 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
+import { closed } from './support/find';
 import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
-const closed = (page: Page) => expect(page.getByRole('dialog')).toBeHidden();
 
 test('the ledger’s dot, rows, e-mail and file all follow the one selection', async ({ page, phone }) => {
   await phone.enter();

@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { tab } from './support/find';
 import { expect, test } from './support/phone';
 
-const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true });
 const group = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const cards = (page: Page) => page.getByRole('button', { name: /Entry Price/ });
 const card = (page: Page, symbol: string) => cards(page).filter({ hasText: symbol });

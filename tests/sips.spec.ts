@@ -2,8 +2,8 @@ import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { expect, type Phone, test } from './support/phone';
-import { requestsTo } from './support/portfolio';
 import { openQuote } from './support/quote';
+import { requestsTo } from './support/requests';
 
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const labels = (page: Page) => status(page, '(All|Active|Cancelled|Paused)');

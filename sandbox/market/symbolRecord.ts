@@ -1,13 +1,12 @@
+import { MONTH_NAMES } from '@/utils/dateText';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { Contract } from './contracts';
 import type { Instrument } from './instruments';
 
-const MONTHS = ['Jan', 'Feb', 'Mar', 'Apr', 'May', 'Jun', 'Jul', 'Aug', 'Sep', 'Oct', 'Nov', 'Dec'];
-
 /** What tells a contract from the others of its underlying, like "28 Mar Fut" or "28 Mar 1650 CE". */
 export function contractText({ expiry, strike, right }: Contract): string {
   const terms = strike === undefined ? 'Fut' : `${strike} ${right}`;
-  return `${expiry.getUTCDate()} ${MONTHS[expiry.getUTCMonth()]} ${terms}`;
+  return `${expiry.getUTCDate()} ${MONTH_NAMES[expiry.getUTCMonth()]} ${terms}`;
 }
 
 /** What it is, where it trades, its symbol, and for contracts expiry, strike and right: FUTSTK_NFO_ARUNVI_28MAR2024. */
@@ -16,7 +15,7 @@ function uniqueDescription({ kind, exch, underlying, contract }: Instrument): st
   if (!contract) return `${underlying.type}_${exch}_${symbol}`;
   const { expiry, strike, right } = contract;
   const day = String(expiry.getUTCDate()).padStart(2, '0');
-  const date = `${day}${MONTHS[expiry.getUTCMonth()]?.toUpperCase()}${expiry.getUTCFullYear()}`;
+  const date = `${day}${MONTH_NAMES[expiry.getUTCMonth()]?.toUpperCase()}${expiry.getUTCFullYear()}`;
   const option = strike === undefined ? '' : `_${strike}_${right}`;
   return `${kind === 'future' ? 'FUT' : 'OPT'}${underlying.type}_${exch}_${symbol}_${date}${option}`;
 }

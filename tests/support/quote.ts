@@ -8,12 +8,3 @@ export async function openQuote(page: Page, symbol: string): Promise<void> {
     .tap();
   await page.getByRole('tab', { name: 'Overview' }).waitFor();
 }
-
-/** The data of every call to this path from now on. */
-export function callsTo(page: Page, path: string) {
-  const sent: { symObj: Record<string, unknown>; [member: string]: unknown }[] = [];
-  page.on('request', (request) => {
-    if (request.url().endsWith(path)) sent.push(request.postDataJSON().request.data);
-  });
-  return sent;
-}
