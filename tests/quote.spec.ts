@@ -15,7 +15,7 @@ const ARUNVI = { symbolName: 'Arunvi Bank', key_map: 'STK_NSE_ARUNVI' };
 
 test('the overview is live, and the header stays collapsed from tab to tab', async ({ page, phone }) => {
   await phone.enter();
-  const details = requestsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const details = requestsTo<{ symObj: SymbolRecord }>(page, URL_PATHS.GET_QUOTE_SYMBOLS);
   const futures = requestsTo(page, URL_PATHS.GET_FUTURE);
   await openQuote(page, 'ARUNVI');
   await expect(figure(page, 'Pr. Close')).toHaveText('Pr. Close1,642.35');
@@ -63,7 +63,7 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
 test('bar and advance options hand over the exchange that is shown', async ({ page, phone }) => {
   await phone.enter();
   const pads = requestsTo<{ symObj: SymbolRecord }>(page, '/Order/GetOrderPadDetails/1.0.2');
-  const details = requestsTo(page, URL_PATHS.GET_QUOTE_SYMBOLS);
+  const details = requestsTo<{ symObj: SymbolRecord }>(page, URL_PATHS.GET_QUOTE_SYMBOLS);
   await openQuote(page, 'ARUNVI');
   await choice(page, 'BSE').tap();
   await expect(page.locator('iframe')).toHaveAttribute('src', /ARUNVI%20BSE.*%22view%22:%22portrait%22/);
