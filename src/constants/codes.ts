@@ -29,20 +29,14 @@ export const ORDER_PAD_MODE = {
   RESTART: 'RESTART',
 } as const;
 
-/** Words of the price feed: what is asked of it, and what kind of record it sends. */
+/** The kinds of record that the price feed sends. */
 export const STREAMING_TYPE = {
-  SUBSCRIBE: 'subscribe',
-  UN_SUBSCRIBE: 'unsubscribe',
   LEVEL_1: 'quote',
   LEVEL_2: 'quote2',
   LOGON: 'logon',
 } as const;
 
 export const REQUEST_MODES = {
-  POSITION_REQUEST_TODAY: 'Today',
-  POSITION_REQUEST_DERIVATIVES: 'Derivatives',
-  POSITION_REQUEST_EQUITY: 'Equities',
-
   STANDALONE: 'Standalone',
   CONSOLIDATED: 'Consolidated',
 

@@ -10,14 +10,11 @@ const BOTH_THEMES = {
   FOOTER: ['#FFFFFF', '#0F0F0F'],
   OPTION_BACK: ['#F7F7F7', '#0F0F0F'],
   POPUP_BG_COLOR: ['#FFFFFF', '#212121'],
-  NERO: ['#FFFFFF', '#272727'],
   DROPDOWN_BG: ['#FFFFFF', '#212121'],
-  STATUS_BAR_MODAL: ['#B3B3B3', '#000000'],
 
   // Boxes and rows that stand out from the page
   GREYCONTAINER: ['#FFFFFF', '#1F1F1F'],
   SEARCH_BAR: ['#F7F7F7', '#1F1F1F'],
-  SEARCH_BG_COLOR: ['#F7F7F7', '#1F1F1F'],
   NEWS_BG: ['#F7F7F7', '#1F1F1F'],
   OPTION_STRIKE: ['#E2E2E2', '#161616'],
   REPORT_PORTFOLIO_MH_LIST_BG: ['#F7F7F7', '#1F1F1F'],
@@ -34,7 +31,6 @@ const BOTH_THEMES = {
   HEADER_BORDER: ['#F0F0F0', '#272727'],
   TAB_TOP_COLOR: ['#F6F7FD', '#272727'],
   SEARCH_DIV: ['#E2E2E2', '#2E2E2E'],
-  DEPTH_DIV: ['#E2E2E2', '#2E2E2E'],
   TABLESEPERATOR: ['#E2E2E2', '#2E2E2E'],
   REPORT_PORTFOLIO_SEPERATOR: ['#E2E2E2', '#2E2E2E'],
   KEY_BORDER: ['#D5D5D5', '#4B4B4B'],
@@ -44,11 +40,9 @@ const BOTH_THEMES = {
   PRODTYP_BORDER: ['#D5D5D5', '#4B4B4B'],
   ORDERPADBOXBORDER: ['#D5D5D5', '#4B4B4B'],
   OTPBX: ['#D5D5D5', '#4B4B4B'],
-  CANCELLEDBORDER: ['#D5D5D5', '#4B4B4B'],
   EQUITY_BORDER: ['#E2E2E2', '#D5D5D5'],
   LIGHT_BLACK_3: ['#D5D5D5', '#4B4B4B'],
   PLACEHOLDER_COLOR: ['#B3B3B3', '#5B5B5B'],
-  MEDIUM_DARK_GREY: ['#B3B3B3', '#5B5B5B'],
 
   // Text
   INVERT: ['#000000', '#FFFFFF'],
@@ -58,24 +52,16 @@ const BOTH_THEMES = {
   DELETE_POPUP: ['#151515', '#FFFFFF'],
   TAB_ACTIVE: ['#151515', '#FFFFFF'],
   TAB_ACTIVE_2: ['#151515', '#FFFFFF'],
-  RPNL_CRNT_SORTING_BG: ['#151515', '#FFFFFF'],
   LTP: ['#151515', '#FFFFFF'],
   FA_HEADTXT: ['#151515', '#FFFFFF'],
   LOGINID_HEADTXT: ['#151515', '#FFFFFF'],
-  LOGIN_PLACEHOLDER_FONT: ['#151515', '#FFFFFF'],
   DEVICEAUTH_CLOSE: ['#151515', '#FFFFFF'],
   SEARCHFONT: ['#151515', '#FFFFFF'],
   RECENT_SEARCH_TEXT: ['#151515', '#FFFFFF'],
   QUATER_LABEL: ['#151515', '#FFFFFF'],
-  FILTER_TXT: ['#151515', '#FFFFFF'],
-  GREY10: ['#151515', '#FFFFFF'],
-  SELECTED_POPUP_TEXT: ['#017DFF', '#FFFFFF'],
-  REPORT_PORTFOLIO_PL_HEAD_TEXT: ['#151515', '#FFFFFF'],
   SYMBOL_SILVER: ['#151515', '#FFFFFF'],
-  BACKARROW: ['#151515', '#FFFFFF'],
   DEVICEAUTH_DESCTXT: ['#5B5B5B', '#D5D5D5'],
   REPORT_PORTFOLIO_TEXT: ['#5B5B5B', '#D5D5D5'],
-  SILVER: ['#D5D5D5', '#D5D5D5'],
 
   // Text that steps back
   SUB_TEXT: ['#6E6B6B', '#A1A1A1'],
@@ -83,12 +69,7 @@ const BOTH_THEMES = {
   FA_SUBTXT: ['#6E6B6B', '#A1A1A1'],
   ALERT_TEXT: ['#6E6B6B', '#A1A1A1'],
   DATE_TXT: ['#6E6B6B', '#A1A1A1'],
-  CREATEDTXT: ['#6E6B6B', '#A1A1A1'],
   OPTION_TXT: ['#6E6B6B', '#A1A1A1'],
-  FILTER: ['#6E6B6B', '#A1A1A1'],
-  SYM_DETAILS_2: ['#6E6B6B', '#A1A1A1'],
-  PRODTTYPETXT: ['#7D7A7A', '#5B5B5B'],
-  MARKETDEPTHTOTALQTY: ['#7D7A7A', '#D5D5D5'],
   INACTIVE_TAB_TEXT: ['#6E6B6B', '#A1A1A1'],
   TOGGLE_OFF_TXT: ['#6E6B6B', '#A1A1A1'],
   BOTTOM_ICON_INACTIVE: ['#7D7A7A', '#A1A1A1'],
@@ -108,8 +89,6 @@ const BOTH_THEMES = {
   DISABLE: ['#B3B3B3', '#5B5B5B'],
   DISABLED_TXT: ['#B3B3B3', '#5B5B5B'],
   DISABLED_DATE: ['#B3B3B3', '#5B5B5B'],
-  GREY44: ['#B3B3B3', '#5B5B5B'],
-  FA_DESELECT: ['#B3B3B3', '#5B5B5B'],
   EMPTY_ICON_COLOR: ['#B3B3B3', '#5B5B5B'],
   SWITCH_BG_COLOR: ['#E2E2E2', '#2E2E2E'],
 
@@ -125,11 +104,8 @@ const BOTH_THEMES = {
   VIEW_MORE: ['#075FD6', '#54C0EE'],
   SEARCH_DONE: ['#075FD6', '#54C0EE'],
   RESNDTXT: ['#075FD6', '#54C0EE'],
-  FA_TXTSELECTED: ['#075FD6', '#54C0EE'],
   HOLDINGS_REP_DISCREPANCY_UPDATE_LB: ['#075FD6', '#54C0EE'],
   REPORT_ALLOCATION_SWITCH: ['#075FD6', '#54C0EE'],
-  QUOTE_TRANSACTION_TXT: ['#075FD6', '#54C0EE'],
-  MODIFY_BORDER: ['#075FD6', '#54C0EE'],
 
   // Buttons
   LOGIN_BTN_BLUE: ['#075FD6', '#0060A9'],
@@ -140,12 +116,9 @@ const BOTH_THEMES = {
   // Rising, buying, done
   GREEN: ['#008150', '#2DBF7C'],
   GREEN_1: ['#008150', '#2DBF7C'],
-  GREEN_3: ['#008150', '#CAE6D9'],
   GREEN_TXT: ['#008150', '#2DBF7C'],
-  GREEN_BTN: ['#008150', '#2DBF7C'],
   BUY_GREEN: ['#008150', '#2DBF7C'],
   BUY_BTN_GREEN: ['#008150', '#2DBF7C'],
-  EXECUTEDTXT: ['#008150', '#2DBF7C'],
   MARKETDEPTHBUYTXT: ['#008150', '#D5D5D5'],
   SALEM: ['#119F5F', '#119F5F'],
   /** Behind a price that has just risen or fallen. */
@@ -162,7 +135,6 @@ const BOTH_THEMES = {
   // Falling, selling, wrong
   RED_TEXT: ['#C7443A', '#E02E34'],
   TEXT_ERROR: ['#C7443A', '#E02E34'],
-  PL_RED_TEXT: ['#C7443A', '#E02E34'],
   DULL_RED: ['#C7443A', '#C7443A'],
   SWIPE_RED: ['#C7443A', '#E02E34'],
   BUY_RED: ['#C7443A', '#E02E34'],
@@ -172,7 +144,6 @@ const BOTH_THEMES = {
   RED_BOX_2: ['#B22727', '#B22727'],
   RED_BOX_3: ['#B7292E', '#B7292E'],
   WATCHLIST_REMOVE: ['#C7443A', '#E02E34'],
-  LEDGER_REPORT_CIRCLE_RED: ['#B22727', '#B22727'],
   RED_BG: ['#FFF6F5', '#240E0E'],
   CALL_ACTION_BG2: ['#FFF1F0', '#240E0E'],
 
@@ -206,43 +177,27 @@ const BOTH_THEMES = {
   INFORMATION_TOAST_COLOR: ['#23354D', '#23354D'],
   ERROR_TOAST_COLOR: ['#DE4344', '#DE4344'],
   GREEN_STROMBOLI: ['#325D52', '#325D52'],
-  COCOA_BROWN: ['#3A2F2B', '#3A2F2B'],
   TOAST_MSG: ['#FFFFFF', '#FFFFFF'],
 
   // The same in both themes
   BLACK: ['#000000', '#000000'],
-  WHITE: ['#FFFFFF', '#FFFFFF'],
   WHITE_COLOR: ['#FFFFFF', '#FFFFFF'],
 
   // Handles of sheets and lists
   DRAG_FONT: ['#151515', '#FFFFFF'],
-  GREY24: ['#151515', '#FFFFFF'],
 } as const satisfies Record<string, Pair>;
 
-/** Without a twin in the light theme, which leaves them to the platform. */
-const DARK_ONLY = {
-  RAISIN_BLACK: '#212121',
-  DARK_RED: '#B22727',
-  WHITE_3: '#FFFFFF',
-} as const;
+/** The colours of one theme, by role. */
+export type Palette = Record<keyof typeof BOTH_THEMES, string>;
 
-type SharedPalette = Record<keyof typeof BOTH_THEMES, string>;
-type DarkPalette = SharedPalette & Record<keyof typeof DARK_ONLY, string>;
-
-/** The colours of one theme, by role. A key that only the dark theme has may be missing. */
-export type Palette = SharedPalette & Partial<DarkPalette>;
-
-function paletteOf(theme: 0 | 1): SharedPalette {
+function paletteOf(theme: 0 | 1): Palette {
   const colors = Object.entries(BOTH_THEMES).map(([key, pair]) => [key, pair[theme]]);
-  return Object.fromEntries(colors) as SharedPalette;
+  return Object.fromEntries(colors) as Palette;
 }
 
-const LIGHT: Palette = paletteOf(0);
-const DARK: DarkPalette = { ...paletteOf(1), ...DARK_ONLY };
-
-export const COLORS = { LIGHT, DARK } as const;
+export const COLORS = { LIGHT: paletteOf(0), DARK: paletteOf(1) } as const;
 
 /** For styles built once when their module loads: they show the dark theme's colours in both themes. */
-export function colorVal(): DarkPalette {
+export function colorVal(): Palette {
   return { ...COLORS.DARK };
 }

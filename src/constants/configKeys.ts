@@ -59,13 +59,10 @@ export const CONFIG_MESSAGES_KEY = {
   EMPTY_TAX_CUR: 'Tax_Rpt_CU',
   EMPTY_TAX_COM: 'Tax_Rpt_CO',
   EMPTY_TRSTMNT_EQ: 'TrStmt_Rpt_EQ',
-  EMPTY_TRSTMNT_DER: 'TrStmt_Rpt_DE',
-  EMPTY_TRSTMNT_CUR: 'TrStmt_Rpt_CU',
   EMPTY_TRSTMNT_COM: 'TrStmt_Rpt_CO',
   EMPTY_CN_EQ: 'CN_Rpt_EQ',
   EMPTY_CN_COM: 'CN_Rpt_CO',
   EMPTY_SB_EQ: 'SB_Rpt_EQ',
   EMPTY_SB_DER: 'SB_Rpt_DE',
   EMPTY_SB_CUR: 'SB_Rpt_CU',
-  EMPTY_SB_COM: 'SB_Rpt_CO',
 } as const;

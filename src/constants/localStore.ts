@@ -42,10 +42,6 @@ export const LOCAL_STORE = {
   INIT: 'INIT',
   USER_PREFERENCES: 'USER PREFERENCES',
 
-  // Field names inside a user's preferences
-  LOGINID: 'LOGINID',
-  PROFILE_WATCHLIST: 'Profile Watchlist',
-
   // Login flags and their two texts
   LOGIN_STATUS: 'Login Status',
   /** "TRUE" from the sending of a password until it is known whose session the server holds. */

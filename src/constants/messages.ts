@@ -57,7 +57,6 @@ export const ORDERPAD_VALIDATION_ERROR_MSG = {
   QUANTITY_INVALID: 'Invalid Quantity',
   MULTIPLE_LOT_SIZE: 'Multiple of lot size ',
   QUANTITY_MULTIPLE_LOT_SIZE: 'Quantity should be multiple of lot size',
-  DISC_LESS_THAN_QTY: 'Disclosed quantity should be lesser than order quantity',
   LESS_TN_QTY: 'Should be lesser than order quantity',
   PRICE_INVALID: 'Invalid Price',
   DPR_RANGE: 'DPR Range : ',

@@ -45,7 +45,6 @@ export const SCREEN_ID = {
   PLEDGE: 'Pledge',
   HELP_SUPPORT_WEBPAGE: 'Help and Support Webpage',
   PROFILE_EDIT: 'Profile Edit',
-  ACTIVE_ALERT: 'Active Alert',
 
   // Settings
   SETTINGS_BASE: 'Settings Base',
@@ -81,21 +80,10 @@ export const SCREEN_ID = {
   BALANCE_SHEET: 'Balance Sheet',
   RESULT: 'Results',
 
-  // Order pad tabs
-  REGULAR_ORDER: 'Regular Order',
-  BRACKET_ORDER: 'Bracket Order',
-  COVER_ORDER: 'Cover Order',
-  GTC_ORDER: 'Gtc Order',
-
   // Order book tabs
   REGULAR_ORDERS: 'Regular Orders',
   BASKET_ORDER: 'Basket_Order',
   ESIP: 'esip',
-  ALL_ORDERS: 'All',
-  PENDING_ORDERS: 'Pending Orders',
-  EXECUTED_ORDERS: 'Executed Orders',
-  CANCELED_ORDERS: 'Canceled Orders',
-  GTC_ORDERS: 'Gtc Orders',
 
   // Baskets and SIPs
   BASKET: 'Basket',
@@ -117,13 +105,8 @@ export const SCREEN_ID = {
   POSITION_TODAY: "Today's Positions",
   POSITION_DERIVATIVE: 'Derivative Positions',
   SELL_STOCK_AUTHORISE: 'Sell Stock Authorise',
-  EDIS_WEBSCREEN: 'Edis Web Screen',
 
   // Markets
-  MARKETS_EQUITY: 'Markets Equity',
-  MARKETS_DERIVATIVES: 'Markets Derivatives',
-  MARKETS_CURRENCY: 'Markets Currency',
-  MARKETS_COMMODITY: 'Markets Commodity',
   ALL_INDICES: 'All Indices',
   MARKET_MOVERS: 'Market movers',
   CORPORATE_ACTIONS: 'Corporate Actions',
@@ -132,44 +115,6 @@ export const SCREEN_ID = {
   OI_ANALYSIS: 'OI Analysis',
   ROLLOVER: 'Rollover Analysis',
   NEWS_BASE: 'News Base',
-
-  // Market movers, also the id of each list
-  TOP_GAINERS: 'Top Gainers',
-  TOP_LOSERS: 'Top Losers',
-  OI_GAINERS: 'OI Gainers',
-  OI_LOSERS: 'OI Losers',
-  MOSTACTIVE_VOL: 'Most Active by Volume',
-  MOSTACTIVE_VAL: 'Most Active value',
-  ALLTIME_HIGH: 'All Time High',
-  ALLTIME_LOW: 'All Time Low',
-  UPPER_CIRCUIT: 'Upper Circuit',
-  LOWER_CIRCUIT: 'Lower Circuit',
-  WEEK_HIGH: '52 Weeks High',
-  WEEK_LOW: '52 Weeks Low',
-  PRICE_SHOCKERS: 'Price Shockers',
-  VOLUME_SHOCKERS: 'Volume Shockers',
-
-  // Tabs of market data and news
-  TODAY: 'Today',
-  THIS_WEEK: 'This Week',
-  LATER: 'Later',
-  DAILY: 'Daily',
-  MONTHLY: 'Monthly',
-  YEARLY: 'Yearly',
-  LONG_BUILD: 'Long Buildup',
-  SHORT_BUILD: 'Short Buildup',
-  LONG_UNWIND: 'Long Unwinding',
-  SHORT_UNWIND: 'Short Unwinding',
-  HIGHEST_ROLLOVER: 'Highest Rollover',
-  LOWEST_ROLLOVER: 'Lowest Rollover',
-  ALL_NEWS_MARKET: 'All News Market',
-  RESULT_NEWS_MARKET: 'Result News Market',
-  BLOCK_DEALS_NEWS_MARKET: 'Block Deal news market',
-  EQUITY_NEWS_MARKET: 'Equity news market',
-  COMMENTARY_NEWS_MARKET: 'Commentary News Market',
-  GLOBAL_NEWS_MARKET: 'Global News Market',
-  FIXED_INCOME_NEWS_MARKET: 'Fixed Income News Market',
-  COMMODITIES_NEWS_MARKET: 'Commodities News Market',
 
   // Reports
   LEDGER_REPORT: 'Ledger Report',
@@ -181,11 +126,6 @@ export const SCREEN_ID = {
   TRANSACTION_REPORT: 'Transaction statement',
   CONTRACT_NOTE: 'Contract Note',
   SAUDA_BILLS: 'Sauda Bills',
-  EQUITY: 'Equity',
-  DERIVATIVE: 'Derivative',
-  CURRENCY: 'Currency',
-  COMMODITY: 'Commodity',
-  DERIVATIVES: 'Derivatives',
 
   // Mutual funds
   MUTUAL_FUNDS_STACK: 'Mutual Funds Stack',

@@ -21,8 +21,6 @@ export const URL_PATHS = {
   IPO: '/User/IPOLink/1.0.0',
   PLEDGE: '/User/PledgeLink/1.0.0',
   GENERATE_OTP: '/User/GenerateOTP/1.0.0',
-  GET_ROADBLOCK_DETAILS: '/User/GetRoadBlockDetails/1.0.0',
-  UPDATE_ROADBLOCK_DETAILS: '/User/UpdateRoadBlockDetails/1.0.0',
 
   // Watchlists and symbol search
   GET_PREDEFINED: '/Watchlist/GetWatchlist/1.0.1',
@@ -114,7 +112,6 @@ export const URL_PATHS = {
   OIANALYSIS_ALL: '/Market/OIAnalysis/1.0.1',
   ROLLOVER_OVERVIEW: '/Market/RolloverAnalysisOverview/1.0.1',
   ROLLOVER_ALL: '/Market/RolloverAnalysis/1.0.1',
-  MARKET_STATUS: '/Market/MarketStatus/1.0.0',
 
   // Reports
   MARGIN_REPORT: '/Report/Margin/1.0.0',

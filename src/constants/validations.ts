@@ -1,6 +1,5 @@
 /** Patterns for the whole text of an input. */
 export const VALIDATIONS = {
-  LOGIN_VALIDATION: /^[A-Za-z0-9]*$/,
   PASSWORD_VALIDATION: /^\S*$/,
   NUMERIC: /^[0-9]+$/,
   PANCARD_VALIDATION: /^[a-zA-Z]{5}[0-9]{4}[a-zA-Z]$/,

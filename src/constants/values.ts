@@ -18,19 +18,11 @@ export const CONSTANT_VALUES = {
 
   // Flags the server sends and reads as texts
   TRUE: 'true',
-  FALSE: 'false',
 
   // Biometric and MPIN login
   FP_OR_MPIN_FINGERPRINT: 'FINGERPRINT',
   FP_OR_MPIN_MPIN: 'MPIN',
-  FP_OR_MPIN_BOTH: 'BOTH',
-  FP_OR_MPIN_NONE: 'NONE',
   MPIN_BLOCKED: 'MPIN_BLOCKED',
-  MPIN_MODE_CREATE: 'CREATE',
-  MPIN_MODE_CONFIRM: 'CONFIRM',
-  MPIN_MODE_ENTER: 'ENTER',
-  FINGERPRINT_MODE_CREATE: 'CREATE',
-  FINGERPRINT_MODE_ENTER: 'ENTER',
   USE_MPIN_TXT: 'Use MPIN',
   OR_TEXT: '--OR--',
   TRY_AGAIN: 'TRY AGAIN',
@@ -40,61 +32,18 @@ export const CONSTANT_VALUES = {
 
   // Order results
   OK_TXT: 'OK',
-  REJECTED_ORDERS_TXT_CAPITAL: 'REJECTED',
   IN_QUEUE_TXT_CAPS: 'IN_QUEUE',
 
-  // Order statuses and order book tabs
-  PENDING_ORDERS_TXT: 'Pending',
-  EXECUTED_ORDERS_TXT: 'Executed',
-  CANCELLED_ORDERS_TXT: 'Cancelled',
-  IN_TRANSIT_ORDERS_TXT: 'InTransit',
-  ALL_TXT: 'All',
-  GTC_ORDER_TEXT: 'GTC',
-  ALL_ORDERS_TXT: 'All Orders',
-  PENDING_ORDERS_TXT_CAPITAL: 'PENDING',
-  EXECUTED_ORDERS_TXT_CAPITAL: 'EXECUTED',
-  CANCELLED_ORDERS_TXT_CAPITAL: 'CANCELLED',
-  ACTIVE: 'Active',
-  CANCELLED: 'Cancelled',
-  PAUSED: 'Paused',
-  MAIN_ORDER: 'MAIN ORDER',
-  STOPLOSS_ORDER: 'STOPLOSS ORDER',
-  TARGET_ORDER: 'TARGET ORDER',
-  SQUARE_OFF_ORDER: 'SQUARE OFF ORDER',
-
   // Order entry
-  BUY_TXT: 'BUY',
-  SELL_TXT: 'SELL',
-  MODIFY_TXT: 'MODIFY',
   BRACKET_ORDER: 'BRACKET ORDER',
   COVER_ORDER: 'COVER ORDER',
-  DELIVERY: 'DELIVERY',
-  INTRADAY: 'INTRADAY',
-  MTF: 'MTF',
-  CARRYFORWARD: 'CARRYFORWARD',
-  REGULAR_TEXT: 'REGULAR',
-  COVER_TEXT: 'COVER',
-  BRACKET_TEXT: 'BRACKET',
   GTC_TEXT: 'GTC',
-  NRML_TXT: 'RL',
-  NRML_MKT_TXT: 'RL MKT',
-  SL_TXT: 'SL',
-  SL_MKT_TXT: 'SL MKT',
-  LMT_TXT: 'RL',
-  NRML_LMT_TXT: 'RL LMT',
-  LMT: 'LMT',
-  MKT: 'MKT',
   LIMIT_TXT: 'Limit',
   MARKET_TXT: 'Market',
   SL_LIMIT_TXT: 'SL Limit',
   SL_MARKET_TXT: 'SL Market',
-  NORMAL_TXT: 'Normal',
-  STOPLOSS_TXT: 'StopLoss',
   DAY_TXT: 'DAY',
   IOC_TXT: 'IOC',
-  TOGGLE_1: 'Toggle 1',
-  TOGGLE_2: 'Toggle 2',
-  ADD: 'Add',
   DELETE: 'Delete',
 
   // Labels of the order pad and the order book
@@ -105,12 +54,9 @@ export const CONSTANT_VALUES = {
   AVAILABLE_MARGIN: 'Avail',
   PROCEED_TXT: 'PROCEED',
   CANCEL_TXT: 'CANCEL',
-  YES_TXT: 'YES',
-  NO_TXT: 'NO',
 
   // Segments and asset types
   EQUITY_TXT: 'Equity',
-  DERIVATIVE_TXT: 'Derivative',
   CURRENCY_TXT: 'Currency',
   COMMODITY_TXT: 'Commodity',
   DERIVATIVES_TXT: 'Derivatives',
@@ -119,43 +65,7 @@ export const CONSTANT_VALUES = {
   ASSET_CURRENCY: 'CURRENCY',
   ASSET_COMMODITY: 'COMMODITY',
 
-  // Report names
-  LEDGER_REPORTS_TXT: 'Ledger Report',
-  PORTFOLIO_REPORTS_TXT: 'Portfolio Report',
-  HOLDING_REPORT_TXT: 'Holdings Report',
-  REALISED_PNL_REPORT_TXT: 'Realised P&L Report',
-  UNREALISED_PNL_REPORT_TXT: 'Unrealised P&L Report',
-  TAX_REPORT: 'Tax Report',
-  TRANSACTION_STATEMENT: 'Transaction Statement',
-  CONTRACT_TXT: 'Contract Notes',
-  SAUDA_BILLS: 'Sauda Bills',
-
-  // Report kinds in requests
-  LEDGER: 'ledger',
-  HOLDINGS: 'holdings',
-  TRANSACTION: 'transaction',
-  REALISED: 'realisedPnL',
-  UNREALISED: 'unRealisedPnL',
-  TAX: 'tax',
-  SAUDA: 'saudaBills',
-  CONTRACT: 'contractNote',
-  PORTFOLIO: 'Portfolio',
-
-  // Report segments in requests: each kind of report spells them its own way
-  EQUITY_TRANSACTION: 'equity',
-  COMMODITY_TRANSACTION: 'commodity',
-  CURRENCY_TRANSACTION: 'currency',
-  DERIVATIVE_TRANSACTION: 'derivative',
-  EQUITY_PL: 'Equity',
-  COMMODITY_PL: 'Commodity',
-  CURRENCY_PL: 'Currency',
-  DERIVATIVE_PL: 'Derivative',
-  EQUITY_LEDGER: 'Equity',
-  COMMODITY_LEDGER: 'Commodity',
-
   // Labels of the reports
-  SECTOR: 'sector',
-  MARKET: 'market',
   LEDGER_DATE: 'Date',
   LEDGER_CREDIT: 'Credit/Debit',
   LEDGER_BALANCE: 'Balance',
@@ -182,8 +92,6 @@ export const CONSTANT_VALUES = {
   VOLUMESHOCKERS: 'Volume Shockers',
 
   // Market data and news
-  TODAY: 'Today',
-  THIS_WEEK_TXT: 'This Week',
   NEXT_WEEK_TXT: 'Next Week',
   LATER: 'Later',
   DAILY: 'Daily',
@@ -243,7 +151,6 @@ export const CONSTANT_VALUES = {
   LESS_THAN_SYMBOL: 'lt',
   GREATER_THAN_EQUAL_SYMBOL: 'gte',
   LESSER_THAN_EQUAL_SYMBOL: 'lte',
-  SIP_TXT: 'SIP',
 
   // E-DIS authorisation
   EDIS_POPUP_TITLE_TEXT: 'Authorize to sell stock',

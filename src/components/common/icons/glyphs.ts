@@ -46,7 +46,6 @@ import { sortMark } from './sortMarks';
 
 /** Symbols in one colour, which the caller chooses. */
 export const GLYPHS = {
-  BackArrow: ArrowLeft,
   ArrowBackNavigation: ArrowLeft,
   Close: X,
   CloseBackNavigation: X,

@@ -1,5 +1,4 @@
 import ArrowDown from 'lucide-react-native/icons/arrow-down';
-import ArrowLeft from 'lucide-react-native/icons/arrow-left';
 import ArrowLeftRight from 'lucide-react-native/icons/arrow-left-right';
 import ArrowRight from 'lucide-react-native/icons/arrow-right';
 import ArrowUp from 'lucide-react-native/icons/arrow-up';
@@ -96,7 +95,6 @@ export const PICTURES = {
   RadioButtonOff: [Circle, 'BOTTOM_ICON_INACTIVE'],
   BlueTickBox: [TickedBox, 'TAB_INDICATOR'],
   Blue_Check_Box: [TickedBox, 'TAB_INDICATOR'],
-  MarketGreyIcon: [TickedBox, 'BOTTOM_ICON_INACTIVE'],
   SquareBox: [Square, 'BOTTOM_ICON_INACTIVE'],
   UnSelect: [Square, 'BOTTOM_ICON_INACTIVE'],
 
@@ -116,7 +114,6 @@ export const PICTURES = {
   Tick_1: [Check, 'TAB_INDICATOR'],
 
   // Quote and charts
-  QuoteArrow: [ArrowLeft, 'HEADER_TEXT'],
   ExpandFullScreen2: [Maximize2, 'HEADER_TEXT'],
   GttQuote: [Target, 'TAB_INDICATOR'],
   SipQuote: [CalendarSync, 'TAB_INDICATOR'],
@@ -138,9 +135,7 @@ export const PICTURES = {
   Refresh_Gif: [spinning(RefreshCw), 'TAB_INDICATOR'],
   Loader_Gif: [spinning(Arc), 'TAB_INDICATOR'],
   Success_Gif: [popping(resultMark('tick')), 'GREEN'],
-  Success_Png: [resultMark('tick'), 'GREEN'],
   Fail_Gif: [popping(resultMark('cross')), 'RED_TEXT'],
-  Fail_Png: [resultMark('cross'), 'RED_TEXT'],
   Wait: [resultMark('clock'), 'DARK_YELLOW'],
 
   // Portfolio and reports
@@ -181,7 +176,6 @@ export const PICTURES = {
   // Lists, baskets and SIPs
   ArrowUp: [ArrowUp, 'GREEN'],
   ArrowDown: [ArrowDown, 'RED_TEXT'],
-  BackButton: [ArrowLeft, 'HEADER_TEXT'],
   Basket_empty: [EmptyBasket, 'TAB_INDICATOR'],
   Warn: [TriangleAlert, 'DARK_YELLOW'],
   ArrowDropDown: [CaretDown, 'BOTTOM_ICON_INACTIVE'],

@@ -55,12 +55,12 @@ function Biometric() {
       )}
       <FormError text={formError} />
       {phoneOS === 'android' && state === 'done' && <Text style={styles.status}>Completed</Text>}
-      {state === 'failed' && <TextLink alarming label="TRY AGAIN" onPress={ask} />}
+      {state === 'failed' && <TextLink alarming label={CONSTANT_VALUES.TRY_AGAIN} onPress={ask} />}
       {phoneOS === 'android' && !fromDrelmSecure && (offersMpin || state === 'failed') && (
         <>
           {offersMpin && (
             <TextLink
-              label="--OR--"
+              label={CONSTANT_VALUES.OR_TEXT}
               onPress={() => openPopUp(DrelmSecureSheet, {}, { label: 'Secure access' })}
             />
           )}

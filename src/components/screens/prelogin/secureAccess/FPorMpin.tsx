@@ -11,6 +11,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
+import { CONSTANT_VALUES } from '@/constants/values';
 import { deviceLockStatus } from '@/platform/biometric';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
@@ -39,7 +40,7 @@ function FPorMpin() {
           )}
           <Text style={styles.label}>{sensor} Sign In</Text>
         </Touchable>
-        <Text style={styles.or}>{'--OR--'}</Text>
+        <Text style={styles.or}>{CONSTANT_VALUES.OR_TEXT}</Text>
         <Touchable style={styles.option} onPress={() => goTo(SCREEN_ID.MPIN, { type: 'CREATE' })}>
           <Icon name="Mpin" size={60} color={styles.accent.color} />
           <Text style={styles.label}>Create MPIN</Text>
