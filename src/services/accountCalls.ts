@@ -22,9 +22,11 @@ export interface PageLink {
   url: string;
 }
 
-export const getIPO = serverCall<Empty, PageLink>(URL_PATHS.IPO);
-export const getPledge = serverCall<Empty, PageLink>(URL_PATHS.PLEDGE);
-export const getMyProfLink = serverCall<Empty, PageLink>(URL_PATHS.MY_PROF_LINK);
+const pageLink = (path: string) => serverCall<Empty, PageLink>(path, { needs: { url: 'text' } });
+
+export const getIPO = pageLink(URL_PATHS.IPO);
+export const getPledge = pageLink(URL_PATHS.PLEDGE);
+export const getMyProfLink = pageLink(URL_PATHS.MY_PROF_LINK);
 
 /** What one report offers for one segment; `type` names both. */
 export interface ReportFilterEntry {

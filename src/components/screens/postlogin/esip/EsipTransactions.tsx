@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -44,7 +45,7 @@ function EsipTransactions() {
         keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => <InstalmentRow instalment={item} />}
         ItemSeparatorComponent={RowLine}
-        ListEmptyComponent={<ListStates list={list} empty={null} />}
+        ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No instalments yet" />} />}
         contentContainerStyle={styles.list}
       />
       <View style={{ paddingBottom: bottom + 12 }}>

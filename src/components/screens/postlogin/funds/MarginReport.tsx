@@ -4,7 +4,8 @@ import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
-import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { EmptyView } from '@/components/common/list/EmptyView';
+import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
@@ -57,7 +58,11 @@ function MarginReport() {
             <Text style={styles.balance}>{item.balance}</Text>
           </View>
         )}
-        ListEmptyComponent={list.state === 'failed' ? <RequestFailedView refresh={list.reload} /> : null}
+        ListEmptyComponent={
+          list.state === 'loading' ? null : (
+            <ListStates list={list} empty={<EmptyView text="No data available" />} />
+          )
+        }
         ListFooterComponent={
           <Button
             outlined

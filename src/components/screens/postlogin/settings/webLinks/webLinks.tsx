@@ -1,6 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { EmptyView } from '@/components/common/list/EmptyView';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { screen } from '@/components/common/screen/screen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -23,23 +24,36 @@ function AskedPage({ title, call, staysCovered = false }: WebLink) {
   const { onFailureResp } = useScreen();
   /** Empty while it's being asked for, missing after a failure. */
   const [address, setAddress] = useState<string | undefined>('');
+  const request = useRef<{ cancel(): void }>(undefined);
+
+  const ask = useCallback(() => {
+    setAddress((shown = '') => shown);
+    const onFailure = (failure: RequestFailure) => {
+      setAddress((shown) => shown || undefined);
+      onFailureResp(failure);
+    };
+    request.current = placeRequest(
+      call,
+      {},
+      { onSuccess: ({ data }) => setAddress(data.url || undefined), onFailure },
+    );
+  }, [call, onFailureResp]);
 
   useFocusEffect(
     useCallback(() => {
-      setAddress((shown = '') => shown);
-      const onFailure = (failure: RequestFailure) => {
-        setAddress((shown) => shown || undefined);
-        onFailureResp(failure);
-      };
-      const request = placeRequest(call, {}, { onSuccess: ({ data }) => setAddress(data.url), onFailure });
+      ask();
       return () => {
-        request.cancel();
+        request.current?.cancel();
         if (!staysCovered) setAddress('');
       };
-    }, [call, staysCovered, onFailureResp]),
+    }, [ask, staysCovered]),
   );
 
-  return <WebLinkPage title={title}>{address !== undefined && <WebFrame address={address} />}</WebLinkPage>;
+  return (
+    <WebLinkPage title={title}>
+      {address === undefined ? <RequestFailedView refresh={ask} /> : <WebFrame address={address} />}
+    </WebLinkPage>
+  );
 }
 
 const WebLinkScreen = screen(AskedPage);
