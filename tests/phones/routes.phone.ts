@@ -55,6 +55,7 @@ const roads = new Set(Object.values(WAYS).map(({ road = 'plain' }) => road));
 
 test.each([...roads])('every way of a %s client leads to its screen', async (clientsRoad) => {
   await phone.enter(clientsRoad);
+  const lost: string[] = [];
   for (const [name, { route, steps, shows, road = 'plain' }] of Object.entries(WAYS)) {
     if (road !== clientsRoad) continue;
     try {
@@ -62,10 +63,11 @@ test.each([...roads])('every way of a %s client leads to its screen', async (cli
       await eventually(() => expect(phone.route()).toBe(route));
       await phone.see(shows);
     } catch (error) {
-      throw new Error(`On the way to "${name}": ${error}`);
+      lost.push(`${name}: ${error}`);
     }
     act(() => goTo(SCREEN_ID.WATCHLIST));
   }
+  expect(lost).toEqual([]);
 });
 
 test('an order is placed, and stands in the books once', async () => {

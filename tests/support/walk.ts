@@ -28,12 +28,13 @@ export async function open(page: Page, { steps, shows }: Way): Promise<void> {
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 }
 
-/** Back to the watchlist as a client would: by the back key, and by the button of what insists on one. */
+/** Back to the watchlist as a client would: by the back key, and by the button of what insists on one. Unsaved changes go. */
 export async function goHome(page: Page, phone: Phone): Promise<void> {
   const home = page.getByRole('tab', { name: 'WatchList', selected: true });
   const insisting = page.getByRole('button', { name: /^(OK|ORDER STATUS|VIEW ORDERBOOK)$/ }).last();
   await expect(async () => {
     if (await insisting.isVisible()) await insisting.tap({ timeout: 2000 });
+    else if (await phone.button('SAVE').isVisible()) await phone.button('CANCEL').tap({ timeout: 2000 });
     else if ((await page.getByRole('dialog').count()) > 0 || !(await home.isVisible()))
       await phone.pressBack();
     else return;

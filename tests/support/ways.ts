@@ -12,8 +12,6 @@ export interface Way {
   shows: Name;
   /** The call without which it has nothing to show. */
   loads?: string;
-  /** What it says where a reply without its list counts as an empty one. */
-  orEmpty?: Name;
   /** The sample client that it takes, if not the plain one. */
   road?: Road;
 }
@@ -45,7 +43,10 @@ const report = (route: ScreenName, title: string, shows: Name, loads: string) =>
 const DAY = /^\d\d$/;
 const PRICE_CHANGE = /\d ?\([-+\d.]+%\)$/;
 
-/** The way to every screen behind the login, and to each page inside one that loads by itself. */
+/**
+ * The way to every screen behind the login, and to each page inside one that loads by itself. Tabs stay on the
+ * page that was left: in this order, one login serves all ways of a road.
+ */
 export const WAYS = {
   'order of symbols': way(ID.SYMBOL_ADD_DELETE, [see('ARUNVI'), tap('Edit symbols')], 'Done'),
   'new watchlist': way(
@@ -110,13 +111,13 @@ export const WAYS = {
   ),
 
   holdings: way(ID.PORTFOLIO_BASE, [portfolio], /^RATNAKSHI/, PATH.ORDER_HOLDINGS),
-  positions: way(ID.PORTFOLIO_BASE, [portfolio, tab(/^Positions/)], /^KAVINDRO/, PATH.ORDER_POSITIONS),
   discrepancies: way(
     ID.PORTFOLIO_BASE,
     [portfolio, tap(/UPDATE NOW/)],
     'ADD TRADE',
     PATH.DISCREPANCY_HOLDINGS,
   ),
+  positions: way(ID.PORTFOLIO_BASE, [portfolio, tab(/^Positions/)], /^KAVINDRO/, PATH.ORDER_POSITIONS),
   'sell authorisation': way(
     ID.SELL_STOCK_AUTHORISE,
     [portfolio, tap('AUTHORISE NOW')],

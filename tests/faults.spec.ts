@@ -1,0 +1,136 @@
+import type { Page } from '@playwright/test';
+import type { Failure } from '@sandbox/faults';
+import { ERROR_INFOID } from '@/constants/codes';
+import { expect, type Phone, test } from './support/phone';
+import { type Name, type Step, see, tap } from './support/steps';
+import { goHome, inSight, walk } from './support/walk';
+import { WAYS } from './support/ways';
+import { WRITES } from './support/writeWays';
+
+const REASON = 'Not just now.';
+/** With a code of no meaning: to some calls, the common ones say that there is nothing. */
+const REFUSAL: Failure = { kind: 'refusal', infoID: 'EXX001', infoMsg: REASON };
+const STATUS: Failure = { kind: 'status', status: 503 };
+const BROKEN: Failure = { kind: 'brokenJSON' };
+const NO_MEMBERS: Failure = { kind: 'refusal', infoID: '0', data: {} };
+const LOST: Failure = { kind: 'lostReply' };
+const EXPIRY: Failure = { kind: 'refusal', infoID: ERROR_INFOID.SESSION_EXPIRE };
+
+const RETRY = /Try Again$/;
+const UNKNOWN = /^No answer from the server|^Status unknown$/;
+
+/** Takes the steps while the calls to a path go wrong, until one has. */
+async function meet(page: Page, phone: Phone, path: string, failure: Failure, steps: Step[]): Promise<void> {
+  await phone.mend();
+  await phone.fail(path, failure, 99);
+  await Promise.all([page.waitForResponse((reply) => reply.url().endsWith(path)), walk(page, steps)]);
+}
+
+async function expectCalm(page: Page): Promise<void> {
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await expect(inSight(page, /\b(undefined|NaN|null|\[object)\b/)).toBeHidden();
+}
+
+let errors: Error[];
+test.beforeEach(({ page }) => {
+  test.slow();
+  errors = [];
+  page.on('pageerror', (error) => errors.push(error));
+});
+test.afterEach(async ({ phone }) => {
+  // Failed calls are recorded too; these are the screens that could not be drawn.
+  const crashes = (await phone.crashes()).filter(
+    (record) => 'context' in record && record.context.startsWith('Drawing'),
+  );
+  expect([...errors, ...crashes]).toEqual([]);
+});
+
+type WayName = keyof typeof WAYS;
+
+/** These take a reply without its list for an empty one, and say so. */
+const SAYS_EMPTY: Partial<Record<WayName, string>> = {
+  'option chain': 'No data available',
+  peers: 'No Data Available',
+  instalments: 'No instalments yet',
+  discrepancies: 'No discrepancies',
+  margin: 'No data available',
+};
+/** It asks until it has its answer, and then no more in that login. */
+const ASKS_ONCE: WayName = 'alert form';
+
+for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
+  if (!loads) continue;
+  test(`${name}: a load that fails can be tried again, and an expiry leads to the login`, async ({
+    page,
+    phone,
+  }) => {
+    const retry = tap(RETRY);
+    const empty = SAYS_EMPTY[name as WayName];
+    await phone.enter(road);
+
+    for (const failure of [REFUSAL, STATUS, BROKEN, LOST, NO_MEMBERS]) {
+      await test.step(JSON.stringify(failure), async () => {
+        await meet(page, phone, loads, failure, failure === REFUSAL ? steps : retry);
+        if (failure === BROKEN) {
+          // The question's only button ends the app; the back key declines it.
+          await phone.button('EXIT').waitFor();
+          await phone.pressBack();
+          await expect(phone.button('EXIT')).toBeHidden();
+        }
+        await expectCalm(page);
+        await expect(inSight(page, (failure === NO_MEMBERS && empty) || RETRY)).toBeVisible();
+      });
+    }
+
+    let askAgain = retry;
+    if (name !== ASKS_ONCE) {
+      await phone.mend();
+      if (empty) await goHome(page, phone);
+      await walk(page, empty ? steps : retry, see(shows));
+      await expectCalm(page);
+      await expect(inSight(page, RETRY)).toBeHidden();
+
+      const pulls = !(await page.getByRole('dialog').count()) && (await phone.button('Refresh').isVisible());
+      if (!pulls) await goHome(page, phone);
+      askAgain = pulls ? tap('Refresh') : steps;
+    }
+    await meet(page, phone, loads, EXPIRY, askAgain);
+    await expect(phone.button('LOGIN')).toBeVisible();
+    await expectCalm(page);
+  });
+}
+
+for (const [name, { path, steps, road, before = [], refused = REASON, booked }] of Object.entries(WRITES)) {
+  test(`${name}: every outcome is told, and nothing is sent twice`, async ({ page, phone }) => {
+    let sent = 0;
+    page.on('request', (request) => {
+      if (request.url().endsWith(path)) sent += 1;
+    });
+    const client = await phone.enter(road);
+    await walk(page, before);
+    await goHome(page, phone);
+    const books = await phone.books(client.loginID);
+    sent = 0;
+
+    const outcomes: [Failure, told?: Name][] = [
+      [REFUSAL, refused],
+      // Screens can't tell these from a lost reply, and each costs a walk: they are for what moves money.
+      ...(booked ? [STATUS, BROKEN] : []).map((failure): [Failure, Name] => [failure, UNKNOWN]),
+      [NO_MEMBERS],
+      [EXPIRY, 'LOGIN'],
+      // Last, since it is carried out and may use up what the way needs.
+      [LOST, UNKNOWN],
+    ];
+    for (const [tries, [failure, told]] of outcomes.entries()) {
+      await test.step(JSON.stringify(failure), async () => {
+        await meet(page, phone, path, failure, steps);
+        if (told) await expect(inSight(page, told)).toBeVisible();
+        await expectCalm(page);
+        if (failure === EXPIRY) await phone.comeBack(client);
+        else await goHome(page, phone);
+        expect(sent).toBe(tries + 1);
+      });
+    }
+    booked?.(books, await phone.books(client.loginID));
+  });
+}

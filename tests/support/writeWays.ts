@@ -1,0 +1,181 @@
+import { expect } from '@playwright/test';
+import type { Road } from '@sandbox/accounts';
+import type { describeBooks } from '@sandbox/handlers/books';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { URL_PATHS as PATH } from '@/constants/urlPaths';
+import { fill, menu, type Step, see, steps, tab, tap } from './steps';
+import { WAYS, type Way } from './ways';
+
+type Books = ReturnType<typeof describeBooks>;
+
+interface Write {
+  path: string;
+  /** From the watchlist. The last one sends. */
+  steps: Step[];
+  /** What has to be done once, for there to be something to change. */
+  before?: Step[];
+  road?: Road;
+  /** What it says to a refusal, if not the server's reason. */
+  refused?: string;
+  /** Checks that the books have it once. */
+  booked?(before: Books, after: Books): void;
+}
+
+const on = ({ steps: walk, shows }: Way) => steps(walk, see(shows));
+const write = (path: string, walk: Step[][], rest?: Partial<Write>): Write => ({
+  path,
+  steps: steps(...walk),
+  ...rest,
+});
+const adds = (count: number): Partial<Write> => ({
+  booked(before, after) {
+    expect(after.orders.slice(before.orders.length).filter(({ leg }) => !leg)).toHaveLength(count);
+  },
+});
+
+const priced = see(/^Approx margin:\s₹\s[1-9]/);
+const pad = steps(WAYS['order pad'].steps, priced);
+const confirm = tap('BUY', 'CONFIRMATION');
+const order = (row: RegExp, ...buttons: string[]) => steps(tab('Orders'), tap(row, ...buttons));
+const modify = (row: RegExp) => steps(order(row, 'MODIFY'), see(/^Approx margin/));
+const repeat = (row: RegExp) => steps(order(row, 'REPEAT ORDER'), see(/^Approx margin/));
+const send = tap(/^(BUY|SELL)$/, 'CONFIRMATION');
+const GOOD_TILL = /CHITRANK.*GTC/;
+const BRACKET = /HARSHADRI.*TARGET/;
+const COVER = /PENDING SELL.*LAVANYOM.*COVER/;
+const sip = (symbol: RegExp, ...buttons: string[]) => steps(menu('SIPs'), tap(symbol, ...buttons));
+const alert = (rule: RegExp, ...buttons: string[]) => steps(tap('Alerts', rule, ...buttons));
+const withdrawal = steps(on(WAYS.withdrawal), fill('Amount to Withdraw', '1500'), tap('PROCEED'));
+
+/** The way to every call that changes something. Paying in has journeys of its own: its outcome is sent until it arrives. */
+export const WRITES: Record<string, Write> = {
+  'a new order': write(PATH.NEW_ORDER, [pad, confirm], adds(1)),
+  'a new good-till order': write(
+    PATH.GTC_NEW_ORDER,
+    [pad, tab('GTC'), fill('Target Price', '1500'), confirm],
+    adds(1),
+  ),
+  'a repeated bracket order': write(PATH.BRACKET_NEW_ORDER, [repeat(/EXECUTED BUY.*HARSHADRI/), send], {
+    ...adds(1),
+    before: steps(order(BRACKET, 'EXIT', 'YES'), see('OK')),
+  }),
+  'a repeated cover order': write(PATH.NEW_COVER_ORDER, [repeat(/EXECUTED BUY.*LAVANYOM/), send], {
+    ...adds(1),
+    before: steps(order(COVER, 'CANCEL', 'YES'), see('OK')),
+  }),
+  'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], adds(0)),
+  'a modified good-till order': write(PATH.GTC_MODIFY_ORDER, [
+    modify(GOOD_TILL),
+    fill('Quantity', '4'),
+    send,
+  ]),
+  'a modified bracket order': write(PATH.BRACKET_MODIFY_ORDER, [modify(BRACKET), send]),
+  'a modified cover order': write(PATH.MODIFY_COVER_ORDER, [modify(COVER), send]),
+  'a cancelled order': write(PATH.CANCEL_ORDER, [order(/BHAVYOM/, 'CANCEL', 'YES')]),
+  'a cancelled good-till order': write(PATH.GTC_CANCEL_ORDER, [order(GOOD_TILL, 'CANCEL', 'YES')]),
+  'the exit from a bracket order': write(PATH.BRACKET_CANCEL_ORDER, [order(BRACKET, 'EXIT', 'YES')]),
+  'the exit from a cover order': write(PATH.CANCEL_COVER_ORDER, [order(COVER, 'CANCEL', 'YES')]),
+  'a converted position': write(PATH.CONVERT_POSITION, [
+    on(WAYS.positions),
+    tap(/^RAJVANTI/, 'CONVERT'),
+    see('Convert Product Type'),
+    tap('CONVERT'),
+  ]),
+  'a new T-PIN': write(
+    PATH.GENERATE_TPIN,
+    [on(WAYS['sell authorisation']), tap('SELECT & PROCEED', 'GENERATE T-PIN')],
+    { road: 'noPOA' },
+  ),
+  'declared trades': write(PATH.RESOLVE_DISCREPANCY, [
+    WAYS.discrepancies.steps,
+    tap('ADD TRADE'),
+    fill('Quantity', '30'),
+    fill('Enter Price', '100'),
+    tap('Enter Date', 'Done', 'SUBMIT'),
+  ]),
+  'edited trades': write(PATH.MODIFY_DISCREPANCY, [
+    WAYS.discrepancies.steps,
+    tap('EDIT'),
+    fill('Quantity', '10'),
+    tap('SUBMIT'),
+  ]),
+
+  'an executed basket': write(PATH.PLACE_BASKET_ORDER, [WAYS.basket.steps, tap('EXECUTE')], adds(3)),
+  'a new basket': write(PATH.CREATE_BASKET_ORDER, [
+    WAYS.baskets.steps,
+    tap('New Basket'),
+    fill('Basket Name', 'Pension'),
+    tap('CREATE BASKET'),
+  ]),
+  'a cloned basket item': write(PATH.UPDATE_BASKET_SYMBOL, [on(WAYS.basket), tap(/ARUNVI/, 'CLONE')], {
+    refused: ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG,
+  }),
+  'a renamed basket': write(PATH.RENAME_BASKET, [
+    on(WAYS['basket editor']),
+    fill('Basket Name', 'Pension'),
+    tap('Save'),
+  ]),
+  'a deleted basket': write(PATH.DELETE_BASKET, [WAYS['basket editor'].steps, tap('DELETE BASKET', 'YES')]),
+
+  'a new SIP': write(PATH.PLACE_ESIP_ORDER, [WAYS['SIP form'].steps, tap('START SIP', 'CONFIRM ORDER')]),
+  'a modified SIP': write(PATH.MODIFY_ESIP_ORDER, [
+    sip(/TEJASVAR/, 'MODIFY'),
+    fill('Investment Quantity', '9'),
+    tap('SUBMIT SIP', 'CONFIRM ORDER'),
+  ]),
+  'a paused SIP': write(PATH.PAUSE_ESIP_ORDER, [sip(/ARUNVI/, 'PAUSE', 'YES')]),
+  'a resumed SIP': write(PATH.RESUME_ESIP_ORDER, [sip(/GIRIVANT/, 'RESUME', 'YES')]),
+  'a deleted SIP': write(PATH.DELETE_ESIP_ORDER, [sip(/ISHANYOM/, 'DELETE', 'YES')]),
+
+  'a withdrawal': write(PATH.FUND_WITHDRAW, [withdrawal], {
+    booked: (_, { funds }) => expect(funds.withdrawing).toBe(150_000),
+  }),
+  'a cancelled withdrawal': write(
+    PATH.CANCEL_WITHDRAW_TRANSACTION,
+    [WAYS.withdrawal.steps, tap('CANCEL REQUEST')],
+    {
+      before: steps(withdrawal, see('Under Process')),
+      booked: (_, { funds }) => expect(funds.withdrawing).toBe(0),
+    },
+  ),
+
+  'a new alert': write(PATH.ADD_ALERT, [on(WAYS['alert form']), fill('Value', '9000'), tap('CREATE ALERT')]),
+  'a modified alert': write(PATH.MODIFY_ALERT, [
+    alert(/LTP is Less Than/, 'EDIT'),
+    fill('Note (optional)', 'Hedge'),
+    tap('MODIFY ALERT'),
+  ]),
+  'an enabled alert': write(PATH.ENABLE_ALERT, [alert(/LTP is Less Than/, 'ENABLE')], {
+    before: steps(alert(/LTP is Less Than/, 'DISABLE'), see(/stock alert disabled$/)),
+  }),
+  'a deleted alert': write(PATH.DELETE_ALERT, [alert(/LTP is Less Than/, 'DELETE', 'Delete')]),
+
+  'a saved watchlist': write(PATH.UPDATE_WATCHLIST, [
+    WAYS['order of symbols'].steps,
+    tap(/^Remove /, 'Done'),
+  ]),
+  'a new watchlist': write(PATH.CREATE_WATCHLIST, [
+    WAYS['new watchlist'].steps,
+    fill('Enter Watchlist Name', 'Banks'),
+    tap('Add', 'Done'),
+  ]),
+  'a renamed watchlist': write(PATH.RENAME_WATCHLIST, [
+    WAYS['watchlist editor'].steps,
+    tap('Rename NEW IDEAS'),
+    fill('Watchlist name', 'Old ideas'),
+    tap('Save name'),
+  ]),
+  'a deleted watchlist': write(PATH.DELETE_WATCHLIST, [
+    WAYS['watchlist editor'].steps,
+    tap(/^Delete /, 'DELETE'),
+  ]),
+
+  'a mailed report': write(PATH.EMAIL, [on(WAYS.ledger), tap('Share', 'SEND EMAIL')]),
+  'a changed password': write(PATH.CHANGE_PASSWORD, [
+    WAYS.password.steps,
+    fill('Current Password', 'Trade123'),
+    fill('New Password', 'Monsoon7'),
+    fill('Re-type New Password', 'Monsoon7'),
+    tap('SAVE CHANGES'),
+  ]),
+};
