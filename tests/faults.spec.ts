@@ -51,12 +51,14 @@ type WayName = keyof typeof WAYS;
 const SAYS_EMPTY: Partial<Record<WayName, string>> = {
   'option chain': 'No data available',
   peers: 'No Data Available',
+  'key parameters of peers': 'No Data Available',
+  'performance of peers': 'No Data Available',
   instalments: 'No instalments yet',
   discrepancies: 'No discrepancies',
   margin: 'No data available',
 };
-/** It asks until it has its answer, and then no more in that login. */
-const ASKS_ONCE: WayName = 'alert form';
+/** These ask until they have their answer, and then no more. */
+const ASKS_ONCE: string[] = ['alert form', 'watchlist'] satisfies WayName[];
 
 for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
   if (!loads) continue;
@@ -83,7 +85,7 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
     }
 
     let askAgain = retry;
-    if (name !== ASKS_ONCE) {
+    if (!ASKS_ONCE.includes(name)) {
       await phone.mend();
       if (empty) await goHome(page, phone);
       await walk(page, empty ? steps : retry, see(shows));
@@ -94,7 +96,8 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
       if (!pulls) await goHome(page, phone);
       askAgain = pulls ? tap('Refresh') : steps;
     }
-    await meet(page, phone, loads, EXPIRY, askAgain);
+    // A sheet on the way may ask first, and cut the way short.
+    await Promise.race([meet(page, phone, loads, EXPIRY, askAgain), phone.button('LOGIN').waitFor()]);
     await expect(phone.button('LOGIN')).toBeVisible();
     await expectCalm(page);
   });

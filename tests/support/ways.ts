@@ -27,6 +27,7 @@ const way = (route: ScreenName, walk: Step[][], shows: Name, loads?: string, roa
 const quote = tap(/^ARUNVI/);
 const loadedQuote = steps(quote, see('Key Stats'));
 const financials = steps(loadedQuote, tab('Financials'), see('About Company'));
+const statements = steps(financials, tap('See All Key Financials'));
 const peers = steps(loadedQuote, tap('Advance Options', 'Compare with Peer'));
 const events = steps(loadedQuote, tap('See All Events'));
 const baskets = menu('Basket Orders');
@@ -40,6 +41,7 @@ const payment = steps(funds, tap('ADD FUNDS'), fill('Amount to Transfer', '500')
 const settings = menu('Settings');
 const report = (route: ScreenName, title: string, shows: Name, loads: string) =>
   way(route, [menu('Reports', title)], shows, loads);
+const AMOUNT = /^[\d,]+\.\d\d$/;
 const DAY = /^\d\d$/;
 const PRICE_CHANGE = /\d ?\([-+\d.]+%\)$/;
 
@@ -67,8 +69,23 @@ export const WAYS = {
     'Mutual Funds',
     PATH.SHARE_HOLDING_EQUITY,
   ),
-  statements: way(ID.FINANCIALS, [financials, tap('See All Key Financials')], 'Margins', PATH.GET_KEY_RATIO),
+  statements: way(ID.FINANCIALS, [statements], 'Margins', PATH.GET_KEY_RATIO),
+  'profit and loss': way(ID.FINANCIALS, [statements, tab(ID.PROFIT_LOSS)], AMOUNT, PATH.GET_PROFIT_LOSS),
+  'balance sheet': way(ID.FINANCIALS, [statements, tab(ID.BALANCE_SHEET)], AMOUNT, PATH.GET_BALANCE_SHEET),
+  'company results': way(ID.FINANCIALS, [statements, tab(ID.RESULT)], AMOUNT, PATH.GET_RESULTS_FINANCIALS),
   peers: way(ID.BASE_PEER_COMPARISON, [peers], 'UDAYANTA', PATH.PEER_COMPARISON_RATIOS),
+  'key parameters of peers': way(
+    ID.BASE_PEER_COMPARISON,
+    [peers, tab('Key Parameters')],
+    /^MARKET CAP/,
+    PATH.PEER_COMPARISON_KEY_PARAMETERS,
+  ),
+  'performance of peers': way(
+    ID.BASE_PEER_COMPARISON,
+    [peers, tab('Performance')],
+    '5Y',
+    PATH.PEER_COMPARISON_PERFORMANCE,
+  ),
   events: way(ID.EVENTS, [events], 'more', PATH.ALL_EVENTS),
   announcement: way(ID.COMPANY_DETAILS, [events, see('ALL'), tap('more')], 'Company Announcement'),
 
@@ -126,7 +143,7 @@ export const WAYS = {
     'noPOA',
   ),
 
-  markets: way(ID.MARKET, [markets], 'TOP GAINERS'),
+  markets: way(ID.MARKET, [markets], 'See All Indices', PATH.MARKET_INDICES),
   movers: way(ID.MARKET_MOVERS, [markets, seeAll('Market Movers')], PRICE_CHANGE, PATH.TOP_GAINERS_ALL),
   indices: way(ID.ALL_INDICES, [markets, seeAll('Indices')], 'DHRUVA MIDCAP', PATH.MARKET_ALLINDICES),
   'corporate actions': way(

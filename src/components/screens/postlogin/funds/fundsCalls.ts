@@ -15,7 +15,9 @@ import type {
 
 // Paying in
 
-export const getBankListAndModes = serverCall<Empty, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES);
+export const getBankListAndModes = serverCall<Empty, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, {
+  needs: { bankList: 'list' },
+});
 
 /** `description` tells why a UPI ID isn't valid. */
 export const getVpaValidation = serverCall<{ vpa: string }, { status: FlagText; description: string }>(
