@@ -10,8 +10,9 @@ afterEach(() => {
   openLines.clear();
 });
 
-const tell = (event: string, id: number, details: object = {}) =>
-  DeviceEventEmitter.emit(event, { id, ...details });
+// Taken now: it is imported on first use, and a line may still report when its test file is over.
+const emitter = DeviceEventEmitter;
+const tell = (event: string, id: number, details: object = {}) => emitter.emit(event, { id, ...details });
 
 function close(id: number): void {
   const line = openLines.get(id);
