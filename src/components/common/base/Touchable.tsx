@@ -51,6 +51,9 @@ export function Touchable({
   // A browser makes a click of the finger that lifts, on whatever the long press has brought under it.
   const wasLong = useRef(false);
   const longPressEvents = onLongPress && {
+    // A browser overlooks what moves during this delay: on a busy phone a swipe would end as a long press.
+    delayPressIn: 0,
+    delayLongPress: 500,
     onLongPress: (event: GestureResponderEvent) => {
       wasLong.current = true;
       onLongPress(event);
