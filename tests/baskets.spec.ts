@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import type { Road } from '@sandbox/accounts';
 import { expectAccessible } from './support/accessibility';
+import { doubleTap } from './support/doubleTap';
 import { field, heading } from './support/find';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { requestsTo } from './support/requests';
 import { passDepository } from './support/trading';
@@ -108,6 +110,25 @@ test('a basket is executed once, and its orders stand in the order book', async 
   expect(checks).toEqual([]);
 });
 
+test('a double tap neither executes, clones nor deletes a basket', async ({ page, phone }) => {
+  await phone.enter();
+  const writes = ['/Order/PlaceBasketOrder', '/Basket/UpdateBasketSymbol', '/Basket/DeleteBasket'].map(
+    (path) => requestsTo(page, path),
+  );
+  await phone.choose('Basket Orders');
+  await basketRow(page, 'Long term').tap();
+  await expect(phone.button('EXECUTE')).toBeEnabled();
+  await doubleTap(cards(page).first(), 'CLONE');
+  await expect(phone.button('CLONE')).toBeEnabled();
+  // It lies right under the sheet's buttons, and outlasts them.
+  await expect(phone.button('EXECUTE')).toBeDisabled();
+  await phone.pressBack();
+  await phone.button('Edit').tap();
+  await doubleTap(phone.button('DELETE BASKET'), 'YES');
+  await phone.button('NO').tap();
+  expect(writes.flat()).toEqual([]);
+});
+
 test('a sale waits for the depository; a lost answer is told as unknown', async ({ page, phone }) => {
   const placed = await openBasket(page, phone, 'Rebalance', 'noPOA');
   const checks = requestsTo(page, '/Basket/ValidateEDIS');
@@ -183,7 +204,10 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
   );
 
   await field(page, 'Basket Name').fill('rebalance');
+  const releaseNames = await hold(page, '/Basket/ListBaskets');
   await phone.button('Save').tap();
+  await phone.pressBack();
+  releaseNames();
   await expect(page.getByText('Basket name already exists.')).toBeVisible();
   await field(page, 'Basket Name').fill('Pension ');
   await phone.fail('/Basket/RenameBasket', { kind: 'lostReply' });

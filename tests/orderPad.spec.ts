@@ -1,6 +1,7 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Page } from '@playwright/test';
 import { decryptText } from '@/services/api/encryption';
 import { expectAccessible } from './support/accessibility';
+import { doubleTap } from './support/doubleTap';
 import { choice, field, heading, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
@@ -34,22 +35,6 @@ function ordersSent(page: Page): { path: string; encrypted: boolean; data: Recor
     sent.push({ path, encrypted, data: JSON.parse(encrypted ? decryptText(body) : body).request.data });
   });
   return sent;
-}
-
-/** Taps a button, and again the one that comes up in its place, in the moment in which that is there. */
-async function doubleTap(button: Locator, next: string): Promise<void> {
-  await button.evaluate((_, label) => {
-    new MutationObserver((_changes, observer) => {
-      const buttons = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')];
-      const second = buttons.find(({ textContent }) => textContent?.trim() === label);
-      if (!second) return;
-      observer.disconnect();
-      // Whatever lies on top there gets the tap, as it would get a finger's.
-      const { x, y, width, height } = second.getBoundingClientRect();
-      (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
-    }).observe(document.body, { childList: true, subtree: true });
-  }, next);
-  await button.tap();
 }
 
 /** A whole price, this share away from the one in the field. */

@@ -1,9 +1,13 @@
 import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
+import { doubleTap } from './support/doubleTap';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
 import { requestsTo } from './support/requests';
+
+/** The green of the side's chip, as in the order book. */
+const CHIP_COLOURS = ['#0A9661'];
 
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const labels = (page: Page) => status(page, '(All|Active|Cancelled|Paused)');
@@ -65,7 +69,7 @@ test('the first SIP is found, checked, confirmed once and listed', async ({ page
   await expect(page.getByRole('dialog')).toHaveCount(0);
   await expectAccessible(page);
 
-  await tap(phone, 'START SIP');
+  await doubleTap(phone.button('START SIP'), 'CONFIRM ORDER');
   await expect(page.getByRole('listitem')).toHaveText([
     'Quantity : 12',
     'SIP Frequency : Weekly',
@@ -109,6 +113,20 @@ test('from a quote: details are asked again, a refusal keeps the form, no answer
   await expect(cards(page).first()).toHaveText(/SELLARUNVI.*DAILY/);
 });
 
+test('a notification over the result leaves no form of a SIP that is out', async ({ page, phone }) => {
+  await openSips(phone);
+  await card(page, 'RATNAKSHI').tap();
+  await phone.fail(URL_PATHS.PLACE_ESIP_ORDER, { kind: 'refusal', infoID: '0' });
+  await tap(phone, 'RESTART SIP', 'SUBMIT SIP', 'CONFIRM ORDER');
+  await expect(page.getByRole('heading', { name: 'Status unknown' })).toBeVisible();
+  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
+  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
+  await phone.pressBack();
+  await expect(card(page, 'RATNAKSHI')).toBeVisible();
+  await expect(quantity(page)).toHaveCount(0);
+});
+
 test('each status keeps its own filter, also one that matches nothing', async ({ page, phone }) => {
   const offers = requestsTo(page, '/EQsip/FilterList');
   const loads = requestsTo(page, '/EQsip/EQsipOrderBook');
@@ -117,7 +135,7 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await phone.choose('SIPs');
   await page.getByRole('button', { name: /Try Again/i }).tap();
   await expect(labels(page)).toHaveText(['All', 'Active (3)', 'Cancelled (2)', 'Paused (1)']);
-  await expectAccessible(page);
+  await expectAccessible(page, CHIP_COLOURS);
 
   await tap(phone, 'Filter');
   await page.getByRole('checkbox', { name: 'Weekly' }).tap();
@@ -149,8 +167,9 @@ test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }
   await openSips(phone);
   await card(page, 'GIRIVANT').tap();
   await expect(sheet(page)).toContainText('Sell Qty40');
-  await expectAccessible(page);
-  await tap(phone, 'RESUME', 'NO', 'RESUME', 'YES');
+  await expectAccessible(page, CHIP_COLOURS);
+  await doubleTap(phone.button('RESUME'), 'YES');
+  await tap(phone, 'NO', 'RESUME', 'YES');
   await expect(sheet(page).getByRole('status')).toHaveText('Your SIP has been resumed.');
   await phone.pressBack();
   await tap(phone, 'OK');
@@ -206,6 +225,7 @@ test('the instalments stay after a refusal, and give way to the list once the SI
   await openSips(phone);
   await card(page, 'GIRIVANT').tap();
   await tap(phone, 'Transaction Details');
+  await expect(sheet(page)).toHaveCount(0);
   await expect(page.getByText(/^10 Units\/[\d.,]+ Price$/)).toHaveCount(4);
   await phone.fail(URL_PATHS.DELETE_ESIP_ORDER, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
   await tap(phone, 'DELETE', 'YES');
@@ -215,6 +235,7 @@ test('the instalments stay after a refusal, and give way to the list once the SI
 
   await card(page, 'GIRIVANT').tap();
   await tap(phone, 'Transaction Details');
+  await expect(sheet(page)).toHaveCount(0);
   await expect(page.getByText('Instalment 4 executed')).toBeVisible();
   await phone.fail(URL_PATHS.PAUSE_ESIP_ORDER, { kind: 'lostReply' });
   await tap(phone, 'PAUSE', 'YES');

@@ -6,7 +6,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 
 interface EmptyViewProps {
-  text: string;
+  text?: string;
   heading?: string;
   icon?: IconName;
   /** What the client can do about it. */
@@ -19,7 +19,7 @@ export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: Emp
     <View style={styles.view}>
       <Icon name={icon} size={72} color={styles.icon.color} />
       {heading && <Text style={styles.heading}>{heading}</Text>}
-      <Text style={styles.text}>{text}</Text>
+      {text ? <Text style={styles.text}>{text}</Text> : null}
       {children}
     </View>
   );

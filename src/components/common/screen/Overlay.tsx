@@ -6,6 +6,7 @@ interface Overlay {
   content: ReactNode;
   question?: Question;
   closeQuestion: () => void;
+  covered: boolean;
   /** Told while a sheet lies over the screen and draws them instead. */
   setCovered: (covered: boolean) => void;
 }
@@ -13,6 +14,7 @@ interface Overlay {
 export const OverlayContext = createContext<Overlay>({
   content: null,
   closeQuestion: () => {},
+  covered: false,
   setCovered: () => {},
 });
 
@@ -25,4 +27,10 @@ export function useOverlay(open: boolean): Overlay | undefined {
     return () => setCovered(false);
   }, [open, setCovered]);
   return open ? overlay : undefined;
+}
+
+/** Whether a sheet or a question lies over the screen. */
+export function useIsCovered(): boolean {
+  const { covered, question } = useContext(OverlayContext);
+  return covered || question !== undefined;
 }

@@ -123,9 +123,10 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       ),
       question,
       closeQuestion: closeAlertBox,
+      covered,
       setCovered,
     }),
-    [loading, toastBar, question, closeAlertBox],
+    [loading, toastBar, question, closeAlertBox, covered],
   );
   return (
     <ScreenContext value={screen}>

@@ -1,7 +1,5 @@
 import { Text } from '@/components/common/base/Text';
-import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -12,11 +10,6 @@ export function StockName({ symObj }: { symObj: SymbolRecord }) {
       {symObj.symbol} <Text style={styles.exchange}>{symObj.exch}</Text>
     </Text>
   );
-}
-
-export function SideTag({ side }: { side: string }) {
-  const { GREEN, RED_TEXT } = useTheme().colorPalette;
-  return <Tag text={side} color={side === 'BUY' ? GREEN : RED_TEXT} />;
 }
 
 export function StatusBadge({ status = '' }: { status?: string }) {
@@ -36,8 +29,8 @@ const sheet = themedStyles((c) => ({
   symbol: { ...TYPE.heading, color: c.POPUP_TEXT },
   exchange: { ...TYPE.caption, color: c.SUB_TEXT },
   badge: {
-    paddingVertical: 2,
-    paddingHorizontal: 7,
+    paddingVertical: 3,
+    paddingHorizontal: 8,
     borderRadius: 4,
     overflow: 'hidden',
     ...TYPE.tag,

@@ -1,7 +1,5 @@
-import { useCallback, useRef, useState } from 'react';
+import { useRef } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
-import { useWhileFocused } from '@/components/common/screen/focus';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -9,12 +7,11 @@ import { useTheme } from '@/components/common/theme/ThemeContext';
 import { Caution } from '@/components/common/trading/Caution';
 import { useEdis } from '@/components/common/trading/edis/useEdis';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
-import type { OrderOutcome } from '@/components/common/trading/result/OrderMsgScreen';
+import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { serverWrite } from '@/services/api/serverWrite';
-import { goBack } from '@/services/navigation';
 import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
 import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
@@ -38,15 +35,7 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
   const { theme } = useTheme();
   const ask = useAsk();
   const { send, busy } = useWrite(PLACE_ORDER, { loader: false });
-  const [outcome, setOutcome] = useState<OrderOutcome>();
-
-  // A notification can lead away from the result. The client must not come back to the form of an order that is out.
-  const spent = useRef(false);
-  useOnBlur(() => {
-    spent.current = outcome !== undefined;
-    setOutcome(undefined);
-  });
-  useWhileFocused(useCallback(() => void (spent.current && goBack()), []));
+  const { outcome, setOutcome } = useOrderOutcome(busy);
 
   const place = ({ call, data }: OrderTicket) => {
     const sent = send(data, {
@@ -147,5 +136,5 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
     );
   };
 
-  return { begin, outcome: outcome ?? (busy ? ('waiting' as const) : undefined) };
+  return { begin, outcome };
 }

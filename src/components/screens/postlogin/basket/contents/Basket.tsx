@@ -23,6 +23,7 @@ import type { BasketParams, BasketSymbol } from '../basketRecords';
 import { awaitsAuthorisation, mostItems, whyNoMoreItems, withClone, without } from '../basketRules';
 import { CLONE_ITEM, REMOVE_ITEM } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
+import { ExecuteButton } from './ExecuteButton';
 import { MsgScreen } from './MsgScreen';
 import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
 import { useBasketItems } from './useBasketItems';
@@ -122,11 +123,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
             </View>
           ) : (
             <View style={styles.foot}>
-              <Button
-                label="EXECUTE"
-                disabled={shut || check?.isEdisAuthorized === false}
-                onPress={execute}
-              />
+              <ExecuteButton disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
             </View>
           )}
         </FormFoot>

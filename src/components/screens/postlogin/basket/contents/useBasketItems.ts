@@ -1,5 +1,6 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { useServerData } from '@/components/common/load/useServerData';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { ERROR_INFOID } from '@/constants/codes';
 import { listBasketSymbols } from '../basketCalls';
@@ -10,7 +11,7 @@ import type { BasketSymbolsResponse } from '../basketRecords';
  * `current`: answered since the client was last elsewhere, and since the last write.
  */
 export function useBasketItems(basketId: string) {
-  const { holdLoader, onFailureResp } = useScreen();
+  const { onFailureResp } = useScreen();
   const [outdated, setOutdated] = useState(false);
   const loaded = useServerData<BasketSymbolsResponse>({
     load: ({ ask }) => ask(listBasketSymbols, { basketId }),
@@ -26,6 +27,6 @@ export function useBasketItems(basketId: string) {
     },
   });
   const reloading = loaded.data !== undefined && loaded.pending !== undefined && !loaded.refreshing;
-  useEffect(() => (reloading ? holdLoader() : undefined), [reloading, holdLoader]);
+  useLoaderWhile(reloading);
   return { ...loaded, outdated, current: loaded.data !== undefined && !outdated && !reloading };
 }

@@ -19,7 +19,7 @@ function listedSales(error: unknown): Check {
   const refusal = error instanceof CallFailed ? error.failure : undefined;
   const check = refusal?.resp?.data as EdisValidationResponse | undefined;
   if (refusal?.infoID !== ERROR_INFOID.ERROR_MSG || !check?.symbolList) throw error;
-  return { ...check, refused: true };
+  return { symbolList: check.symbolList, isEdisAuthorized: check.isEdisAuthorized === true, refused: true };
 }
 
 /** The road from EXECUTE to the server's answer. What the depository check says holds until the next reply. */

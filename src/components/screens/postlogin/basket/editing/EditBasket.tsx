@@ -48,7 +48,9 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
 
   const [ended, setEnded] = useState<'saved' | 'deleted'>();
   const leave = ended === 'deleted' ? showBaskets : goBack;
-  useBackKey(leave);
+  // Leaving between the check of the name and the renaming would drop it, while the items are told as saved.
+  const saving = useRef(false);
+  useBackKey(() => saving.current || leave());
   useWhileFocused(
     useCallback(() => {
       const timer = ended && setTimeout(leave, TIME_TO_READ);
@@ -57,11 +59,14 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
   );
 
   const finish = async () => {
+    if (saving.current) return;
     dismissKeyboard();
+    saving.current = true;
     const end = await save(
       name,
       rows.map(({ item }) => item),
     );
+    saving.current = false;
     if (end === 'unchanged') goBack();
     if (end !== 'saved') return;
     showToastMessage(ALERT_MESSAGES.BASKET_MODIFIED);

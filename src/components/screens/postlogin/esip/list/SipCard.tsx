@@ -1,9 +1,10 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SideChip } from '@/components/common/trading/OrderChips';
 import { TYPE } from '@/constants/fonts';
 import type { EsipOrderRecord } from '@/utils/sips';
-import { SideTag, StatusBadge } from '../sipMarks';
+import { StatusBadge } from '../sipMarks';
 
 /** One SIP, in a list or at the head of its sheet. */
 export function SipCard({ sip, showsStatus }: { sip: EsipOrderRecord; showsStatus: boolean }) {
@@ -12,7 +13,7 @@ export function SipCard({ sip, showsStatus }: { sip: EsipOrderRecord; showsStatu
     <View style={styles.card}>
       <View style={styles.line}>
         {showsStatus && <StatusBadge status={sip.status} />}
-        <SideTag side={sip.orderAction} />
+        <SideChip side={sip.orderAction} />
       </View>
       <View style={styles.line}>
         <Text numberOfLines={1} style={[styles.start, styles.symbol]}>

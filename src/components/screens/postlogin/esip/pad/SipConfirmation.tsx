@@ -3,8 +3,9 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { SideChip } from '@/components/common/trading/OrderChips';
 import { TYPE } from '@/constants/fonts';
-import { SideTag, StockName } from '../sipMarks';
+import { StockName } from '../sipMarks';
 import type { EsipOrderRequest } from '../sipRecords';
 import { everyText, hasDay } from './sipForm';
 
@@ -27,7 +28,7 @@ export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirm
     <View style={styles.column}>
       <View style={styles.names}>
         <StockName symObj={request.symObj} />
-        <SideTag side={request.transactionType.toUpperCase()} />
+        <SideChip side={request.transactionType.toUpperCase()} />
       </View>
       <Text style={styles.time}>{currentDate}</Text>
       <View role="list" style={styles.lines}>

@@ -1,10 +1,11 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { FormError } from '@/components/common/input/FormError';
 import { Form } from '@/components/common/keyboard/Form';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
@@ -30,7 +31,7 @@ const NOTES = [CONSTANT_VALUES.SIP_ORDER_DESCRIPTION, CONSTANT_VALUES.SIP_ORDER_
 function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   const { symObj, orderMode } = params;
   const styles = useStyles(sheet);
-  const { holdLoader, onFailureResp } = useScreen();
+  const { onFailureResp } = useScreen();
   const { confirm, outcome } = useSipPlacement();
 
   const details = useServerData({
@@ -41,7 +42,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
     onFailure: (failure) => onFailureResp(failure),
   });
   const loading = details.state === 'loading';
-  useEffect(() => (loading ? holdLoader() : undefined), [loading, holdLoader]);
+  useLoaderWhile(loading);
 
   const [edits, setEdits] = useState<Partial<SipForm>>({});
   const [checked, setChecked] = useState(false);

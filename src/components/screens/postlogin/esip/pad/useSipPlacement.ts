@@ -1,8 +1,6 @@
-import { useState } from 'react';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import type { OrderOutcome } from '@/components/common/trading/result/OrderMsgScreen';
+import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
 import { serverWrite } from '@/services/api/serverWrite';
 import { EsipOrderData, ModifyOrder } from '../sipCalls';
 import { confirmationTime } from '../sipDates';
@@ -20,8 +18,7 @@ const PLACE_SIP = serverWrite(EsipOrderData, {
 export function useSipPlacement() {
   const { openPopUp } = useSheet();
   const { send, busy } = useWrite(PLACE_SIP, { loader: false });
-  const [outcome, setOutcome] = useState<OrderOutcome>();
-  useOnBlur(() => setOutcome(undefined));
+  const { outcome, setOutcome } = useOrderOutcome(busy);
 
   const place = (request: EsipOrderRequest) => {
     const sent = send(request, {
@@ -47,5 +44,5 @@ export function useSipPlacement() {
     );
   };
 
-  return { confirm, outcome: outcome ?? (busy ? ('waiting' as const) : undefined) };
+  return { confirm, outcome };
 }
