@@ -7,6 +7,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { AnimatedTextInput } from './AnimatedTextInput';
+import { KEEPS_FOCUS } from './keepsFocus';
 
 interface FloatingLabelProps
   extends Pick<
@@ -32,9 +33,6 @@ interface FloatingLabelProps
   /** Shares the line of the error. */
   besideError?: ReactNode;
 }
-
-/** A browser moves the focus when a press begins, and the eye is there only while its field has it. */
-const KEEPS_FOCUS = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };
 
 /** A field whose label stands where the text will be, and floats up to make room for it. */
 export function FloatingLabel({

@@ -107,7 +107,7 @@ export function SortFilterSheet(props: SortFilterSheetProps) {
           {heading(tagsHeading, !!title)}
           <View style={styles.tags}>
             {tags.map((tag) => (
-              <Tag
+              <FilterChip
                 key={tag}
                 tag={tag}
                 checked={choice.optedFilter.includes(tag)}
@@ -144,7 +144,7 @@ export function SortFilterSheet(props: SortFilterSheetProps) {
   );
 }
 
-function Tag({ tag, checked, onPress }: { tag: string; checked: boolean; onPress: () => void }) {
+function FilterChip({ tag, checked, onPress }: { tag: string; checked: boolean; onPress: () => void }) {
   const styles = useStyles(sheet);
   return (
     <Touchable

@@ -2,6 +2,7 @@ import { useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { KEEPS_FOCUS } from '@/components/common/input/keepsFocus';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -16,9 +17,6 @@ interface StepperBarProps {
 }
 
 const REPEAT_TIME = 200;
-
-/** In a browser a press would take the focus from the field, and the bar with it. */
-const KEEPS_FOCUS = { onMouseDown: (event: Event) => event.preventDefault() };
 
 /** Plus and minus for the quantity or the price, while that is being typed. */
 export function StepperBar({ entry, focused, onDepth }: StepperBarProps) {
