@@ -5,13 +5,13 @@ import { TYPE } from '@/constants/fonts';
 interface TagProps {
   text: string | undefined;
   color?: string;
-  /** The background. The frame takes its colour, unless it has its own. */
+  /** The background. With it, there is a frame only where its colour is given. */
   fill?: string;
   borderColor?: string;
 }
 
 /** A word in a thin frame, or on a patch of colour. */
-export function Tag({ text, color, fill, borderColor = fill }: TagProps) {
+export function Tag({ text, color, fill, borderColor }: TagProps) {
   const styles = useStyles(sheet);
   return (
     <Text
@@ -37,5 +37,11 @@ const sheet = themedStyles((c) => ({
     ...TYPE.tag,
     color: c.SUB_TEXT,
   },
-  filled: { flexShrink: 0, paddingHorizontal: 7, paddingVertical: 2, overflow: 'hidden' },
+  filled: {
+    flexShrink: 0,
+    paddingHorizontal: 7,
+    paddingVertical: 2,
+    borderColor: 'transparent',
+    overflow: 'hidden',
+  },
 }));

@@ -1,5 +1,7 @@
 import { Text } from '@/components/common/base/Text';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -13,13 +15,13 @@ export function StockName({ symObj }: { symObj: SymbolRecord }) {
 }
 
 export function StatusBadge({ status = '' }: { status?: string }) {
-  const styles = useStyles(sheet);
+  const c = useTheme().colorPalette;
   const text = status.toUpperCase();
-  const waits = text === 'PAUSED' || text === 'PENDING';
-  const ended = text === 'COMPLETED' || text === 'CANCELLED';
-  return text ? (
-    <Text style={[styles.badge, waits && styles.waits, ended && styles.ended]}>{text}</Text>
-  ) : null;
+  if (text === 'PAUSED' || text === 'PENDING')
+    return <Tag text={text} color={c.PENDING_YELLOW_TXT} fill={c.DARK_YELLOW + ONE_FIFTH_OPAQUE} />;
+  if (text === 'COMPLETED' || text === 'CANCELLED')
+    return <Tag text={text} color={c.SIP_BLUE_TXT} fill={c.SIP_BLUE_BG} />;
+  return text ? <Tag text={text} color={c.GREEN} fill={c.ACTIVEBG} /> : null;
 }
 
 /** Follows a colour's six digits. */
@@ -28,15 +30,4 @@ const ONE_FIFTH_OPAQUE = '33';
 const sheet = themedStyles((c) => ({
   symbol: { ...TYPE.heading, color: c.POPUP_TEXT },
   exchange: { ...TYPE.caption, color: c.SUB_TEXT },
-  badge: {
-    paddingVertical: 3,
-    paddingHorizontal: 8,
-    borderRadius: 4,
-    overflow: 'hidden',
-    ...TYPE.tag,
-    color: c.GREEN,
-    backgroundColor: c.ACTIVEBG,
-  },
-  waits: { color: c.PENDING_YELLOW_TXT, backgroundColor: c.DARK_YELLOW + ONE_FIFTH_OPAQUE },
-  ended: { color: c.SIP_BLUE_TXT, backgroundColor: c.SIP_BLUE_BG },
 }));
