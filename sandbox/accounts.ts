@@ -1,19 +1,19 @@
 import { randomInt } from 'node:crypto';
 
-/** What a sample client meets on the way in. */
+/** What each sample client is good for. */
 export const ROADS = {
-  plain: 'Password only',
-  otp: 'One-time password',
-  dateOfBirth: 'Date of birth',
-  pan: 'PAN',
+  plain: 'Start here: ₹ 5,00,000, holdings and orders',
+  otp: 'One-time password, sent to the outbox',
+  dateOfBirth: 'Login asks for the date of birth',
+  pan: 'Login asks for the PAN',
   biometric: 'Biometric login, already registered',
   riskDisclosure: 'Risk disclosure after the login',
   fewTabs: 'No extra order tabs, device lock optional',
   empty: 'No money, no trades, no holdings',
   noPOA: 'No power of attorney: sales need a T-PIN',
   large: '500 holdings, 5,000 trades',
-  blocked: 'Blocked account',
-  expired: 'Expired password',
+  blocked: 'Blocked: unblock it with the mobile number',
+  expired: 'Expired password: set a new one',
 } as const;
 
 export type Road = keyof typeof ROADS;

@@ -7,7 +7,7 @@ test('a person logs in from the desk with the one-time password of the outbox', 
   const app = page.frameLocator('iframe[title="Phone"]');
   await expect(app.getByLabel('Login ID')).toBeVisible();
 
-  await page.getByLabel('Way in of the new client').selectOption('One-time password');
+  await page.getByLabel('Kind of the new client').selectOption('otp');
   await page.getByRole('button', { name: 'New client' }).click();
   const clients = page.getByRole('region', { name: 'Clients' }).getByRole('listitem');
   await clients.last().getByRole('button', { name: 'Fill in' }).click();
