@@ -18,10 +18,14 @@ async function preview(page: Page): Promise<Record<string, string>> {
   return Object.fromEntries(lines.map((line) => line.split('    :')));
 }
 
-/** A toast lies over the place button until it goes. */
+/** A toast leaves the place button free. */
 async function expectToast(page: Page, text: string): Promise<void> {
-  await expect(page.getByText(text)).toBeVisible();
-  await expect(page.getByText(text)).toHaveCount(0);
+  const toast = page.getByRole('alert').filter({ hasText: text });
+  const button = page.getByRole('button', { name: /^(BUY|SELL)$/ }).last();
+  await expect(async () => {
+    const [above, below] = await Promise.all([toast.boundingBox(), button.boundingBox()]);
+    expect(above && below && above.y + above.height <= below.y).toBe(true);
+  }).toPass({ intervals: [100], timeout: 15_000 });
 }
 
 /** The path and data of each order that leaves the phone from now on. */

@@ -16,27 +16,40 @@ interface ButtonProps {
   outlined?: boolean;
   /** Green or red in place of blue. */
   tone?: 'buy' | 'sell';
+  /** For a ground of the caller's own, on which white is hard to read. */
+  labelColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, icon, onPress, disabled, shut, outlined, tone, style }: ButtonProps) {
+export function Button({
+  label,
+  icon,
+  onPress,
+  disabled,
+  shut,
+  outlined,
+  tone,
+  labelColor,
+  style,
+}: ButtonProps) {
   const styles = useStyles(sheet);
   const labelLook = outlined ? styles[tone ? (`${tone}Label` as const) : 'outlinedLabel'] : styles.label;
+  const color = labelColor ?? labelLook.color;
   return (
     <Touchable
       disabled={disabled || shut}
       style={[
         styles.button,
         styles[tone ?? 'filled'],
-        outlined && styles.outlined,
+        outlined && [styles.outlined, { borderColor: color }],
         disabled && styles.disabled,
         style,
       ]}
       onPress={onPress}
     >
-      {icon && <Icon name={icon} size={22} color={labelLook.color} />}
-      <Text numberOfLines={1} style={[styles.label, labelLook]}>
+      {icon && <Icon name={icon} size={22} color={color} />}
+      <Text numberOfLines={1} style={[styles.label, { color }]}>
         {label}
       </Text>
     </Touchable>

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { useFoot } from '@/components/common/screen/useFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FieldScroll, OnKeyboard } from './keyboardViews';
 
@@ -41,8 +42,9 @@ export function FormFoot({
 }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
+  const onLayout = useFoot();
   return (
-    <OnKeyboard sink={bottom} style={[styles.foot, { paddingBottom: bottom }]}>
+    <OnKeyboard onLayout={onLayout} sink={bottom} style={[styles.foot, { paddingBottom: bottom }]}>
       <View onLayout={({ nativeEvent }) => onHeight?.(nativeEvent.layout.height)}>{children}</View>
     </OnKeyboard>
   );

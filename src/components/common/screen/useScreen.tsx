@@ -21,6 +21,7 @@ import { onSessionEnd } from '@/services/session/sessionEnd';
 import { failureNotice } from './failureNotice';
 import { Loader } from './Loader';
 import { OverlayContext } from './Overlay';
+import { FootContext } from './useFoot';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
@@ -60,7 +61,8 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const loading = started || holds > 0;
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
-  const { actions: toast, dropToast, toastBar } = useToast();
+  const [foot, setFoot] = useState(0);
+  const { actions: toast, dropToast, toastBar } = useToast(covered ? 0 : foot);
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
@@ -132,7 +134,9 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     <ScreenContext value={screen}>
       <OverlayContext value={overlay}>
         <View style={styles.screen}>
-          <View style={[styles.screen, loading && styles.deaf]}>{children}</View>
+          <View style={[styles.screen, loading && styles.deaf]}>
+            <FootContext value={setFoot}>{children}</FootContext>
+          </View>
           {!covered && overlay.content}
         </View>
       </OverlayContext>

@@ -16,7 +16,7 @@ interface Toast {
 const SLIDE = 200;
 
 /** The toasts at the foot of a screen: the bar for messages, and over it a slot for one of a screen's own drawing. */
-export function useToast() {
+export function useToast(bottom: number) {
   const {
     show: showMessage,
     hide: hideToastMessage,
@@ -39,12 +39,12 @@ export function useToast() {
   const toastBar = useMemo(
     () =>
       (bar || custom) && (
-        <View style={styles.slots}>
+        <View style={[styles.slots, { bottom }]}>
           {custom}
           {bar}
         </View>
       ),
-    [bar, custom],
+    [bar, custom, bottom],
   );
   return { actions, dropToast, toastBar };
 }
@@ -107,7 +107,7 @@ function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value })
 }
 
 const styles = StyleSheet.create({
-  slots: { position: 'absolute', bottom: 0, width: '100%', zIndex: 2, pointerEvents: 'box-none' },
+  slots: { position: 'absolute', width: '100%', overflow: 'hidden', zIndex: 2, pointerEvents: 'box-none' },
   bar: { minHeight: 60, justifyContent: 'center' },
   text: {
     marginHorizontal: 15,

@@ -1,10 +1,10 @@
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { Text } from '@/components/common/base/Text';
+import { Button } from '@/components/common/base/Button';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { useFoot } from '@/components/common/screen/useFoot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { type ShownQuote, startOrder } from './shownQuote';
 import { useAdvanceOptions } from './useAdvanceOptions';
 
@@ -14,42 +14,46 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const openOptions = useAdvanceOptions(quote);
+  const onLayout = useFoot();
   return (
-    <View style={[styles.bar, { marginBottom: bottom }]}>
-      <Touchable
-        accessibilityLabel="Advance Options"
-        style={[styles.button, styles.more]}
-        onPress={openOptions}
-      >
+    <View style={[styles.bar, { paddingBottom: PADDING + bottom }]} onLayout={onLayout}>
+      <Touchable accessibilityLabel="Advance Options" style={styles.more} onPress={openOptions}>
         <Picture name="ThreeDots" size={20} />
       </Touchable>
       {SIDES.filter((side) => quote.listing.orderAction?.includes(side)).map((side) => (
-        <Touchable
+        <Button
           key={side}
-          style={[styles.button, styles[side]]}
+          label={side}
+          labelColor={styles.label.color}
+          style={styles[side]}
           onPress={() => startOrder(quote.symbol, side)}
-        >
-          <Text style={styles.label}>{side}</Text>
-        </Touchable>
+        />
       ))}
     </View>
   );
 }
 
-const HEIGHT = 45;
+const PADDING = 12;
 
 const sheet = themedStyles((c) => ({
   bar: {
     flexDirection: 'row',
     gap: 12,
-    paddingVertical: 14,
+    paddingTop: PADDING,
     paddingHorizontal: '5%',
     borderTopWidth: 1,
     borderColor: c.SEPERATOR_LINE,
   },
-  button: { height: HEIGHT, borderRadius: HEIGHT / 2, alignItems: 'center', justifyContent: 'center' },
-  more: { width: HEIGHT, borderWidth: 1, borderColor: c.TOGGLE_BORDER },
-  SELL: { flex: 1, backgroundColor: c.BUY_RED },
-  BUY: { flex: 1, backgroundColor: c.BUY_GREEN },
-  label: { ...TYPE.bodyStrong, color: c.TOGGLE_TXT },
+  more: {
+    width: 50,
+    height: 50,
+    alignItems: 'center',
+    justifyContent: 'center',
+    borderRadius: 25,
+    borderWidth: 1,
+    borderColor: c.TOGGLE_BORDER,
+  },
+  SELL: { flex: 1, borderColor: c.BUY_RED, backgroundColor: c.BUY_RED },
+  BUY: { flex: 1, borderColor: c.BUY_GREEN, backgroundColor: c.BUY_GREEN },
+  label: { color: c.TOGGLE_TXT },
 }));
