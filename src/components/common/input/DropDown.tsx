@@ -124,7 +124,7 @@ function placeOfList({ x, y, width }: Place, entries: number) {
 
 const sheet = themedStyles((c) => ({
   place: { alignSelf: 'flex-end', maxWidth: '100%' },
-  box: { borderWidth: 1, borderRadius: 5, borderColor: c.KEY_BORDER },
+  box: { borderWidth: 1, borderRadius: 8, borderColor: c.KEY_BORDER },
   borderless: { borderColor: 'transparent', gap: 2 },
   open: { position: 'absolute', zIndex: 1, backgroundColor: c.DROPDOWN_BG },
   head: { flexDirection: 'row', alignItems: 'center', minHeight: ROW, paddingHorizontal: 10, gap: 10 },

@@ -46,7 +46,10 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
 
   const Label = look === 'pills' ? Pill : Underlined;
   const row = (
-    <View accessibilityRole="tablist" style={[styles.row, look === 'pills' && styles.pills]}>
+    <View
+      accessibilityRole="tablist"
+      style={[styles.row, look === 'pills' ? styles.pills : !fixed && styles.inset]}
+    >
       {tabs.map(({ key, label, count }) => (
         <Touchable
           key={key}
@@ -113,6 +116,7 @@ function Pill({ label, count, chosen }: LabelProps) {
 const sheet = themedStyles((c) => ({
   line: { borderBottomWidth: 1, borderColor: c.SEPERATOR_LINE },
   row: { flexGrow: 1, flexDirection: 'row' },
+  inset: { paddingHorizontal: 4 },
   pills: { gap: 8, paddingHorizontal: 16 },
   tab: { justifyContent: 'center' },
   shared: { flex: 1 },
@@ -123,7 +127,8 @@ const sheet = themedStyles((c) => ({
     justifyContent: 'center',
     gap: 6,
     paddingTop: 2,
-    paddingHorizontal: 16,
+    // The four segments fit a screen of 360.
+    paddingHorizontal: 12,
     borderBottomWidth: 2,
     borderColor: 'transparent',
   },

@@ -100,5 +100,5 @@ const sheet = themedStyles((c) => ({
   grown: { flex: 1 },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
   empty: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 16 },
-  emptyText: { ...TYPE.body, color: c.SUB_TEXT },
+  emptyText: { ...TYPE.small, color: c.SUB_TEXT },
 }));

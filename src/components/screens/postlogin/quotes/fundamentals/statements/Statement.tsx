@@ -112,5 +112,5 @@ const sheet = themedStyles((c) => ({
   heading: { flex: 1, alignItems: 'flex-start' },
   period: { textAlign: 'right', ...TYPE.captionStrong, color: c.TAB_ACTIVE },
   leftChoice: { marginLeft: -CHOICE_INSET },
-  rightChoice: { marginRight: -CHOICE_INSET },
+  rightChoice: { marginHorizontal: -CHOICE_INSET },
 }));
