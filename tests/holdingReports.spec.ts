@@ -113,3 +113,19 @@ test('a holding leads to its quote and to an order, and back to the report', asy
         { symbolName: expect.stringMatching(/^Arunvi/i), key_map: expect.stringContaining('ARUNVI') },
       ]);
 });
+
+test('crores stand whole and on one line in a column of a small phone', async ({ page, phone }) => {
+  const CRORES = '-₹ 12,34,56,789.00';
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.route(/Report\/.*Holding/, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/"buyAvg":"[^"]*"/g, `"buyAvg":"${CRORES}"`);
+    await route.fulfill({ response, body });
+  });
+  await phone.enter();
+  await openReport(page, phone, 'Holdings Report');
+  await page.getByRole('button', { name: /^ARUNVI/ }).tap();
+  const size = () => page.getByRole('dialog').getByText(CRORES).boundingBox();
+  await expect.poll(async () => (await size())?.width).toBeLessThan(108);
+  expect((await size())?.height).toBeLessThan(21);
+});

@@ -3,11 +3,14 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { FittedText } from './FittedText';
 
 interface LabelledValue {
   label: string;
   /** An element is a text of its own, coloured or live; it inherits the grid's text style. */
   value: string | number | ReactElement | undefined;
+  /** For a value with a line break of its own. */
+  lines?: number;
 }
 
 interface ValueGridProps {
@@ -32,12 +35,12 @@ export function ValueGrid({ cells, columns = 3, spread = true, style }: ValueGri
     <View style={[styles.grid, style]}>
       {cells
         .filter((cell) => cell !== false)
-        .map(({ label, value }, index) => (
+        .map(({ label, value, lines }, index) => (
           <View key={label} style={[styles.cell, { width: `${Math.floor(10_000 / columns) / 100}%` }]}>
             <Text style={[styles.label, alignment(index % columns)]}>{label}</Text>
-            <Text style={[styles.value, alignment(index % columns)]}>
+            <FittedText lines={lines} style={[styles.value, alignment(index % columns)]}>
               {value === '' ? MISSING : (value ?? MISSING)}
-            </Text>
+            </FittedText>
           </View>
         ))}
     </View>
@@ -47,9 +50,9 @@ export function ValueGrid({ cells, columns = 3, spread = true, style }: ValueGri
 const sheet = themedStyles((c) => ({
   grid: { flexDirection: 'row', flexWrap: 'wrap', rowGap: 16 },
   cell: { gap: 2 },
-  left: { paddingRight: 4 },
-  centre: { paddingHorizontal: 2, textAlign: 'center' },
-  right: { paddingLeft: 4, textAlign: 'right' },
+  left: { marginRight: 6 },
+  centre: { marginHorizontal: 3, textAlign: 'center' },
+  right: { marginLeft: 6, textAlign: 'right' },
   label: { ...TYPE.caption, color: c.SUB_TEXT },
   value: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
 }));

@@ -10,6 +10,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -54,7 +55,7 @@ function FundsBase() {
         <NavigationHeader seeThrough leave="close" title="Funds" onLeave={goBack} />
         <View style={styles.margin}>
           <Text style={styles.label}>Margin Available to Trade</Text>
-          <Text numberOfLines={1} adjustsFontSizeToFit style={styles.balance}>
+          <FittedText style={styles.balance}>
             {Number.isNaN(Number.parseFloat(balance)) ? (
               ' '
             ) : (
@@ -63,7 +64,7 @@ function FundsBase() {
                 {balance}
               </>
             )}
-          </Text>
+          </FittedText>
           <Touchable accessibilityRole="link" style={styles.link} onPress={showStatement}>
             <Text style={styles.linkText}>Margin Statement</Text>
           </Touchable>

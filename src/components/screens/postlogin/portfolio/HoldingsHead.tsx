@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -20,7 +21,9 @@ export function HoldingsTotals({ summary }: { summary: HoldingsSummary }) {
       </View>
       <View style={styles.gain}>
         <Text style={[styles.label, styles.right]}>{gainLabel}</Text>
-        <SignedText value={gain} text={gainText} style={[styles.amount, styles.right]} />
+        <FittedText style={[styles.amount, styles.right]}>
+          <SignedText value={gain} text={gainText} />
+        </FittedText>
       </View>
     </View>
   );
@@ -53,7 +56,7 @@ export function AuthoriseBanner() {
   );
 }
 
-const BOX = { marginTop: 12, marginHorizontal: 20, paddingHorizontal: 14, borderRadius: 12 };
+const BOX = { marginTop: 12, marginHorizontal: '5%' as const, paddingHorizontal: 14, borderRadius: 12 };
 
 const sheet = themedStyles((c) => ({
   totals: { ...BOX, backgroundColor: c.LIGHTGREYBG },

@@ -10,6 +10,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TIMEOUT_VALUES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -131,9 +132,7 @@ function Figure({ label, amount = '0' }: { label: string; amount: string | undef
   return (
     <View accessible style={styles.figure}>
       <Text style={styles.note}>{label}</Text>
-      <Text numberOfLines={1} adjustsFontSizeToFit style={styles.amount}>
-        {amount}
-      </Text>
+      <FittedText style={styles.amount}>{amount}</FittedText>
     </View>
   );
 }
@@ -142,7 +141,7 @@ export const WithdrawFundsScreen = screen(WithdrawFunds);
 
 const sheet = themedStyles((c) => ({
   figures: { flexDirection: 'row', marginBottom: 28 },
-  figure: { flex: 1, alignItems: 'center', gap: 4 },
+  figure: { flex: 1, alignItems: 'center', gap: 4, paddingHorizontal: 6 },
   rule: { width: 1, backgroundColor: c.SEPERATOR_LINE },
   amount: { ...TYPE.figure, color: c.HEADER_TEXT },
   note: { ...TYPE.small, color: c.SUB_TEXT },

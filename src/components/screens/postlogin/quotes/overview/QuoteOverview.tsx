@@ -9,7 +9,7 @@ import { quietly } from '../Section';
 import type { ShownQuote } from '../shownQuote';
 import { EventsSection } from './EventsSection';
 import { KeyStatsSection } from './KeyStatsSection';
-import { BidAndAsk, DayPrices, Figure, Spot } from './liveFigures';
+import { BidAndAsk, DayPrices, Spot } from './liveFigures';
 import { OverviewChart } from './OverviewChart';
 import { contractRows, sectionsOf } from './overviewRules';
 import { RangeBar } from './RangeBar';
@@ -45,15 +45,7 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
         )}
         {has.derivative &&
           contractRows(details, contract ?? {}, contract && symbol.dispLotSize).map((cells) => (
-            <ValueGrid
-              key={cells[0]?.label}
-              columns={cells.length}
-              spread={false}
-              cells={cells.map(({ label, value }) => ({
-                label,
-                value: cells.length > 3 ? <Figure text={value} /> : value,
-              }))}
-            />
+            <ValueGrid key={cells[0]?.label} columns={cells.length} spread={false} cells={cells} />
           ))}
       </View>
       {has.stockAlerts && <StockAlerts symbol={symbol} onSeeAll={showNews} />}

@@ -2,7 +2,6 @@ import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { fitting } from '@/components/common/values/fitting';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import type { LiveValues } from '@/services/streaming/priceTable';
@@ -16,17 +15,9 @@ interface OfSymbol {
   symbol: SymbolRecord;
 }
 
-/** Characters that a quarter of a narrow phone holds. */
-const ROOM = 10;
-
-/** Takes the look of the text around it. */
-export function Figure({ text }: { text: string }) {
-  return <Text style={fitting(text, ROOM)}>{text}</Text>;
-}
-
-/** All that a tick redraws. */
+/** Bare text, which takes the look of the text around it and is all that a tick redraws. */
 function Live({ symbol, text }: OfSymbol & { text: (live: LiveValues) => string }) {
-  return <Figure text={useLive(symbol, text)} />;
+  return useLive(symbol, text);
 }
 
 export function LivePrice({ symbol, field }: OfSymbol & { field: PriceField }) {
@@ -54,8 +45,8 @@ export function BidAndAsk({ symbol }: OfSymbol) {
       columns={4}
       spread={false}
       cells={[
-        { label: 'Bid', value: best('BUY') },
-        { label: 'Ask', value: best('SELL') },
+        { label: 'Bid', value: best('BUY'), lines: 2 },
+        { label: 'Ask', value: best('SELL'), lines: 2 },
         { label: 'ATP', value: <LivePrice symbol={symbol} field="AVERAGE_TRADED_PRICE" /> },
         { label: 'Volume', value: <Live symbol={symbol} text={(live) => volumeParse(live.VOLUME ?? 0)} /> },
       ]}

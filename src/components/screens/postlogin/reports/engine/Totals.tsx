@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 
@@ -50,13 +51,13 @@ export function Total({ caption, value, indicator, large, children }: TotalProps
   const size = large ? styles.large : styles.value;
   return (
     <View style={styles.total}>
-      <Text style={size}>
+      <FittedText style={size}>
         {indicator === '+' || indicator === '-' ? (
           <SignedText value={`${indicator}1`} text={String(value ?? '')} style={size} />
         ) : (
           value
         )}
-      </Text>
+      </FittedText>
       <View style={styles.captionLine}>
         <Text style={styles.caption}>{caption}</Text>
         {children}
@@ -70,8 +71,7 @@ const sheet = themedStyles((c) => ({
   heading: { marginTop: 8, ...TYPE.heading, color: c.FA_HEADTXT },
   box: { gap: 16, padding: 16, borderWidth: 1, borderRadius: 10, borderColor: c.REPORT_PORTFOLIO_SEPERATOR },
   shaded: { gap: 12, backgroundColor: c.REPORT_PORTFOLIO_MH_LIST_BG },
-  // Into the box's padding: crores need the room, or their minus would stand on a line of its own.
-  pair: { flexDirection: 'row', alignItems: 'center', marginHorizontal: -14 },
+  pair: { flexDirection: 'row', alignItems: 'center', gap: 8, marginHorizontal: -8 },
   half: { flex: 1 },
   divider: { width: 1, height: 32, backgroundColor: c.REPORT_PORTFOLIO_SEPERATOR },
   total: { alignItems: 'center', gap: 2 },

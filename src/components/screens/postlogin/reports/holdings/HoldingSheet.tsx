@@ -45,15 +45,21 @@ export function HoldingSheet({ row }: { row: HoldingsReportRow }) {
       <ValueGrid
         style={[styles.figures, styles.today]}
         cells={[
-          { label: 'Total QTY', value: <TotalQuantity row={row} separator={'\n'} /> },
+          {
+            label: 'Total QTY',
+            lines: row.hasUnSettledQty === 'true' ? 2 : 1,
+            value: <TotalQuantity row={row} separator={'\n'} />,
+          },
           {
             label: "Day's P&L",
+            lines: 2,
             value: (
               <SignedFigure figure={row.dayPnL} percent={dayPnLChangePercent} sign={dayPnLChangePercent} />
             ),
           },
           {
             label: 'LTP',
+            lines: 2,
             value: (
               <SignedFigure
                 figure={row.ltp}

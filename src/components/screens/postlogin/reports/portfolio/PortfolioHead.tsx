@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { isEmptyObject } from '@/utils/symbols';
@@ -82,11 +83,9 @@ function Mover({ caption, mover, sign }: MoverProps) {
     <View style={styles.mover}>
       <Text style={styles.caption}>{caption}</Text>
       <SignedText value={sign} text={mover.symbol} style={TYPE.item} />
-      <SignedText
-        value={sign}
-        text={`${mover.dayPnL ?? ''} ${inBrackets(mover.dayPnLChPercent)}`}
-        style={styles.moved}
-      />
+      <FittedText style={styles.moved}>
+        <SignedText value={sign} text={`${mover.dayPnL ?? ''} ${inBrackets(mover.dayPnLChPercent)}`} />
+      </FittedText>
     </View>
   );
 }

@@ -43,10 +43,12 @@ export const HoldingRow = memo(function HoldingRow({ row }: { row: ReportHolding
           { label: 'Market Value', value: row.marketValue },
           {
             label: "Day's P&L",
+            lines: 2,
             value: <SignedFigure figure={row.dayPnL} percent={dayPnLChPercent} sign={dayPnLChPercent} />,
           },
           {
             label: 'LTP',
+            lines: 2,
             value: (
               <SignedFigure figure={row.ltp} change={change} percent={row.changePercent} sign={change} />
             ),

@@ -1,0 +1,27 @@
+import { Text } from '@/components/common/base/Text';
+import type { FittedTextProps } from './FittedText';
+
+const ROOM = { flexShrink: 1, maxWidth: '100%', minWidth: 0 } as const;
+const UNBROKEN = { display: 'inline-block', whiteSpace: 'pre', transformOrigin: 'left' } as const;
+
+/** A browser has no text that fits itself. This one is scaled after the layout, without being drawn again. */
+export function FittedText({ style, children }: FittedTextProps) {
+  return (
+    <Text style={[ROOM, style]}>
+      <span ref={keepFitted} style={UNBROKEN}>
+        {children}
+      </span>
+    </Text>
+  );
+}
+
+function keepFitted(text: HTMLSpanElement) {
+  const room = text.parentElement as HTMLElement;
+  const observer = new ResizeObserver(() => {
+    const scale = room.clientWidth / text.offsetWidth;
+    text.style.transform = scale < 1 ? `scale(${scale})` : '';
+  });
+  observer.observe(text);
+  observer.observe(room);
+  return () => observer.disconnect();
+}
