@@ -51,24 +51,30 @@ test.each(BEFORE_LOGIN)('%s opens', async (route, walk) => {
   await phone.settle();
 });
 
+/** Some seventy ways on a busy machine; each wait on them has a limit of its own. */
+const WHOLE_WALK = 1_800_000;
 const roads = new Set(Object.values(WAYS).map(({ road = 'plain' }) => road));
 
-test.each([...roads])('every way of a %s client leads to its screen', async (clientsRoad) => {
-  await phone.enter(clientsRoad);
-  const lost: string[] = [];
-  for (const [name, { route, steps, shows, road = 'plain' }] of Object.entries(WAYS)) {
-    if (road !== clientsRoad) continue;
-    try {
-      await phone.walk(steps);
-      await eventually(() => expect(phone.route()).toBe(route));
-      await phone.see(shows);
-    } catch (error) {
-      lost.push(`${name}: ${error}`);
+test.each([...roads])(
+  'every way of a %s client leads to its screen',
+  async (clientsRoad) => {
+    await phone.enter(clientsRoad);
+    const lost: string[] = [];
+    for (const [name, { route, steps, shows, road = 'plain' }] of Object.entries(WAYS)) {
+      if (road !== clientsRoad) continue;
+      try {
+        await phone.walk(steps);
+        await eventually(() => expect(phone.route()).toBe(route));
+        await phone.see(shows);
+      } catch (error) {
+        lost.push(`${name}: ${error}`);
+      }
+      act(() => goTo(SCREEN_ID.WATCHLIST));
     }
-    act(() => goTo(SCREEN_ID.WATCHLIST));
-  }
-  expect(lost).toEqual([]);
-});
+    expect(lost).toEqual([]);
+  },
+  WHOLE_WALK,
+);
 
 test('an order is placed, and stands in the books once', async () => {
   const { loginID } = await phone.enter();
