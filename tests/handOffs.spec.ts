@@ -52,6 +52,8 @@ const pad =
   (symbol: string, side: 'BUY' | 'SELL', quantity?: string): Arrival =>
   async (page) => {
     await expect(inSight(page, /^Approx margin/)).toBeVisible();
+    // The sheet that fades out has the symbol for its heading too.
+    await expect(page.getByRole('dialog')).toHaveCount(0);
     await expect(heading(symbol)(page)).toBeVisible();
     await expect(page.getByRole('button', { name: side, exact: true })).toBeVisible();
     if (quantity) await expect(page.getByRole('textbox', { name: 'Quantity' })).toHaveValue(quantity);
