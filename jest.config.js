@@ -37,7 +37,7 @@ module.exports = {
   projects: [phone('android'), phone('ios')],
   // Each wait has a limit of its own; a walk through the whole menu has many of them.
   testTimeout: 600_000,
-  maxWorkers: 2,
+  maxWorkers: '50%',
   // A phone's timers, such as the next batch of analytics, outlive the tests.
   forceExit: true,
 };

@@ -106,6 +106,12 @@ function takesTouches(view: Element | null): boolean {
   return pointerEvents !== 'none' && takesTouches(view.parent);
 }
 
+/** In place of the `getAllBy` queries, which print the whole tree at each miss. */
+function first(found: Element[], name: Name): Element {
+  if (!found[0]) throw new Error(`"${name}" is missing`);
+  return found[0];
+}
+
 export const press = (view: Element) => fireEvent.press(view, { nativeEvent: {} });
 
 async function desk<Answer>(name: string, data: object): Promise<Answer> {
@@ -152,17 +158,17 @@ export const phone = {
   /** Turns a switch of the desk. */
   turn: (name: string, data: object = {}) => desk<unknown>(name, data),
 
-  see: (text: Name) => eventually(() => screen.getAllByText(text)[0]),
+  see: (text: Name) => eventually(() => first(screen.queryAllByText(text), text)),
 
   async tap(name: Name, role = 'button', group?: string): Promise<void> {
     // The drawer stays hidden here: only its animation, which is native, would show it.
     const includeHiddenElements = role === 'menuitem';
     const isNamed = (view: Element) => within(view).queryByText(name, { includeHiddenElements }) !== null;
     const found = await eventually(() => {
-      const area = group ? within(screen.getByLabelText(group)) : screen;
+      const area = group ? within(first(screen.queryAllByLabelText(group), group)) : screen;
       const named = includeHiddenElements
-        ? area.getAllByRole(role, { disabled: false, includeHiddenElements }).filter(isNamed)
-        : area.getAllByRole(role, { name, disabled: false });
+        ? area.queryAllByRole(role, { disabled: false, includeHiddenElements }).filter(isNamed)
+        : area.queryAllByRole(role, { name, disabled: false });
       const target = named.find(takesTouches);
       if (!target) throw new Error(`"${name}" is missing or takes no touches`);
       return target;
@@ -171,8 +177,7 @@ export const phone = {
   },
 
   async type(label: Name, text: string): Promise<void> {
-    const [field] = await eventually(() => screen.getAllByLabelText(label));
-    if (field) fireEvent.changeText(field, text);
+    fireEvent.changeText(await eventually(() => first(screen.queryAllByLabelText(label), label)), text);
   },
 
   /** Until the screen has what it asked for: no call has been on its way for a few looks. */
