@@ -6,14 +6,18 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tests/support/startSandbox.ts',
   fullyParallel: true,
+  // A journey spends much of its time waiting.
+  workers: '75%',
   // Ample, since a busy machine is no fault of the app.
-  timeout: 60_000,
+  timeout: 90_000,
   expect: { timeout: 15_000 },
   reporter: 'list',
   use: {
     baseURL: process.env.SANDBOX_URL,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
+    // A tap aimed at a screen that is still sliding in lands beside its button.
+    contextOptions: { reducedMotion: 'reduce' },
     launchOptions: { executablePath: findChromium() },
     screenshot: 'only-on-failure',
   },

@@ -74,6 +74,14 @@ function journeys() {
   );
 }
 
+async function phoneSteps() {
+  await take('Android and iOS variants', phoneRuns);
+  if (!argv.includes('--phones')) return;
+  await take('Android bundle', () => buildForPhone('android'));
+  await take('iOS bundle', () => buildForPhone('ios'));
+  await take('Android project', generateAndroidProject);
+}
+
 await take('Packages', installPackages);
 await Promise.all([
   take('Format and lint', () => run('npx', ['biome', 'ci', '--error-on-warnings', '--colors=off'])),
@@ -83,13 +91,7 @@ await Promise.all([
   take('Browser', installChromium),
   take('Browser version', buildForBrowser),
 ]);
-await take('Android and iOS variants', phoneRuns);
-await take('Journeys', journeys);
-if (argv.includes('--phones')) {
-  await take('Android bundle', () => buildForPhone('android'));
-  await take('iOS bundle', () => buildForPhone('ios'));
-  await take('Android project', generateAndroidProject);
-}
+await Promise.all([take('Journeys', journeys), phoneSteps()]);
 
 console.log(`${total.passed} passed, ${total.failed} failed`);
 process.exitCode = total.failed > 0 ? 1 : 0;

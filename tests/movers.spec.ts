@@ -108,6 +108,7 @@ test('a first load that fails can be tried again; later, rows stay with their ex
   await pick(page, 'BSE');
   await pick(page, 'SETU 200');
   await expect(page.getByText('BSE is away')).toBeVisible();
+  await expect(page.getByRole('dialog')).toHaveCount(0);
   await pricedRows(page).first().tap();
   await expect(page.getByRole('radio', { name: 'NSE' })).toBeChecked();
   await expect

@@ -1,5 +1,8 @@
 import { expect, test } from './support/phone';
 
+// These journeys see the screens slide, as most clients do.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 test('the side menu leads to a screen, and the back key out of both', async ({ page, phone }) => {
   await phone.enter();
   await phone.choose('Reports');

@@ -102,6 +102,7 @@ test('while an order is on its way, nothing closes its sheet', async ({ page, ph
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
   await phone.enter();
   await nameNewList(page, phone);
+  await phone.button('Add').tap({ trial: true });
   const add = await phone.button('Add').boundingBox();
   for (const _ of ['first', 'second']) await page.touchscreen.tap((add?.x ?? 0) + 25, (add?.y ?? 0) + 25);
 

@@ -4,6 +4,7 @@ import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
 import { type ComponentType, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { Loader } from '@/components/common/screen/Loader';
 import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
@@ -42,13 +43,17 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     const { Navigator, Screen, options } = newStack();
     const screens = screensOf(name);
     return function Stack() {
+      const still = useReducedMotion();
       // Only a fresh start begins at the splash; whoever logs out comes back to the login.
       const start =
         name === SCREEN_ID.PRE_LOGIN_STACK && !rootStore.getState().stackStore.showSplash
           ? SCREEN_ID.LOGIN
           : screens[0]?.name;
       return (
-        <Navigator screenOptions={options} initialRouteName={start}>
+        <Navigator
+          screenOptions={still ? { ...options, animation: 'none' } : options}
+          initialRouteName={start}
+        >
           {screens.map((screen) => (
             <Screen key={screen.name} {...screen} />
           ))}

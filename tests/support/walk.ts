@@ -9,6 +9,9 @@ export function inSight(page: Page, text: Name): Locator {
   return page.getByText(text, { exact: true }).and(inFront).filter({ visible: true }).first();
 }
 
+/** Also one that is still coming up or fading, and has no role meanwhile. */
+export const isWindowOpen = async (page: Page) => (await page.locator('[aria-modal="true"]').count()) > 0;
+
 /** Of several things of one name, the first is meant. */
 export async function walk(page: Page, ...parts: Step[][]): Promise<void> {
   for (const step of parts.flat()) {
