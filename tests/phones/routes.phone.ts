@@ -25,10 +25,7 @@ const BEFORE_LOGIN: [ScreenName, () => Promise<unknown>][] = [
   [SCREEN_ID.FORGOT_PASSWORD, () => logIn('blocked').then(() => phone.tap('RESET PASSWORD'))],
   [SCREEN_ID.RESET_PASSWORD_NEW, () => logIn('expired').then(() => phone.tap('CHANGE PASSWORD'))],
   // No button leads there.
-  [
-    SCREEN_ID.RESET_PASSWORD_OLD,
-    () => phone.see('LOGIN').then(() => act(() => goTo(SCREEN_ID.RESET_PASSWORD_OLD))),
-  ],
+  [SCREEN_ID.RESET_PASSWORD_OLD, () => phone.see('LOGIN').then(() => goTo(SCREEN_ID.RESET_PASSWORD_OLD))],
 ];
 
 test('every route has a way', () => {
