@@ -2,24 +2,21 @@ import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
 import type { StatementRow } from '@/components/screens/postlogin/reports/reportRecords';
+import { URL_PATHS } from '@/constants/urlPaths';
 import { longTasks } from './longTasks';
 import { openStage, PHONE } from './stage';
 
 /** What the length of a transaction statement costs: 5,000 rows against 50. Needs a built app. */
 
 const [SHORT, LONG] = [50, 5_000];
-const ROUNDS = 7;
+const ROUNDS = 15;
 
 const broker = new Broker(new Market());
 const { browser, logIn, close } = await openStage(broker);
 
-let length = SHORT;
-
 try {
   const page = await browser.newPage(PHONE);
-  await page.route(/Report\/Transaction\//, (route) =>
-    route.fulfill({ json: { response: { infoID: '0', data: { reportList: trades(length) } } } }),
-  );
+  answerWith(SHORT);
   await logIn(page, broker.clients.create('empty'));
   await page.getByRole('button', { name: 'Menu' }).tap();
   await page.getByRole('menuitem', { name: 'Reports' }).tap();
@@ -27,7 +24,10 @@ try {
 
   const times = { [SHORT]: [] as number[], [LONG]: [] as number[] };
   for (let round = 0; round < ROUNDS; round++) {
-    for (length of [SHORT, LONG]) times[length]?.push(await replyToPaint(page));
+    for (const length of [SHORT, LONG]) {
+      answerWith(length);
+      times[length]?.push(await replyToPaint(page));
+    }
   }
   const [short, long] = [median(times[SHORT]), median(times[LONG])];
   const [scrolling = 0] = await longTasks(browser, page, () => scroll(page));
@@ -41,6 +41,19 @@ try {
   );
 } finally {
   await close();
+}
+
+/** Over a real connection: a body that the test tool hands in costs the page time of its own. */
+function answerWith(length: number): void {
+  const data = { reportList: trades(length) };
+  broker.faults.clear();
+  broker.faults.add({
+    kind: 'refusal',
+    infoID: '0',
+    data,
+    path: URL_PATHS.TRANSACTION_REPORT,
+    times: Infinity,
+  });
 }
 
 function trades(count: number): StatementRow[] {
