@@ -55,6 +55,8 @@ test('a start that failed is made good at the login, with the update it offers',
 
 test('a disowned app registers once, and forgets its client', async ({ page, phone }) => {
   await phone.enter();
+  // Closed first: a call that is still on its way would be refused, and begin a registration of its own.
+  await page.goto('about:blank');
   let registrations = 0;
   page.on('request', (request) => {
     if (request.url().includes('/Init/Base')) registrations += 1;
