@@ -30,7 +30,9 @@ export const TcpSockets = {
     openLines.set(id, line);
     line.on('connect', () => tell('connect', id, { connection: { remoteAddress: host, remotePort: port } }));
     line.on('data', (bytes) => tell('data', id, { data: bytes.toString('base64') }));
-    line.on('end', () => tell('end', id));
+    // Node.js reports a reset that waits behind unread data as an orderly end. A write tells the two apart:
+    // after a reset it fails, as an error of the line. The feed passes over this character.
+    line.on('end', () => line.write('0', (error) => error || tell('end', id)));
     line.on('error', ({ message }) => tell('error', id, { error: message }));
   },
   write(id: number, data: string, msgId: number): void {
