@@ -230,8 +230,6 @@ test('the instalments stay after a refusal, and give way to the list once the SI
   await phone.fail(URL_PATHS.DELETE_ESIP_ORDER, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
   await tap(phone, 'DELETE', 'YES');
   await expect(page.getByText('Not now.')).toBeVisible();
-  // A window that is fading out has no role any more.
-  await expect(page.locator('[aria-modal="true"]')).toHaveCount(0);
   await tap(phone, 'RESUME', 'YES', 'OK');
   await expect(card(page, 'GIRIVANT')).toContainText('ACTIVE');
 

@@ -1,5 +1,6 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
@@ -54,16 +55,17 @@ function useSlot(staysFor: number) {
   const [toast, setToast] = useState<Toast>();
   const opening = useRef(new Animated.Value(0)).current;
   const hiding = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
+  const still = useReducedMotion();
 
   const slide = useCallback(
     (toValue: number, then?: () => void) =>
       Animated.timing(opening, {
         toValue,
-        duration: SLIDE,
+        duration: still ? 0 : SLIDE,
         easing: Easing.linear,
         useNativeDriver: false,
       }).start(({ finished }) => finished && then?.()),
-    [opening],
+    [opening, still],
   );
   const hide = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
   const show = useCallback(
