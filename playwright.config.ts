@@ -18,7 +18,11 @@ export default defineConfig({
     hasTouch: true,
     // A tap aimed at a screen that is still sliding in lands beside its button.
     contextOptions: { reducedMotion: 'reduce' },
-    launchOptions: { executablePath: findChromium() },
+    // The short way in: most of a start is the browser's new process and compiling the app, not the login. A page
+    // that is emptied between journeys keeps both, and what a phone stores hangs on its own address anyway.
+    reuseContext: true,
+    // No journey runs long enough for the optimising compilers to earn their cost.
+    launchOptions: { executablePath: findChromium(), args: ['--js-flags=--max-opt=1'] },
     screenshot: 'only-on-failure',
   },
 });

@@ -136,7 +136,9 @@ export class Phone {
 }
 
 export const test = base.extend<{ phone: Phone }>({
-  phone: async ({ page }, use) => {
+  phone: async ({ page, context }, use) => {
     await use(new Phone(page));
+    // The next journey gets the same page, emptied of all but these.
+    await Promise.all([context.setOffline(false), context.clearPermissions()]);
   },
 });
