@@ -226,3 +226,22 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
   await expect(page.getByText('Basket deleted successfully.')).toBeVisible();
   await expect(page.getByRole('button', { name: /Created on/ })).toHaveText([/^Rebalance/]);
 });
+
+test('an edit that is saved while a notification has led away ends on the return', async ({
+  page,
+  phone,
+}) => {
+  await openBasket(page, phone, 'Long term');
+  await phone.button('Edit').tap();
+  await phone.button('Remove GIRIVANT NSE').tap();
+  await phone.button('YES').tap();
+  const release = await hold(page, '/Basket/UpdateBasketSymbol');
+  await phone.button('Save').tap();
+  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
+  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await expect(heading(page, 'Alerts')).toBeVisible();
+  release();
+  await expect(page.getByText('Basket updated successfully.').filter({ visible: true })).toBeVisible();
+  await phone.pressBack();
+  await expect(cards(page)).toHaveText([/ARUNVI/, /TEJASVAR/]);
+});

@@ -16,12 +16,14 @@ interface WriteOptions extends Pick<SendOptions, 'id'> {
   loader?: boolean;
 }
 
-/** The handlers run only while the client still sees the component that sent the write. */
+/** `onDone` and `onFailure` run only while the client still sees the component that sent the write. */
 interface Sending<Data, Reply> extends Omit<SendOptions, 'id'> {
   /** For one write with several paths, such as an order of any kind: goes there, under the same lock. */
   via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
   onFailure?(failure: WriteFailure): void;
+  /** Runs first, also under another screen: for what the sender must know when the client returns to it. */
+  onEnd?(outcome: WriteOutcome<Reply>): void;
   /** The outcomes that these handlers show themselves. Every other is told for them, after they have run. */
   shows?: readonly WriteOutcome<Reply>['kind'][];
 }
@@ -44,7 +46,7 @@ export function useWrite<Data extends object, Reply>(
   const send = useCallback(
     (
       data: WriteData<Data>,
-      { onDone, onFailure, shows, via, ...options }: Sending<Data, Reply> = {},
+      { onDone, onFailure, onEnd, shows, via, ...options }: Sending<Data, Reply> = {},
     ): boolean => {
       const pressed = performance.now();
       if (isLocked(lock) || pressed < shutUntil.current) return false;
@@ -55,6 +57,7 @@ export function useWrite<Data extends object, Reply>(
         if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;
         try {
+          onEnd?.(outcome);
           if (!inView.current) return;
           if (outcome.kind === 'done') onDone?.(outcome);
           else onFailure?.(outcome);

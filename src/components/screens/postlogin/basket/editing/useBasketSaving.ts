@@ -35,8 +35,11 @@ export function useBasketSaving(opened: FilledBasket) {
     change: Partial<FilledBasket>,
   ) =>
     new Promise<StepEnd>((resolve) => {
-      const onFailure = () => resolve('failed');
-      if (!send(data, { shows: ['done'], onDone: () => resolve(keep(change)), onFailure })) onFailure();
+      const sent = send(data, {
+        shows: ['done'],
+        onEnd: ({ kind }) => resolve(kind === 'done' ? keep(change) : 'failed'),
+      });
+      if (!sent) resolve('failed');
     });
 
   const saveName = async (typed: string): Promise<StepEnd> => {
