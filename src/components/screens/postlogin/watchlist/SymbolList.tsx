@@ -51,6 +51,7 @@ export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: 
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
       onRefresh={onRefresh}
+      progressViewOffset={listTop}
       {...live.listProps}
       onScroll={Animated.event([{ nativeEvent: { contentOffset: { y: scrolled } } }], {
         useNativeDriver: true,
