@@ -12,10 +12,10 @@ import { goBack } from '@/services/navigation';
 /** A web page under a header that leads back wherever it's tapped. */
 export function WebLinkPage({ title, children }: { title?: string; children: ReactNode }) {
   const styles = useStyles(sheet);
-  const { top } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   useBackKey(goBack);
   return (
-    <View style={styles.page}>
+    <View style={[styles.page, { paddingBottom: bottom }]}>
       <Touchable
         accessibilityLabel="Close"
         style={[styles.header, { height: 57 + top, paddingTop: top }]}
