@@ -36,6 +36,8 @@ interface SheetHandle<Props> {
   isOpen(): boolean;
   update(props: Partial<Props>): void;
   close(): void;
+  /** Closes the sheet, then acts. Its buttons are still there while it fades out, but a second tap does nothing. */
+  closeThen(action: () => unknown): void;
 }
 
 interface Sheet {
@@ -110,18 +112,18 @@ function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
           show({ ...options, ...(stay?.kept && { dismissable: false }), content });
         },
         close: () => handle.isOpen() && closePopUp(),
+        closeThen(action) {
+          if (!handle.isOpen()) return;
+          closePopUp();
+          action();
+        },
       };
       newest = handle;
       handle.update({});
       return handle;
     },
     pickOne<Key extends string>(choice: PickOneListProps<Key>) {
-      const onPick = (key: Key) => {
-        // The rows are still there while the sheet fades out.
-        if (!handle.isOpen()) return;
-        handle.close();
-        choice.onPick(key);
-      };
+      const onPick = (key: Key): void => handle.closeThen(() => choice.onPick(key));
       const handle = sheet.openPopUp(PickOneList<Key>, { ...choice, onPick }, { label: choice.title });
     },
   };

@@ -29,11 +29,10 @@ export function useNotificationAccess(): () => Promise<boolean> {
 
   return async () => {
     if (await getNotificationStatus()) return true;
-    const onBack = (granted: boolean) => {
-      if (!prompt.isOpen()) return;
-      prompt.close();
-      remark(granted ? ALERT_MESSAGES.ALERTNOTIFICATIONG : ALERT_MESSAGES.ALERTNOTIFICATION);
-    };
+    const onBack = (granted: boolean): void =>
+      prompt.closeThen(() =>
+        remark(granted ? ALERT_MESSAGES.ALERTNOTIFICATIONG : ALERT_MESSAGES.ALERTNOTIFICATION),
+      );
     const prompt = openPopUp(NotificationPrompt, { onBack }, { label: ALERT_MESSAGES.NOTIFICATIONHEADER });
     return false;
   };

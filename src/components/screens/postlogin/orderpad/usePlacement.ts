@@ -78,12 +78,7 @@ export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
       OrderConfirmPopup,
       {
         ticket,
-        placeOrderConfirm: () => {
-          // The button is still there while the sheet fades out.
-          if (!preview.isOpen()) return;
-          preview.close();
-          place(ticket);
-        },
+        placeOrderConfirm: (): void => preview.closeThen(() => place(ticket)),
         callBrokerage: async () => {
           const url = await askCharges(ticket);
           if (!url) preview.close();

@@ -92,15 +92,14 @@ export function useAlertActions(
         replaceRows((rows) => rows.filter(({ alertID }) => alertID !== alert.alertID));
         confirm('deleted', name);
       };
-      const onDelete = () => {
-        if (!question.isOpen()) return;
-        question.close();
+      const remove = () => {
         if (deleting.send({ alertID: alert.alertID }, { shows: ['done'], onDone }))
           logAnalyticsEvent(ANALYTICS_IDS.ALERT_DELETE, {
             ...event,
             criteria_type: getCriteriaType(alert.criteriaType),
           });
       };
+      const onDelete = (): void => question.closeThen(remove);
       const question = openPopUp(DeleteQuestion, { name, onDelete }, { label: CONSTANT_VALUES.ALERT_DELETE });
     },
   };

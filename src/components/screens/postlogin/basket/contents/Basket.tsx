@@ -63,18 +63,10 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
     );
   };
   const open = (item: BasketSymbol, index: number) => {
-    // The buttons are still there while the sheet fades out.
-    const once = (action: () => void) => () => {
-      if (!itemSheet.isOpen()) return;
-      itemSheet.close();
-      action();
-    };
-    const onModify = once(() => goTo(SCREEN_ID.BASKET_STOCK_INFO, { basket, subject: { item, index } }));
-    const itemSheet = openPopUp(
-      ItemSheet,
-      { item, onModify, onClone: once(() => clone(item)) },
-      { label: 'Basket item' },
-    );
+    const onClone = (): void => itemSheet.closeThen(() => clone(item));
+    const onModify = (): void =>
+      itemSheet.closeThen(() => goTo(SCREEN_ID.BASKET_STOCK_INFO, { basket, subject: { item, index } }));
+    const itemSheet = openPopUp(ItemSheet, { item, onModify, onClone }, { label: 'Basket item' });
   };
 
   const row = (item: BasketSymbol, index: number) => (

@@ -71,11 +71,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
     dismissKeyboard();
     const cautionMsg = cautionOf(entry.current());
     if (cautionMsg === undefined) return save();
-    const onPressProceed = () => {
-      if (!caution.isOpen()) return;
-      caution.close();
-      save();
-    };
+    const onPressProceed = (): void => caution.closeThen(save);
     const caution = openPopUp(Caution, { cautionMsg, onPressProceed }, { label: 'Caution' });
   };
 

@@ -31,12 +31,7 @@ export function useSipPlacement() {
   };
 
   const confirm = (request: EsipOrderRequest) => {
-    const placeOrder = () => {
-      // The button is still there while the sheet fades out.
-      if (!preview.isOpen()) return;
-      preview.close();
-      place(request);
-    };
+    const placeOrder = (): void => preview.closeThen(() => place(request));
     const preview = openPopUp(
       SipConfirmation,
       { request, currentDate: confirmationTime(new Date()), placeOrder },

@@ -56,14 +56,8 @@ export function useSharing(): (asOn: string | undefined, queries: () => SharingQ
   return (asOn, queries) => {
     // What was said of the last sharing would lie over "DOWNLOAD".
     hideToastMessage();
-    // The rows are still there while the sheet fades out.
-    const once = (action: () => unknown) => () => {
-      if (!sheet.isOpen()) return;
-      sheet.close();
-      action();
-    };
-    const onEmail = once(() => send(queries().email));
-    const onDownload = once(() => download(queries().download));
+    const onEmail = (): void => sheet.closeThen(() => send(queries().email));
+    const onDownload = (): void => sheet.closeThen(() => download(queries().download));
     const sheet = openPopUp(ShareSheet, { asOn, onEmail, onDownload }, { label: 'Share' });
   };
 }
