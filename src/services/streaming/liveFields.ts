@@ -34,6 +34,9 @@ export function liveFields({ streamInfo, precision }: SymbolRecord): LiveFields 
   };
 }
 
+/** The symbol with the prices that a screen shows of it by now. */
+export const withLiveFields = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, ...liveFields(symbol) });
+
 function depthFields(data: LiveValues, decimals: number): LiveFields {
   const { BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] } = data;
   return {

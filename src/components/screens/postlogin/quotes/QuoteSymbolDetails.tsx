@@ -4,11 +4,11 @@ import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { useLive } from '@/components/common/live/useLive';
+import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
-import { priceTexts } from '@/services/streaming/liveFields';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { HEADER, useCollapsing } from './collapsing';
@@ -95,12 +95,7 @@ function useIntoTopRow(below: number, right: number) {
 
 function Price({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
-  const live = useLive(symbol, ({ LAST_TRADE_PRICE: ltp, CHANGE = 0, CHANGE_PERCENTAGE = 0 }) =>
-    ltp === undefined
-      ? undefined
-      : priceTexts({ ltp, change: CHANGE, changePercent: CHANGE_PERCENTAGE }, Number(symbol.precision)),
-  );
-  const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = live ?? symbol;
+  const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = usePriceTexts(symbol);
   return (
     <Text numberOfLines={1} style={styles.price}>
       {ltp}

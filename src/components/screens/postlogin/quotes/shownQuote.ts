@@ -1,6 +1,6 @@
 import { openOrderPad } from '@/services/openOrderPad';
 import type { QuoteDetails, QuoteListing } from '@/services/quotes/quoteCalls';
-import { liveFields } from '@/services/streaming/liveFields';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import type { OrderAction } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
@@ -25,9 +25,6 @@ export function shownQuote(
     symbol: { ...lent, ...symObj, mappingSymbolUniqDesc: symObj.mappingSymbolUniqDesc },
   };
 }
-
-/** For handing the symbol to another screen. */
-export const withLiveFields = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, ...liveFields(symbol) });
 
 export function startOrder(symbol: SymbolRecord, orderAction: OrderAction, price?: number): void {
   openOrderPad({ mode: 'new', symbolObj: withLiveFields(symbol), orderAction, price });

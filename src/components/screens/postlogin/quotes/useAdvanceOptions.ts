@@ -5,9 +5,10 @@ import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { openAlertForm } from '@/services/openAlertForm';
 import { openOrderPad } from '@/services/openOrderPad';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import { validateSymbols } from '@/services/watchlists/watchlistCalls';
 import { type AdvanceOption, AdvanceOptionPopup } from './AdvanceOptionPopup';
-import { type ShownQuote, withLiveFields } from './shownQuote';
+import type { ShownQuote } from './shownQuote';
 
 /** Opens the sheet of what else the shown exchange allows. */
 export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {

@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
 import { onAppStateChange } from '@/platform/appState';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
-import { withPrice } from './withPrice';
 
 /** Writing the record takes longer than drawing a frame, so it is not done for every price. */
 const KEEP_EVERY = 10_000;
@@ -21,7 +21,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
-        const symbols = latest.current.map(withPrice);
+        const symbols = latest.current.map(withLiveFields);
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);

@@ -10,10 +10,10 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { goTo } from '@/services/navigation';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
-import { withPrice } from './withPrice';
 
 /** What a client does with a row. `group` is undefined while its symbols aren't there to be changed. */
 export function useRowActions(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): RowActions {
@@ -37,7 +37,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   return useMemo(
     () => ({
       open: (symbol) => {
-        openQuote(withPrice(symbol));
+        openQuote(withLiveFields(symbol));
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, {
           symbolName: symbol.compName,
           key_map: symbol.mappingSymbolUniqDesc,
@@ -51,7 +51,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
         else goTo(SCREEN_ID.SYMBOL_ADD_DELETE, { watchlistName: list.watchlistName });
       },
       order: (symbol, orderAction) => {
-        const symbolObj = removeStreamingDataLevel1(withPrice(symbol));
+        const symbolObj = removeStreamingDataLevel1(withLiveFields(symbol));
         openOrderPad({ mode: 'new', symbolObj, orderAction });
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, {
           symbolName: symbol.compName,

@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import type { SortChoice } from '@/services/watchlists/watchlistModel';
 import { sortingSymbols } from '@/utils/symbolSorting';
 import { rearrangeSymbols, type SymbolRecord } from '@/utils/symbols';
-import { withPrice } from './withPrice';
 
 /**
  * The rows as they are shown. They are put in order when the client asks for it and when the list is loaded,
@@ -17,5 +17,5 @@ export function useSortedRows(rows: readonly SymbolRecord[], choice: SortChoice 
 
 function inOrder(rows: readonly SymbolRecord[], by: SortChoice | undefined): readonly SymbolRecord[] {
   if (!by) return rows;
-  return rearrangeSymbols(rows, sortingSymbols(rows.map(withPrice), by.type, by.ascending));
+  return rearrangeSymbols(rows, sortingSymbols(rows.map(withLiveFields), by.type, by.ascending));
 }

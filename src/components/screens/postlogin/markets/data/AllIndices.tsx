@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { useServerList } from '@/components/common/list/useServerList';
+import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
 import { screen } from '@/components/common/screen/screen';
 import type { SCREEN_ID } from '@/constants/screens';
@@ -9,9 +10,9 @@ import { useParams } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
 import type { SymbolRecord } from '@/utils/symbols';
 import { Bar, DataList } from '../DataList';
-import { UpdateTime, useIndexPrice } from '../liveIndices';
 import { getIndex } from '../marketCalls';
 import { PricedRow } from '../PricedRow';
+import { UpdateTime } from '../UpdateTime';
 import { ExchangeChoice, STOCK_EXCHANGES } from './choices';
 
 function AllIndices() {
@@ -49,7 +50,7 @@ function AllIndices() {
 }
 
 function IndexRow({ index, exchange }: { index: SymbolRecord & { advDec?: unknown }; exchange: string }) {
-  const price = useIndexPrice(index);
+  const price = usePriceTexts(index);
   const open = () => {
     const { advDec, ...symbol } = index;
     openQuote({ ...symbol, ...price }, exchange);

@@ -3,6 +3,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
@@ -10,7 +11,7 @@ import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
-import { UpdateTime, useIndexPrice } from '../liveIndices';
+import { UpdateTime } from '../UpdateTime';
 import type { Card } from './cardOrder';
 import { SeeAll } from './Section';
 
@@ -78,7 +79,7 @@ function IndexCard({ index, large = false }: { index: SymbolRecord; large?: bool
 /** The one part of a card that a price redraws. */
 function IndexPrice({ symbol, large }: { symbol: SymbolRecord; large: boolean }) {
   const styles = useStyles(sheet);
-  const { ltp, change, changePercent } = useIndexPrice(symbol);
+  const { ltp, change, changePercent } = usePriceTexts(symbol);
   return (
     <>
       <Text numberOfLines={1} style={large ? styles.largePrice : styles.smallPrice}>

@@ -6,10 +6,11 @@ import { DepthTable } from '@/components/common/trading/depth/DepthTable';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { withLiveFields } from '@/services/streaming/liveFields';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
-import { eventNames, startOrder, withLiveFields } from '../shownQuote';
+import { eventNames, startOrder } from '../shownQuote';
 import { useOnShown } from '../useOnShown';
 
 export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {
