@@ -69,6 +69,11 @@ export function fullName({ symbol, exch, symDetails }: SymbolRecord): string {
   return [symbol, exch, symDetails].filter(Boolean).join(' ');
 }
 
+/** How analytics events name a symbol. */
+export function eventNames({ compName, mappingSymbolUniqDesc }: SymbolRecord) {
+  return { symbolName: compName, key_map: mappingSymbolUniqDesc };
+}
+
 export function sameInstrument(a: StreamInfo, b: StreamInfo): boolean {
   return a.mktSegId === b.mktSegId && a.token === b.token;
 }

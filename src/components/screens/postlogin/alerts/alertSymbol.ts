@@ -3,7 +3,7 @@ import type { Prices } from '@/utils/alertCriteria';
 import type { AlertRecord, AlertSymRecord } from '@/utils/alerts';
 import { asset, segmentId, streamSymData } from '@/utils/codeTables';
 import { removeComma } from '@/utils/numbers';
-import type { StreamInfo, SymbolRecord } from '@/utils/symbols';
+import { eventNames, type StreamInfo, type SymbolRecord } from '@/utils/symbols';
 
 /** What an alert is about, whether it comes from a search or from the list. */
 export interface AlertSubject {
@@ -24,7 +24,7 @@ export function subjectOfSymbol(symbol: SymbolRecord): AlertSubject {
     streamInfo: symbol.streamInfo,
     decimals: Number(symbol.precision),
     sym: alertSym(symbol),
-    event: { symbolName: symbol.compName, key_map: symbol.mappingSymbolUniqDesc },
+    event: eventNames(symbol),
   };
 }
 

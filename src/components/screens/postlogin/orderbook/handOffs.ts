@@ -1,18 +1,13 @@
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
+import { eventNames } from '@/utils/symbols';
 import type { OrderRecord } from './orderBookRecords';
 
 const sideLetter = ({ orderAction }: OrderRecord) => (orderAction === 'BUY' ? 'B' : 'S');
 
 function described({ symObj, orderAction, orderQty, productType }: OrderRecord) {
-  return {
-    symbolName: symObj.compName,
-    orderAction,
-    quantity: orderQty,
-    productType,
-    key_map: symObj.mappingSymbolUniqDesc,
-  };
+  return { ...eventNames(symObj), orderAction, quantity: orderQty, productType };
 }
 
 function describedBracket(order: OrderRecord) {

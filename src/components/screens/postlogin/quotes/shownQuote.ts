@@ -29,9 +29,3 @@ export function shownQuote(
 export function startOrder(symbol: SymbolRecord, orderAction: OrderAction, price?: number): void {
   openOrderPad({ mode: 'new', symbolObj: withLiveFields(symbol), orderAction, price });
 }
-
-/** How analytics events name a symbol. */
-export const eventNames = (symbol: SymbolRecord) => ({
-  symbolName: symbol.compName,
-  key_map: symbol.mappingSymbolUniqDesc,
-});

@@ -15,6 +15,7 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import type { OrderAction } from '@/utils/orders';
+import { eventNames } from '@/utils/symbols';
 import { CallHead, CallPrices, RevisedMark } from './callParts';
 import type { CallStep, ResearchCall } from './researchRecords';
 import { sideOf } from './researchRules';
@@ -90,8 +91,7 @@ function WaysOn({ call }: { call: ResearchCall }) {
   const { openPopUp, closePopUp } = useSheet();
   const { symObj, orderAction } = call;
   const side = sideOf(call);
-  const symbolName = symObj.compName;
-  const described = { symbolName, orderAction, key_map: symObj.mappingSymbolUniqDesc };
+  const described = { ...eventNames(symObj), orderAction };
 
   const toOrderPad = (side: OrderAction) => {
     closePopUp();
@@ -105,7 +105,7 @@ function WaysOn({ call }: { call: ResearchCall }) {
   };
   const toWatchlist = () => {
     const onRead = (watchlistName: string) =>
-      logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_WATCHLIST, { watchlistName, symbolName });
+      logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_WATCHLIST, { watchlistName, symbolName: symObj.compName });
     openPopUp(WatchlistChoice, { symbol: symObj, onRead }, { label: 'Select Watchlist' });
   };
   return (

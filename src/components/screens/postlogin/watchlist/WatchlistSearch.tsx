@@ -16,7 +16,7 @@ import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { whyNotToggle } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
+import { compareSymbols, eventNames, type SymbolRecord } from '@/utils/symbols';
 import { useReturnFromOrderPad } from './useReturnFromOrderPad';
 
 interface WatchlistSearchProps {
@@ -65,10 +65,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
     if (remembered) rememberSymbol(remembered, symbol);
     dismissKeyboard();
     openQuote(symbol);
-    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SEARCH_SYMBOL_CLICK, {
-      symbolName: symbol.compName,
-      key_map: symbol.mappingSymbolUniqDesc,
-    });
+    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SEARCH_SYMBOL_CLICK, eventNames(symbol));
   };
 
   return (

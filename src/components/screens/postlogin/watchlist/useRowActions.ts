@@ -12,7 +12,7 @@ import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import { withLiveFields } from '@/services/streaming/liveFields';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
+import { eventNames, removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
 
 /** What a client does with a row. `group` is undefined while its symbols aren't there to be changed. */
@@ -38,10 +38,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
     () => ({
       open: (symbol) => {
         openQuote(withLiveFields(symbol));
-        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, {
-          symbolName: symbol.compName,
-          key_map: symbol.mappingSymbolUniqDesc,
-        });
+        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, eventNames(symbol));
       },
       edit: () => {
         const list = current.current;
@@ -53,11 +50,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
       order: (symbol, orderAction) => {
         const symbolObj = removeStreamingDataLevel1(withLiveFields(symbol));
         openOrderPad({ mode: 'new', symbolObj, orderAction });
-        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, {
-          symbolName: symbol.compName,
-          orderAction,
-          key_map: symbol.mappingSymbolUniqDesc,
-        });
+        logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, { ...eventNames(symbol), orderAction });
       },
       swiped: (symbol, close) => {
         const { symbolToken } = symbol;

@@ -3,6 +3,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openQuote } from '@/services/openQuote';
+import { eventNames } from '@/utils/symbols';
 import { DataList } from '../DataList';
 import { PricedRow } from '../PricedRow';
 import type { MoverRow } from './moverRecords';
@@ -19,10 +20,7 @@ interface MoverListProps {
 export function MoverList({ list, detail, ...others }: MoverListProps) {
   const open = ({ symObj }: MoverRow) => {
     openQuote(symObj, list.reply?.exchange);
-    logAnalyticsEvent(ANALYTICS_IDS.MARKET_MOVERS_QUOTE, {
-      symbolName: symObj.compName,
-      key_map: symObj.mappingSymbolUniqDesc,
-    });
+    logAnalyticsEvent(ANALYTICS_IDS.MARKET_MOVERS_QUOTE, eventNames(symObj));
   };
   return (
     <DataList

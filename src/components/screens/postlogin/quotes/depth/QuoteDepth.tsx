@@ -8,9 +8,9 @@ import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { withLiveFields } from '@/services/streaming/liveFields';
 import type { OrderAction } from '@/utils/orders';
-import type { SymbolRecord } from '@/utils/symbols';
+import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
-import { eventNames, startOrder } from '../shownQuote';
+import { startOrder } from '../shownQuote';
 import { useOnShown } from '../useOnShown';
 
 export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {

@@ -13,9 +13,8 @@ import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { about } from '@/services/quotes/quoteCalls';
 import { changeToNewsData, joinNews, type NewsRow, nextCursor } from '@/utils/news';
-import type { SymbolRecord } from '@/utils/symbols';
+import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { asQuotePage } from '../collapsing';
-import { eventNames } from '../shownQuote';
 import { useOnShown } from '../useOnShown';
 import { getNews } from './fundamentalsCalls';
 

@@ -8,7 +8,8 @@ import { ChartFrame } from '@/components/common/trading/chart/ChartFrame';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { heightPer } from '@/utils/sizes';
-import { eventNames, type ShownQuote, startOrder } from '../shownQuote';
+import { eventNames } from '@/utils/symbols';
+import { type ShownQuote, startOrder } from '../shownQuote';
 
 /** The small chart. A press opens the full one; only its lowest strip takes touches itself. */
 export function OverviewChart({ quote: { symbol, details, listing } }: { quote: ShownQuote }) {

@@ -11,6 +11,7 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import type { OrderAction } from '@/utils/orders';
+import { eventNames } from '@/utils/symbols';
 import { SignedFigure } from '../engine/SignedFigure';
 import type { HoldingsReportRow } from '../reportRecords';
 
@@ -23,7 +24,7 @@ export function HoldingSheet({ row }: { row: HoldingsReportRow }) {
   const leaveFor = (open: () => void, event: string) => () => {
     closePopUp();
     open();
-    logAnalyticsEvent(event, { symbolName: symObj.compName, key_map: symObj.mappingSymbolUniqDesc });
+    logAnalyticsEvent(event, eventNames(symObj));
   };
   const quote = leaveFor(() => openQuote(symObj), ANALYTICS_IDS.REPORTS_QUOTE);
   const order = (orderAction: OrderAction) => () =>
