@@ -1,10 +1,10 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { ERROR_INFOID } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { configNumber } from '@/utils/appConfig';
@@ -28,7 +28,6 @@ export type PortfolioPage = ReturnType<typeof usePortfolioPage<unknown>>;
 
 /** What holdings and positions have in common: the filter list first, then polls, which rest under the chart. */
 export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply>) {
-  const { holdLoader } = useScreen();
   const [filters, setFilters] = useState<PortfolioFilterList>();
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
@@ -53,8 +52,7 @@ export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply
   });
 
   // The rows on screen may be long out of date: nothing is done with them until the new ones are there.
-  const outdated = data !== undefined && (pending === 'focus' || pending === 'key');
-  useEffect(() => (outdated ? holdLoader() : undefined), [outdated, holdLoader]);
+  useLoaderWhile(data !== undefined && (pending === 'focus' || pending === 'key'));
 
   return { data, state, refreshing, refresh, reload, filters, searching, setSearching, charted, setCharted };
 }

@@ -1,6 +1,6 @@
 import { getCriteriaType } from '@/utils/alertCriteria';
 import type { AlertRecord } from '@/utils/alerts';
-import { readDateText } from '@/utils/dateText';
+import { returnDate } from '@/utils/dates';
 import { roundTo } from '@/utils/numbers';
 import { subjectOfAlert, thresholdOf } from '../alertSymbol';
 
@@ -27,13 +27,8 @@ export function groupAlerts(alerts: readonly AlertRecord[], searchText: string):
   return [...groups.values()];
 }
 
-/** Of "5 Mar 2024 12:30 AM", with or without seconds. What can't be read counts as long ago. */
-function momentOf(text = ''): number {
-  const [, day, hours, minutes, seconds = '0', half] =
-    /^(.+) (\d\d?):(\d\d)(?::(\d\d))? ([AP]M)$/.exec(text) ?? [];
-  const hour = (Number(hours) % 12) + (half === 'PM' ? 12 : 0);
-  return readDateText(day)?.setHours(hour, Number(minutes), Number(seconds)) ?? 0;
-}
+/** What can't be read counts as long ago. */
+const momentOf = (text = '') => returnDate(text)?.getTime() ?? 0;
 
 /** "LTP is Greater Than 2450.50". */
 export function ruleText(alert: AlertRecord): string {

@@ -30,7 +30,7 @@ export function SipOrderPopup({ sip }: { sip: EsipOrderRecord }) {
     key: String(sip.sipID),
     paused: !sip.viewDetails,
     load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),
-    onFailure: (failure) => onFailureResp(failure),
+    onFailure: onFailureResp,
   });
 
   if (asked) return <SipQuestion sip={sip} action={asked} onNo={() => setAsked(undefined)} />;

@@ -39,7 +39,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
       (await ask(SipOrderpadDetails, { symObj: { symbolToken: symObj.symbolToken } })).eSipDetails,
     reloadOn: [],
     emptyInfoIDs: [],
-    onFailure: (failure) => onFailureResp(failure),
+    onFailure: onFailureResp,
   });
   const loading = details.state === 'loading';
   useLoaderWhile(loading);

@@ -1,9 +1,8 @@
 import { useState } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { useServerList } from '@/components/common/list/useServerList';
+import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
-import type { Response } from '@/services/api/placeRequest';
-import { ServerTime } from '@/store/loginStore';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { getTransactionFilter, getViewTransaction } from '../fundsCalls';
@@ -11,12 +10,6 @@ import type { HistoryPeriod, TransactionFilter } from '../fundsRecords';
 
 /** The history's choice is kept beside those of the reports. */
 const SELECTION = 'transFilters';
-
-/** The calendar takes its today from the server's time. */
-function keepTime<Reply>({ data, serverTime }: Response<Reply>): Reply {
-  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
-  return data;
-}
 
 /** The transactions of a period, filtered and sorted by the server. Each visit starts from its default period. */
 export function useHistory() {
@@ -33,14 +26,14 @@ export function useHistory() {
 
   const list = useServerList({
     key: String(choicesMade),
-    load: async ({ askWhole, reason }) => {
-      const returning = reason === 'focus';
+    load: async (load) => {
+      const returning = load.reason === 'focus';
       if (returning) setPicked(undefined);
       const filter =
-        (!returning && offered) || keepTime(await askWhole(getTransactionFilter, {})).transactionFilter;
+        (!returning && offered) || (await askAndKeepTime(load, getTransactionFilter, {})).transactionFilter;
       setOffered(filter);
       const { fromDate, toDate } = (!returning && picked) || filter.dateFilter;
-      return keepTime(await askWhole(getViewTransaction, { fromDate, toDate, filterObj }));
+      return askAndKeepTime(load, getViewTransaction, { fromDate, toDate, filterObj });
     },
     rows: ({ transactions }) => transactions,
     clearOn: checkForReqFailed,

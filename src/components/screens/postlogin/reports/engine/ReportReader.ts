@@ -1,3 +1,4 @@
+import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
@@ -6,7 +7,7 @@ import { type ReportFilterSelection, storeReportSelection } from '@/store/report
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import type { AdvancedFilter, ReportReply } from '../reportRecords';
-import { askAndKeepTime, fetchFilterList, hasFilterList, listOf, storedEntry } from './filterList';
+import { fetchFilterList, hasFilterList, listOf, storedEntry } from './filterList';
 import type { Occasion, Report } from './report';
 import {
   loadQuery,

@@ -1,22 +1,10 @@
+import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
 import { getFilter, type ReportFilterEntry } from '@/services/accountCalls';
-import type { ServerCall } from '@/services/api/serverCall';
-import { ServerTime } from '@/store/loginStore';
 import { storeReportFilterListResponse } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { isEmptyObject } from '@/utils/symbols';
 import type { AdvancedFilter } from '../reportRecords';
-
-/** The calendars take the time of the last reply for today. */
-export async function askAndKeepTime<Data extends object, Reply>(
-  { askWhole }: Pick<Load, 'askWhole'>,
-  call: ServerCall<Data, Reply>,
-  query: Data,
-): Promise<Reply> {
-  const { data, serverTime } = await askWhole(call, query);
-  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
-  return data;
-}
 
 export async function fetchFilterList(load: Pick<Load, 'askWhole'>): Promise<void> {
   rootStore.dispatch(storeReportFilterListResponse(await askAndKeepTime(load, getFilter, {})));

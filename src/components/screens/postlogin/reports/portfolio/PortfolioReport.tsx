@@ -5,6 +5,7 @@ import { BarButton } from '@/components/common/header/BarButton';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import { CallFailed } from '@/components/common/load/asking';
 import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
@@ -14,7 +15,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { getAppInfo } from '@/utils/appConfig';
 import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
-import { askAndKeepTime } from '../engine/filterList';
+
 import { AsOnDate, ReportBar } from '../engine/ReportBar';
 import { ReportFrame } from '../engine/ReportFrame';
 import { sharingQueries } from '../engine/reportQuery';

@@ -1,0 +1,15 @@
+import type { ServerCall } from '@/services/api/serverCall';
+import { ServerTime } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
+import type { Load } from './DataLoader';
+
+/** The calendars take the time of the last reply for today. */
+export async function askAndKeepTime<Data extends object, Reply>(
+  { askWhole }: Pick<Load, 'askWhole'>,
+  call: ServerCall<Data, Reply>,
+  query: Data,
+): Promise<Reply> {
+  const { data, serverTime } = await askWhole(call, query);
+  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
+  return data;
+}
