@@ -192,6 +192,33 @@ test("a toast of a screen's own drawing leaves the message beside it in sight", 
   await expect(page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ })).toHaveCount(2);
 });
 
+test('a toast covers neither the button at the foot of a page nor a sheet', async ({ page, phone }) => {
+  const toast = page.getByRole('alert').filter({ hasText: 'Not just now.' });
+  const create = phone.button('CREATE BASKET');
+  const expectToastAbove = (below: Locator) =>
+    expect(async () => {
+      await page.clock.runFor(50);
+      const [upper, lower] = await Promise.all(
+        [toast, below].map((each) => each.boundingBox({ timeout: 500 })),
+      );
+      expect(upper && lower && upper.y >= 0 && upper.y + upper.height <= lower.y).toBe(true);
+    }).toPass({ intervals: [300], timeout: 15_000 });
+  await phone.enter('empty');
+  await phone.choose('Basket Orders');
+  await create.tap();
+  await page.getByRole('textbox', { name: 'Basket Name' }).fill('Pension');
+  await phone.fail('/Basket/CreateBasket', { kind: 'refusal', infoID: 'EBK001', infoMsg: 'Not just now.' });
+  const send = page.getByRole('dialog').getByRole('button', { name: 'CREATE BASKET' });
+  await send.tap({ trial: true });
+  await stopClock(page);
+  await send.tap();
+  await expect(page.locator('[aria-modal]')).toHaveCount(0);
+  await expectToastAbove(create);
+
+  await create.tap();
+  await expectToastAbove(page.getByRole('heading', { name: 'Create New Basket' }));
+});
+
 test('pages come until the list is full, and then as it is scrolled; one that failed is asked for again', async ({
   page,
   phone,

@@ -1,6 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { REFRESH_STRIP_HEIGHT } from '@/components/common/base/RefreshControl';
+import { Foot } from '@/components/common/screen/Foot';
 import type { ServerList } from './useServerList';
 
 interface CreateButtonProps {
@@ -18,13 +19,27 @@ export const CREATE_BUTTON_ROOM = 82;
 
 /** Follows a list of the client's own things and makes another one; absent until the list is known. */
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
-  if (list.state === 'empty') return <Button {...button} label={firstLabel} style={styles.wide} />;
-  return list.state === 'data' && <Button {...button} icon="Add" label={label} style={styles.floating} />;
+  if (list.state !== 'empty' && list.state !== 'data') return null;
+  return (
+    <Foot style={styles.foot}>
+      {list.state === 'empty' ? (
+        <Button {...button} label={firstLabel} />
+      ) : (
+        <Button {...button} icon="Add" label={label} style={styles.floating} />
+      )}
+    </Foot>
+  );
 }
 
-const bottom = REFRESH_STRIP_HEIGHT + 16;
-
 const styles = StyleSheet.create({
-  wide: { position: 'absolute', bottom, left: '5%', right: '5%' },
-  floating: { position: 'absolute', bottom, right: '5%', paddingLeft: 16, borderRadius: 25 },
+  foot: {
+    position: 'absolute',
+    bottom: 0,
+    left: '5%',
+    right: '5%',
+    paddingTop: 12,
+    paddingBottom: REFRESH_STRIP_HEIGHT + 16,
+    pointerEvents: 'box-none',
+  },
+  floating: { alignSelf: 'flex-end', paddingLeft: 16, borderRadius: 25 },
 });

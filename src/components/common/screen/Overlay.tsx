@@ -2,8 +2,8 @@ import { createContext, type ReactNode, useContext, useLayoutEffect } from 'reac
 import type { Question } from '@/components/common/sheet/QuestionSheet';
 
 interface Overlay {
-  /** The screen's loader and toast. */
-  content: ReactNode;
+  loader?: ReactNode;
+  toasts?: ReactNode;
   question?: Question;
   closeQuestion: () => void;
   covered: boolean;
@@ -12,7 +12,6 @@ interface Overlay {
 }
 
 export const OverlayContext = createContext<Overlay>({
-  content: null,
   closeQuestion: () => {},
   covered: false,
   setCovered: () => {},

@@ -61,8 +61,17 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const loading = started || holds > 0;
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
-  const [foot, setFoot] = useState(0);
-  const { actions: toast, dropToast, toastBar } = useToast(covered ? 0 : foot);
+  const [foot, setOwnFoot] = useState(0);
+  // The foot of a tab page is in the way of its host's toasts too.
+  const setHostsFoot = useContext(FootContext);
+  const setFoot = useCallback(
+    (height: number) => {
+      setOwnFoot(height);
+      setHostsFoot(height);
+    },
+    [setHostsFoot],
+  );
+  const { actions: toast, dropToast, toasts } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
@@ -117,18 +126,14 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 
   const overlay = useMemo(
     () => ({
-      content: (
-        <>
-          {loading && <Loader />}
-          {toastBar}
-        </>
-      ),
+      loader: loading && <Loader />,
+      toasts,
       question,
       closeQuestion: closeAlertBox,
       covered,
       setCovered,
     }),
-    [loading, toastBar, question, closeAlertBox, covered],
+    [loading, toasts, question, closeAlertBox, covered],
   );
   return (
     <ScreenContext value={screen}>
@@ -137,7 +142,8 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           <View style={[styles.screen, loading && styles.deaf]}>
             <FootContext value={setFoot}>{children}</FootContext>
           </View>
-          {!covered && overlay.content}
+          {!covered && overlay.loader}
+          {!covered && toasts && <View style={[styles.toasts, { bottom: foot }]}>{toasts}</View>}
         </View>
       </OverlayContext>
       <QuestionSheet question={covered ? undefined : question} onClose={closeAlertBox} />
@@ -147,5 +153,6 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 
 const sheet = themedStyles((c) => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: c.BG_COLOR },
+  toasts: { position: 'absolute', width: '100%', zIndex: 2, pointerEvents: 'box-none' },
   deaf: { pointerEvents: 'none' },
 }));

@@ -16,8 +16,8 @@ interface Toast {
 
 const SLIDE = 200;
 
-/** The toasts at the foot of a screen: the bar for messages, and over it a slot for one of a screen's own drawing. */
-export function useToast(bottom: number) {
+/** The toasts of a screen: the bar for messages, and over it a slot for one of a screen's own drawing. */
+export function useToast() {
   const {
     show: showMessage,
     hide: hideToastMessage,
@@ -37,17 +37,17 @@ export function useToast(bottom: number) {
     }),
     [showMessage, showCustom, hideToastMessage],
   );
-  const toastBar = useMemo(
+  const toasts = useMemo(
     () =>
       (bar || custom) && (
-        <View style={[styles.slots, { bottom }]}>
+        <View style={styles.slots}>
           {custom}
           {bar}
         </View>
       ),
-    [bar, custom, bottom],
+    [bar, custom],
   );
-  return { actions, dropToast, toastBar };
+  return { actions, dropToast, toasts };
 }
 
 /** One toast at a time: a new one takes the old one's place. */
@@ -109,7 +109,7 @@ function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value })
 }
 
 const styles = StyleSheet.create({
-  slots: { position: 'absolute', width: '100%', overflow: 'hidden', zIndex: 2, pointerEvents: 'box-none' },
+  slots: { overflow: 'hidden', pointerEvents: 'box-none' },
   bar: { minHeight: 60, justifyContent: 'center' },
   text: {
     marginHorizontal: 15,

@@ -33,21 +33,23 @@ interface SheetFrameProps {
   /** Stays in sight when the content above it is too tall and scrolls. */
   foot?: ReactNode;
   /** Drawn over the sheet and all around it. */
-  overlay?: ReactNode;
+  loader?: ReactNode;
+  /** Stand on top of the sheet's upper edge, where they cover none of its buttons. */
+  toasts?: ReactNode;
   /** Another sheet, which lies over this one in its window and has the back key meanwhile. */
   cover?: { sheet: ReactNode; onBack: () => void };
   /** This is such a cover: it opens no window of its own. */
   covers?: boolean;
 }
 
-const COVERED = { 'aria-hidden': true, accessibilityViewIsModal: false, inert: true };
+const COVERED = { 'aria-hidden': true, inert: true };
 
 /** The one frame of everything that slides up over a screen: as high as its content, up to a limit. */
 export function SheetFrame(props: SheetFrameProps) {
-  const { visible, onDismiss, closingRule, overlay, cover } = props;
+  const { visible, onDismiss, closingRule, loader, toasts, cover } = props;
   const { theme } = useTheme();
   const styles = useStyles(sheet);
-  const { bottom } = useSafeAreaInsets();
+  const { top, bottom } = useSafeAreaInsets();
   // The sheet stays as it was while it fades out.
   const shown = useRef(props);
   if (visible) shown.current = props;
@@ -73,40 +75,42 @@ export function SheetFrame(props: SheetFrameProps) {
       onBack={cover?.onBack ?? dismiss}
     >
       <KeyboardRoom style={styles.room}>
-        <Animated.View
-          accessibilityViewIsModal
-          onAccessibilityEscape={dismiss}
-          style={[
-            styles.sheet,
-            { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
-            list && { height: maxHeight },
-          ]}
-          {...(cover && COVERED)}
-          {...(!scrolls && drag.body)}
-        >
-          <View style={styles.strip} {...drag.strip}>
-            <View style={[styles.handle, !dismissable && styles.hidden]} />
-          </View>
-          <FootContext value={setContentsFoot}>
-            {list ? (
-              <View style={styles.list}>{children}</View>
-            ) : (
-              <ScrollView
-                bounces={false}
-                scrollEnabled={scrolls}
-                keyboardShouldPersistTaps="handled"
-                style={styles.content}
-                onLayout={({ nativeEvent: { layout } }) =>
-                  setHeights((current) => ({ ...current, room: layout.height }))
-                }
-                onContentSizeChange={(_, content) => setHeights((current) => ({ ...current, content }))}
-              >
-                {children}
-              </ScrollView>
-            )}
-          </FootContext>
-          {foot ?? contentsFoot}
-        </Animated.View>
+        <View accessibilityViewIsModal={!cover} style={styles.room}>
+          {toasts && <View style={[styles.toasts, { marginTop: top }]}>{toasts}</View>}
+          <Animated.View
+            onAccessibilityEscape={dismiss}
+            style={[
+              styles.sheet,
+              { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
+              list && { height: maxHeight },
+            ]}
+            {...(cover && COVERED)}
+            {...(!scrolls && drag.body)}
+          >
+            <View style={styles.strip} {...drag.strip}>
+              <View style={[styles.handle, !dismissable && styles.hidden]} />
+            </View>
+            <FootContext value={setContentsFoot}>
+              {list ? (
+                <View style={styles.list}>{children}</View>
+              ) : (
+                <ScrollView
+                  bounces={false}
+                  scrollEnabled={scrolls}
+                  keyboardShouldPersistTaps="handled"
+                  style={styles.content}
+                  onLayout={({ nativeEvent: { layout } }) =>
+                    setHeights((current) => ({ ...current, room: layout.height }))
+                  }
+                  onContentSizeChange={(_, content) => setHeights((current) => ({ ...current, content }))}
+                >
+                  {children}
+                </ScrollView>
+              )}
+            </FootContext>
+            {foot ?? contentsFoot}
+          </Animated.View>
+        </View>
       </KeyboardRoom>
       <Pressable
         accessibilityRole="button"
@@ -117,7 +121,7 @@ export function SheetFrame(props: SheetFrameProps) {
         onPress={dismiss}
       />
       {visible && <TapShield subject={props.subject} />}
-      {overlay}
+      {loader}
       {cover?.sheet}
     </Window>
   );
@@ -134,7 +138,9 @@ function Layer({ label, children }: ComponentProps<typeof Modal>) {
 
 const sheet = themedStyles((c) => ({
   room: { flex: 1, justifyContent: 'flex-end', zIndex: 1, pointerEvents: 'box-none' },
+  toasts: { margin: 8, borderRadius: 15, overflow: 'hidden' },
   sheet: {
+    flexShrink: 1,
     width: '100%',
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,

@@ -155,7 +155,8 @@ export function SheetHost({ children }: { children: ReactNode }) {
         maxHeight={shown?.maxHeight}
         list={shown?.list}
         closingRule={closesWhenPulledDown}
-        overlay={overlay?.content}
+        loader={overlay?.loader}
+        toasts={overlay?.toasts}
         cover={cover}
       >
         {shown?.content}

@@ -7,6 +7,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
+import { Foot } from '@/components/common/screen/Foot';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -48,7 +49,7 @@ function EsipTransactions() {
         ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No instalments yet" />} />}
         contentContainerStyle={styles.list}
       />
-      <View style={{ paddingBottom: bottom + 12 }}>
+      <Foot style={{ paddingBottom: bottom + 12 }}>
         <SipActions
           sip={sip}
           order={ACTIONS}
@@ -56,7 +57,7 @@ function EsipTransactions() {
             openPopUp(SipQuestion, { sip, action, onChanged: toSips }, { label: 'Change SIP' })
           }
         />
-      </View>
+      </Foot>
     </>
   );
 }

@@ -1,9 +1,8 @@
-import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
-import { useFoot } from '@/components/common/screen/useFoot';
+import { Foot } from '@/components/common/screen/Foot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { type ShownQuote, startOrder } from './shownQuote';
 import { useAdvanceOptions } from './useAdvanceOptions';
@@ -14,9 +13,8 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const openOptions = useAdvanceOptions(quote);
-  const onLayout = useFoot();
   return (
-    <View style={[styles.bar, { paddingBottom: PADDING + bottom }]} onLayout={onLayout}>
+    <Foot style={[styles.bar, { paddingBottom: PADDING + bottom }]}>
       <Touchable accessibilityLabel="Advance Options" style={styles.more} onPress={openOptions}>
         <Picture name="ThreeDots" size={20} />
       </Touchable>
@@ -29,7 +27,7 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
           onPress={() => startOrder(quote.symbol, side)}
         />
       ))}
-    </View>
+    </Foot>
   );
 }
 

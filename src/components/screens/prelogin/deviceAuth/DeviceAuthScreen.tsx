@@ -6,6 +6,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
+import { Foot } from '@/components/common/screen/Foot';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -60,7 +61,7 @@ function DeviceAuth() {
   };
 
   return (
-    <View style={[styles.page, { paddingTop: top, paddingBottom: bottom + 24 }]}>
+    <View style={[styles.page, { paddingTop: top }]}>
       <View style={styles.bar}>
         {mayLeave && (
           <Touchable accessibilityLabel="Close" style={styles.close} onPress={leave}>
@@ -91,11 +92,13 @@ function DeviceAuth() {
           </View>
         )}
       </ScrollView>
-      {isLocked ? (
-        <Button label={DESC.ENABLE_NOW} onPress={() => void enrol()} />
-      ) : (
-        <Button label={DESC.GO_TO_SETTINGS} onPress={goToSettings} />
-      )}
+      <Foot style={{ paddingTop: 12, paddingBottom: bottom + 24 }}>
+        {isLocked ? (
+          <Button label={DESC.ENABLE_NOW} onPress={() => void enrol()} />
+        ) : (
+          <Button label={DESC.GO_TO_SETTINGS} onPress={goToSettings} />
+        )}
+      </Foot>
     </View>
   );
 }
@@ -107,7 +110,7 @@ const sheet = themedStyles((c) => ({
   bar: { height: 56, alignItems: 'flex-end', justifyContent: 'center' },
   close: { width: 44, height: 44, marginRight: -10, alignItems: 'center', justifyContent: 'center' },
   cross: { color: c.DEVICEAUTH_CLOSE },
-  content: { flexGrow: 1, paddingBottom: 24, gap: 16 },
+  content: { flexGrow: 1, paddingBottom: 12, gap: 16 },
   picture: { alignSelf: 'center', marginVertical: 16 },
   title: { ...TYPE.headline, color: c.LOGINID_HEADTXT },
   text: { ...TYPE.body, color: c.DEVICEAUTH_DESCTXT },

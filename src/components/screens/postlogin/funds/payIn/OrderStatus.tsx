@@ -4,6 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
+import { Foot } from '@/components/common/screen/Foot';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -59,7 +60,7 @@ export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderSta
     });
 
   return (
-    <View style={[styles.page, { paddingBottom: bottom + 16 }]}>
+    <View style={styles.page}>
       <View role="alert" style={styles.story}>
         {mark}
         <Text accessibilityRole="header" style={styles.title}>
@@ -75,25 +76,28 @@ export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderSta
           ID: {transactionID}
         </Text>
       </View>
-      {posted ? (
-        <Button label={failed ? 'TRY AGAIN' : 'OK'} shut={shut} onPress={onClose} />
-      ) : (
-        <>
-          {outcome && <Button label="CONFIRM AGAIN" onPress={onPostAgain} />}
-          <Button outlined label="LATER" shut={shut} onPress={onClose} />
-          {!failed && (
-            <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
-              <Text style={styles.giveUpText}>Dismiss this payment</Text>
-            </Touchable>
-          )}
-        </>
-      )}
+      <Foot style={[styles.foot, { paddingBottom: bottom + 16 }]}>
+        {posted ? (
+          <Button label={failed ? 'TRY AGAIN' : 'OK'} shut={shut} onPress={onClose} />
+        ) : (
+          <>
+            {outcome && <Button label="CONFIRM AGAIN" onPress={onPostAgain} />}
+            <Button outlined label="LATER" shut={shut} onPress={onClose} />
+            {!failed && (
+              <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
+                <Text style={styles.giveUpText}>Dismiss this payment</Text>
+              </Touchable>
+            )}
+          </>
+        )}
+      </Foot>
     </View>
   );
 }
 
 const sheet = themedStyles((c) => ({
-  page: { flex: 1, width: '90%', alignSelf: 'center', gap: 12 },
+  page: { flex: 1, width: '90%', alignSelf: 'center' },
+  foot: { gap: 12, paddingTop: 12 },
   story: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14 },
   good: { color: c.GREEN_TXT },
   bad: { color: c.TEXT_ERROR },

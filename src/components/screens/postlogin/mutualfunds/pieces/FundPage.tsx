@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
+import { Foot } from '@/components/common/screen/Foot';
 import { AlwaysDark } from '@/components/common/theme/ThemeContext';
 import { goBack } from '@/services/navigation';
 import { DARK, look } from '../look';
@@ -26,14 +27,16 @@ export function FundPage({ title, leave, searchMark, header, foot, ownFoot, chil
   const { bottom } = useSafeAreaInsets();
   return (
     <AlwaysDark>
-      <View style={[styles.page, !ownFoot && { paddingBottom: bottom }]}>
+      <View style={styles.page}>
         {header ?? (
           <NavigationHeader title={title} leave={leave} onLeave={goBack}>
             {searchMark && <Icon name="Search" size={22} />}
           </NavigationHeader>
         )}
         <View style={look.fill}>{children}</View>
-        {foot && <View style={look.block}>{foot}</View>}
+        {!ownFoot && (
+          <Foot style={{ paddingBottom: bottom }}>{foot && <View style={look.block}>{foot}</View>}</Foot>
+        )}
       </View>
     </AlwaysDark>
   );

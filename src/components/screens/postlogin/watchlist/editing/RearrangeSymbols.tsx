@@ -1,8 +1,8 @@
-import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { DragList } from '@/components/common/list/DragList';
+import { Foot } from '@/components/common/screen/Foot';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -74,14 +74,14 @@ function RearrangeSymbols() {
         contentContainerStyle={styles.content}
       />
       {removed && (
-        <View role="alert" style={styles.removed}>
+        <Foot role="alert" style={styles.removed}>
           <Text numberOfLines={1} style={styles.removedText}>
             {`${removed.symbol} Removed`}
           </Text>
           <Touchable style={styles.undo} onPress={undo}>
             <Text style={styles.undoText}>Undo</Text>
           </Touchable>
-        </View>
+        </Foot>
       )}
     </>
   );
