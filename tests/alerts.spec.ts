@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { field } from './support/find';
 import { expect, type Phone, test } from './support/phone';
@@ -218,3 +219,25 @@ test('failed loads offer a retry; a save without an answer leads to the list', a
   await phone.button('OK').tap();
   await expect(row(page, 'GIRIVANT', /LTP is Greater Than/)).toHaveCount(1);
 });
+
+test('an option’s card shows its strike and right on a small phone', async ({ page, phone }) => {
+  const OPTION = 'DHRUVA MIDCAP 28 Mar 2024 48750.50 CE';
+  await page.setViewportSize({ width: 360, height: 640 });
+  await page.route(`**${URL_PATHS.LIST_ALERT}*`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replace(/"dispSym":"USDINR[^"]*"/, `"dispSym":"${OPTION}"`);
+    await route.fulfill({ response, body });
+  });
+  await phone.enter();
+  await openAlerts(page, phone);
+  const name = card(page, OPTION).getByText(OPTION);
+  await expect.poll(() => name.evaluate(isWhole)).toBe(true);
+});
+
+/** Whether the text, as it is drawn, ends within the box that holds its line. */
+function isWhole(text: Element): boolean {
+  const letters = document.createRange();
+  letters.selectNodeContents(text);
+  const room = text.closest('div')?.getBoundingClientRect().right ?? 0;
+  return letters.getBoundingClientRect().right <= room + 1;
+}

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
@@ -22,18 +23,27 @@ interface AlertCardProps {
 export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardProps) {
   const styles = useStyles(sheet);
   const { sym, companyName, dispSym, baseSym } = group[0].symbol;
+  const subject = subjectOfAlert(group[0]);
   return (
     <View role="group" accessibilityLabel={`${dispSym} ${sym.exc}`} style={styles.card}>
-      <View style={styles.row}>
-        <View style={styles.words}>
-          <Text numberOfLines={1} style={styles.name}>
-            {sym.asset === 'equity' ? companyName : dispSym}
-          </Text>
+      <View style={styles.head}>
+        <View style={styles.headLine}>
+          {sym.asset === 'equity' ? (
+            <Text numberOfLines={1} style={styles.name}>
+              {companyName}
+            </Text>
+          ) : (
+            // Only its end, strike and right, tells one option from the next.
+            <FittedText style={styles.name}>{dispSym}</FittedText>
+          )}
+          <CardPrice subject={subject} />
+        </View>
+        <View style={styles.headLine}>
           <Text numberOfLines={1} style={styles.symbol}>
             {baseSym} <Text style={styles.exchange}>{sym.exc}</Text>
           </Text>
+          <CardChange subject={subject} />
         </View>
-        <CardPrice subject={subjectOfAlert(group[0])} />
       </View>
       {group.map((alert) => (
         <Touchable key={alert.alertID} style={[styles.row, styles.line]} onPress={() => onOpen(alert)}>
@@ -48,22 +58,23 @@ export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardPro
   );
 });
 
-/** The one part of a card that a price redraws. */
+/** This and the change are all of a card that a price redraws. */
 function CardPrice({ subject }: { subject: AlertSubject }) {
   const styles = useStyles(sheet);
+  const price = useLive(subject, ({ LAST_TRADE_PRICE: ltp }) =>
+    ltp === undefined ? '0.00' : inrFormat(ltp, subject.decimals),
+  );
+  return <PriceText price={price} style={styles.price} />;
+}
+
+function CardChange({ subject }: { subject: AlertSubject }) {
   const { asset, exc } = subject.sym;
-  const changeDecimals = asset === 'equity' || exc === 'MCX' || exc === 'NFO' ? 2 : 4;
-  const { ltp, change, percent } = useLive(subject, (live) => ({
-    ltp: live.LAST_TRADE_PRICE === undefined ? '0.00' : inrFormat(live.LAST_TRADE_PRICE, subject.decimals),
-    change: live.CHANGE?.toFixed(changeDecimals) ?? '0.00',
+  const decimals = asset === 'equity' || exc === 'MCX' || exc === 'NFO' ? 2 : 4;
+  const { change, percent } = useLive(subject, (live) => ({
+    change: live.CHANGE?.toFixed(decimals) ?? '0.00',
     percent: live.CHANGE_PERCENTAGE?.toFixed(2) ?? '0.00',
   }));
-  return (
-    <View style={styles.prices}>
-      <PriceText price={ltp} style={styles.price} />
-      <SignedText value={change} text={`${change} (${percent}%)`} style={styles.change} />
-    </View>
-  );
+  return <SignedText value={change} text={`${change} (${percent}%)`} style={TYPE.caption} />;
 }
 
 const sheet = themedStyles((c) => ({
@@ -76,15 +87,15 @@ const sheet = themedStyles((c) => ({
     borderColor: c.SEPERATOR_LINE,
     backgroundColor: c.POPUP_BG_COLOR,
   },
+  head: { gap: 2, paddingVertical: 12 },
+  headLine: { flexDirection: 'row', alignItems: 'center', gap: 12 },
   row: { flexDirection: 'row', alignItems: 'center', gap: 12, paddingVertical: 12 },
   line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   words: { flex: 1, gap: 4 },
-  name: { ...TYPE.item, color: c.HEADER_TEXT },
-  symbol: { ...TYPE.caption, color: c.HEADER_TEXT },
+  name: { flex: 1, ...TYPE.item, color: c.HEADER_TEXT },
+  symbol: { flex: 1, ...TYPE.caption, color: c.HEADER_TEXT },
   exchange: { ...TYPE.tag, color: c.ALERT_TEXT },
-  prices: { alignItems: 'flex-end', gap: 2 },
   price: { paddingHorizontal: 0 },
-  change: TYPE.caption,
   rule: { ...TYPE.small, color: c.HEADER_TEXT },
   date: { ...TYPE.caption, color: c.ALERT_TEXT },
 }));
