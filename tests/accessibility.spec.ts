@@ -1,6 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import type { Locator } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { OLD_IPHONE, typePin } from './support/mpin';
 import { expect, test } from './support/phone';
 
 /** The field of a one-time password lies unseen over the boxes that show its digits. */
@@ -45,6 +46,25 @@ for (const theme of ['light', 'dark'] as const) {
     }
     await phone.button('CHANGE PASSWORD').tap();
     await scan(page.getByLabel('Confirm Password'));
+  });
+
+  test(`the making of an MPIN passes a scan, ${theme}`, async ({ page, phone }) => {
+    test.slow();
+    const scan = async (sign: string) => {
+      await page.getByText(sign, { exact: true }).waitFor();
+      await expectAccessible(page);
+    };
+    await phone.start({ ...OLD_IPHONE, theme });
+    await phone.logIn(await phone.newClient('plain'));
+    await scan('PROCEED');
+    await phone.button('PROCEED').tap();
+    await scan('Create MPIN');
+    await typePin(phone, '0012');
+    await page.getByText('Confirm MPIN').waitFor();
+    await typePin(phone, '0021');
+    await scan("MPIN didn't match");
+    await typePin(phone, '0012');
+    await scan('CONTINUE');
   });
 
   test(`the settings pass a scan, ${theme}`, async ({ page, phone }) => {

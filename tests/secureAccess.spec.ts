@@ -1,11 +1,5 @@
-import { expect, type Phone, test } from './support/phone';
-
-/** Only so old a phone offers an MPIN. */
-const OLD_IPHONE = { os: 'ios', osVersion: '12.4' } as const;
-
-async function typePin(phone: Phone, digits: string): Promise<void> {
-  for (const digit of digits) await phone.button(digit).tap();
-}
+import { OLD_IPHONE, typePin } from './support/mpin';
+import { expect, test } from './support/phone';
 
 test('a client creates an MPIN, after a slip and a refusal', async ({ page, phone }) => {
   await phone.start(OLD_IPHONE);
