@@ -1,5 +1,5 @@
 import { type ComponentRef, useCallback, useEffect, useRef } from 'react';
-import { type LayoutRectangle, type StyleProp, View, type ViewStyle } from 'react-native';
+import { type LayoutRectangle, View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -22,14 +22,13 @@ export interface TabRowProps<Key extends string> {
   look?: 'underlined' | 'pills';
   /** The tabs share the width. Otherwise each is as wide as its label, and the row scrolls. */
   fixed?: boolean;
-  style?: StyleProp<ViewStyle>;
 }
 
 const HEIGHT = { underlined: 46, pills: 55 } as const;
 
 /** A row of tabs, of which one is chosen. */
 export function TabRow<Key extends string>(props: TabRowProps<Key>) {
-  const { tabs, chosen, onChoose, look = 'underlined', fixed, style } = props;
+  const { tabs, chosen, onChoose, look = 'underlined', fixed } = props;
   const styles = useStyles(sheet);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const room = useRef(0);
@@ -68,7 +67,7 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
     </View>
   );
   return (
-    <View style={[{ height: HEIGHT[look] }, look === 'underlined' && styles.line, style]}>
+    <View style={[{ height: HEIGHT[look] }, look === 'underlined' && styles.line]}>
       {fixed ? (
         row
       ) : (

@@ -44,7 +44,6 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
         fixed
         tabs={tabs.map(({ label }, index) => ({ key: String(index), label }))}
         chosen={String(chosen)}
-        style={styles.row}
         onChoose={(key) => choose(Number(key))}
       />
       <View style={styles.panels}>
@@ -66,7 +65,6 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
 }
 
 const styles = StyleSheet.create({
-  row: { alignSelf: 'center', width: 300 },
   panels: { flexDirection: 'row', marginTop: 24 },
   panel: { overflow: 'hidden' },
   hidden: { display: 'none' },

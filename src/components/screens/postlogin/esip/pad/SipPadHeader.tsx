@@ -53,5 +53,5 @@ const sheet = themedStyles((c) => ({
   subtitle: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   held: { flexDirection: 'row', alignItems: 'center', gap: 4 },
   small: { ...TYPE.caption, color: c.SUB_TEXT },
-  toggle: { alignSelf: 'center' },
+  toggle: { alignSelf: 'center', marginLeft: 8 },
 }));

@@ -65,7 +65,7 @@ export function Redemption() {
 }
 
 const styles = StyleSheet.create({
-  panel: { flex: 1, gap: 20, paddingVertical: 8 },
+  panel: { flex: 1, gap: 20, paddingVertical: 8, paddingRight: 8 },
   centred: { alignSelf: 'center' },
   quantity: {
     width: '50%',
