@@ -9,7 +9,11 @@ export interface FittedTextProps {
   children: ReactNode;
 }
 
-/** For an amount: where room is short it gets smaller, since one that is broken or cut off reads as another. */
+/**
+ * For an amount or a contract's name: where room is short it gets smaller, since one that is broken or cut off reads
+ * as another. It measures its room, and again whenever its text changes: in the cells of a dense table and the rows
+ * of a ticking list, use `fitting`.
+ */
 export function FittedText({ lines = 1, style, children }: FittedTextProps) {
   return (
     <Text numberOfLines={lines} adjustsFontSizeToFit style={[{ flexShrink: 1 }, style]}>

@@ -11,6 +11,7 @@ import { useLive } from '@/components/common/live/useLive';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Caution } from '@/components/common/trading/Caution';
+import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -35,15 +36,18 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
   const { top } = useSafeAreaInsets();
   const { keyboardOpen } = useKeyboardDetails();
   const { openPopUp } = useSheet();
+  const switches = exchanges.length > 1;
+  // Beside the switch there is room for seven letters. A name shrinks only as far as ten need, to stay legible.
+  const smaller = switches && fitting(symbol.symbol.slice(0, 10), 7, TYPE.heading);
   return (
     <View style={[styles.header, { paddingTop: top + 6 }]}>
       <View style={styles.row}>
         <LeaveButton onLeave={goBack} />
         <View style={styles.names}>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.symbol}>
+          <Text accessibilityRole="header" numberOfLines={1} style={[styles.symbol, smaller]}>
             {symbol.symbol}
           </Text>
-          {exchanges.length > 1 ? (
+          {switches ? (
             <SegmentToggle
               label="Exchange"
               options={exchanges.slice(0, 2).map((exch) => ({ key: exch, label: exch }))}

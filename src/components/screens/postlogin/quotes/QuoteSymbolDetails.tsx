@@ -6,6 +6,7 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { useLive } from '@/components/common/live/useLive';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
@@ -97,10 +98,10 @@ function Price({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
   const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = usePriceTexts(symbol);
   return (
-    <Text numberOfLines={1} style={styles.price}>
+    <FittedText style={styles.price}>
       {ltp}
       <SignedText value={change} text={`  ${change} (${changePercent}%)`} style={TYPE.small} />
-    </Text>
+    </FittedText>
   );
 }
 

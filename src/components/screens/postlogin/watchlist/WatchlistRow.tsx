@@ -4,6 +4,7 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { TYPE } from '@/constants/fonts';
 import type { OrderAction } from '@/utils/orders';
 import { widthPer } from '@/utils/sizes';
@@ -37,6 +38,7 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
   const [touched, setTouched] = useState(false);
   const close = () => swipeable.current?.close();
   const panelWidth = widthPer(54);
+  const details = `${symbol.exch} ${symbol.symDetails}`;
   const noteTouch = () => {
     setTouched(true);
     return false;
@@ -48,8 +50,8 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
         <Text numberOfLines={1} style={styles.symbol}>
           {symbol.symbol}
         </Text>
-        <Text numberOfLines={1} style={styles.details}>
-          {`${symbol.exch} ${symbol.symDetails}`}
+        <Text numberOfLines={1} style={[styles.details, fitting(details, 22, TYPE.caption)]}>
+          {details}
         </Text>
       </Touchable>
       <View style={{ width: panelWidth }} onStartShouldSetResponderCapture={noteTouch}>
