@@ -7,6 +7,7 @@ import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
+import { newName, renameList } from './changeWatchlists';
 import { editedSymbols, saveSymbols } from './saveSymbols';
 
 interface Sent {
@@ -45,6 +46,16 @@ const save = (before: SymbolRecord[], after: SymbolRecord[]) =>
   sendWrite(saveSymbols, editedSymbols(group, before, after));
 const store = () => rootStore.getState().watchlistStore;
 
+/** Answers the reading of the lists, and that of the symbols if one follows. */
+async function serverHolds(symbolList?: SymbolRecord[]): Promise<void> {
+  await settled();
+  const userDefined = [{ watchlistId: '4', watchlistName: 'MINE', echoForAPI: 'e4' }];
+  phone.sent.at(-1)?.answer.onSuccess({ data: { watchlists: { userDefined } } });
+  await settled();
+  if (symbolList) phone.sent.at(-1)?.answer.onSuccess({ data: { symbolList } });
+  await settled();
+}
+
 beforeEach(() => {
   beginLoginEpoch();
   phone.sent = [];
@@ -74,14 +85,6 @@ test('sends the whole list without prices, ends the sorting and forgets the copy
 
 test('a save that lands after its time-out is not undone by the next', async () => {
   const [old, kept, late, next] = [symbol('old'), symbol('kept'), symbol('late'), symbol('next')];
-  const serverHolds = async (symbolList: SymbolRecord[]) => {
-    await settled();
-    const userDefined = [{ watchlistId: '4', watchlistName: 'MINE', echoForAPI: 'e4' }];
-    phone.sent.at(-1)?.answer.onSuccess({ data: { watchlists: { userDefined } } });
-    await settled();
-    phone.sent.at(-1)?.answer.onSuccess({ data: { symbolList } });
-    await settled();
-  };
   void save([old, kept], [kept, late]);
   await settled();
   phone.sent[0]?.answer.onFailure({ kind: 'timeout' });
@@ -90,6 +93,22 @@ test('a save that lands after its time-out is not undone by the next', async () 
   void save([old, kept], [next, old, kept]);
   await serverHolds([kept, late]);
   expect(phone.sent.at(-1)?.data.symbolList).toEqual([next, kept, late]);
+});
+
+test('what was read again for one client is not saved into the list of the next', async () => {
+  void save([], [symbol('first')]);
+  await settled();
+  phone.sent.at(-1)?.answer.onFailure({ kind: 'timeout' });
+  await serverHolds([symbol('first')]);
+
+  beginLoginEpoch();
+  void sendWrite(renameList, newName(group, 'Other'));
+  await settled();
+  phone.sent.at(-1)?.answer.onFailure({ kind: 'timeout' });
+  await serverHolds();
+  void save([symbol('own')], [symbol('own'), symbol('new')]);
+  await serverHolds();
+  expect(phone.sent.at(-1)?.data.symbolList).toEqual([symbol('own'), symbol('new')]);
 });
 
 test('reads the lists again when the server asks for it, and counts as saved even if that fails', async () => {

@@ -2,6 +2,7 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { placeRequest } from '@/services/api/placeRequest';
 import { serverWrite } from '@/services/api/serverWrite';
+import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { updateSymbols, type WatchlistGroup } from '@/store/watchlistStore';
@@ -15,6 +16,10 @@ import { withEdits } from './watchlistRules';
 
 /** What the server held when it was last asked because of an unknown outcome. */
 let reread: { watchlistId: number; symbols: SymbolRecord[] } | undefined;
+
+onLoginEpoch(() => {
+  reread = undefined;
+});
 
 /** Replaces all the symbols of a list; `editedSymbols` makes its data. An order of the client's own ends the sorting. */
 export const saveSymbols = serverWrite(updateWatchlist, {
