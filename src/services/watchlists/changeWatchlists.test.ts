@@ -4,6 +4,7 @@ import { sendWrite } from '@/services/api/sendWrite';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { deleteList, newName, renameList } from './changeWatchlists';
+import { reloadWatchlists } from './loadWatchlists';
 import { namesOf } from './watchlistModel';
 
 interface Sent {
@@ -18,6 +19,7 @@ vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: (_: object, data: object, answer: Sent['answer']) => phone.sent.push({ data, answer }),
 }));
 vi.mock('@/services/userPreferences/userPreferences', () => ({
+  currentUser: async () => phone.user,
   updateCurrentUser: async (change: () => object) => Object.assign(phone.user, change()),
 }));
 
@@ -83,4 +85,23 @@ test('a new name counts once the server has taken it, and the open list stays op
   expect(taken).toMatchObject({ kind: 'done', text: 'Done.' });
   expect(store().watchlistGroups).toEqual([first, { ...second, watchlistName: 'BANKS' }, broker]);
   expect(store()).toMatchObject({ currentWatchlistID: 2, currentWatchlistName: 'BANKS' });
+});
+
+const listing = (...own: WatchlistGroup[]) => ({ watchlists: { userDefined: own.map(namesOf) } });
+
+test.each([
+  ['a deletion', () => answered(sendWrite(deleteList, namesOf(second)), {}), ['FIRST']],
+  [
+    'a new name',
+    () => answered(sendWrite(renameList, newName(second, 'Banks')), { isValidWatchListName: 'true' }),
+    ['FIRST', 'BANKS'],
+  ],
+  ['a later reading', () => answered(reloadWatchlists(), listing(first, third)), ['FIRST', 'THIRD']],
+])('a slow reading of the lists does not undo %s', async (_, overtake, names) => {
+  show([first, second], [], first);
+  const slow = reloadWatchlists();
+  await overtake();
+  phone.sent[0]?.answer.onSuccess({ data: listing(first, second) });
+  await slow;
+  expect(store().userDefinedWatchlist.map(({ watchlistName }) => watchlistName)).toEqual(names);
 });

@@ -10,7 +10,7 @@ import {
   selectWatchlist,
   type WatchlistGroup,
 } from '@/store/watchlistStore';
-import { outdateWatchlists, reloadWatchlists } from './loadWatchlists';
+import { outdateWatchlists, overtakeReadings, reloadWatchlists } from './loadWatchlists';
 import {
   createWatchlistRequest,
   deleteWatchlistRequest,
@@ -78,6 +78,7 @@ function keepName(renamed: WatchlistGroup, watchlistName: string): void {
   const own = userDefinedWatchlist.map((group) =>
     group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
   );
+  overtakeReadings();
   rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
   if (isCurrent(renamed, lists)) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
 }
@@ -87,6 +88,7 @@ function forget(deleted: WatchlistGroup): void {
   const { userDefinedWatchlist, preDefinedWatchlist } = lists;
   const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
   if (isCurrent(deleted, lists)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
+  overtakeReadings();
   rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
 }
 

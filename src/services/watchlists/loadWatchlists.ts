@@ -17,14 +17,24 @@ interface Answer {
   onFailure(failure: RequestFailure): void;
 }
 
+/** Readings and the client's own changes are numbered as they happen: a reading older than the store is dropped. */
+let lastNumber = 0;
+let storedNumber = 0;
+
+/** For a change that is put into the store directly: readings under way may not know of it. */
+export function overtakeReadings(): void {
+  storedNumber = ++lastNumber;
+}
+
 /** Reads the watchlists anew. The one on screen stays, if it still exists; else the one shown last is opened. */
 export function loadWatchlists({ onLoaded, onFailure }: Answer): RequestHandle {
   const epoch = loginEpoch();
+  const asked = ++lastNumber;
   const incomplete = () => onFailure({ kind: 'incomplete' });
   return placeRequest(
     getWatchList,
     {},
-    { onSuccess: (reply) => void keepWatchlists(reply, epoch).then(onLoaded, incomplete), onFailure },
+    { onSuccess: (reply) => void keepWatchlists(reply, epoch, asked).then(onLoaded, incomplete), onFailure },
   );
 }
 
@@ -47,9 +57,13 @@ export function refreshOutdatedWatchlists(): void {
   if (isOutdated) void reloadWatchlists();
 }
 
-async function keepWatchlists({ data, serverTime }: Response<WatchlistsReply>, epoch: number): Promise<void> {
+async function keepWatchlists(
+  { data, serverTime }: Response<WatchlistsReply>,
+  epoch: number,
+  asked: number,
+): Promise<void> {
   const user = await currentUser();
-  if (epoch !== loginEpoch()) return;
+  if (epoch !== loginEpoch() || asked < storedNumber) return;
   const lists = parseWatchlists(data);
   const store = rootStore.getState().watchlistStore;
   const { currentWatchlistID, currentWatchlistName } = store;
@@ -65,6 +79,7 @@ async function keepWatchlists({ data, serverTime }: Response<WatchlistsReply>, e
       user?.['Profile Watchlist'],
     );
   isOutdated = false;
+  storedNumber = asked;
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));
   rootStore.dispatch(
     storeWatchlist(
