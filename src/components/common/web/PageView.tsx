@@ -28,7 +28,7 @@ export interface PageViewProps {
 
 /** The phone's own web view. */
 export function PageView(props: PageViewProps) {
-  const { ref, page, method, script, uncached, onNavigate, onMessage, ...events } = props;
+  const { ref, page, method, script, uncached, onLoadStart, onLoadEnd, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ post: (text) => view.current?.postMessage(text) }), []);
   return (
@@ -38,11 +38,23 @@ export function PageView(props: PageViewProps) {
       cacheEnabled={!uncached}
       source={{ uri: page, method }}
       injectedJavaScript={script}
+      // Android reports a start, and never an end, for a page that only changes its address.
+      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
+      onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
+      onLoadEnd={onLoadEnd}
       onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}
-      onMessage={({ nativeEvent: { data, url } }) => onMessage(data, new URL(url).origin)}
-      {...events}
+      onMessage={({ nativeEvent: { data, url } }) => onMessage(data, originOf(url))}
     />
   );
+}
+
+/** Android names a frame without a site of its own "null", and an error in a handler would end the app. */
+function originOf(url: string): string {
+  try {
+    return new URL(url).origin;
+  } catch {
+    return '';
+  }
 }
 
 const styles = StyleSheet.create({ page: { flex: 1, backgroundColor: 'transparent' } });

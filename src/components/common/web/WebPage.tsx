@@ -3,6 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { heightPer } from '@/utils/sizes';
@@ -19,6 +20,7 @@ interface WebPageProps {
 export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: WebPageProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
+  useOnBlur(() => visibleWebPage && closeWebPage());
   return (
     <Modal label="Web page" visible={visibleWebPage} animationType="slide" onBack={closeWebPage}>
       <View style={[styles.page, { paddingTop: top }]}>

@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
@@ -34,6 +35,8 @@ export function ChartExpanded(props: ChartExpandedProps) {
   const insets = useSafeAreaInsets();
   const { isLandscape, locked, turnedStyle, turnBack, switchOrientation } = useChartOrientation();
   const [loads, setLoads] = useState(0);
+  // A window would stay over the screen that a notification opens.
+  useOnBlur(onClose);
 
   const leaveFor = (next: () => void) =>
     turnBack(() => {

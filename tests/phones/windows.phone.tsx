@@ -1,0 +1,69 @@
+import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
+import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
+import { NavigationContainer } from '@react-navigation/native';
+import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { WebView } from 'react-native-webview';
+import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
+import { WebFrame } from '@/components/common/web/WebFrame';
+import { WebPage } from '@/components/common/web/WebPage';
+import { navigationRef } from '@/services/navigation';
+
+const SITE = 'https://broker.example';
+const { Navigator, Screen } = createBottomTabNavigator();
+const Nothing = () => null;
+
+/** The phone's web view reports an event. */
+const report = (event: string, nativeEvent: object) =>
+  act(() => screen.UNSAFE_getByType(WebView).props[event]?.({ nativeEvent }));
+const isCovered = () => screen.queryByLabelText('Loading') !== null;
+
+beforeEach(() => {
+  jest.useFakeTimers();
+  Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
+});
+afterEach(cleanup);
+
+test('a page is covered while it loads, but not for good when it only changes its address', () => {
+  render(<WebFrame address={SITE} />);
+  report('onLoadStart', { loading: true });
+  report('onLoadProgress', { progress: 0.5 });
+  expect(isCovered()).toBe(true);
+  report('onLoadEnd', {});
+  expect(isCovered()).toBe(false);
+
+  report('onLoadStart', { loading: false });
+  expect(isCovered()).toBe(false);
+
+  report('onLoadStart', { loading: true });
+  expect(isCovered()).toBe(true);
+  report('onLoadProgress', { progress: 1 });
+  expect(isCovered()).toBe(false);
+});
+
+test('only the page’s own site is heard, and a frame without a site does no harm', () => {
+  const heard: string[] = [];
+  render(<WebFrame address={`${SITE}/chart`} onMessage={(text) => heard.push(text)} />);
+  for (const url of ['null', '', 'https://other.example', SITE]) report('onMessage', { url, data: url });
+  expect(heard).toEqual([SITE]);
+});
+
+test.each([
+  [
+    'the chart',
+    (close: () => void) => <ChartExpanded source={undefined} onClose={close} onOrder={Nothing} />,
+  ],
+  ['a web page', (close: () => void) => <WebPage visibleWebPage webLink={SITE} closeWebPage={close} />],
+])('%s does not stay over the screen that a notification opens', (_, window) => {
+  const close = jest.fn();
+  render(
+    <NavigationContainer ref={navigationRef}>
+      <Navigator screenOptions={{ headerShown: false }} tabBar={Nothing}>
+        <Screen name="here">{() => window(close)}</Screen>
+        <Screen name="away" component={Nothing} />
+      </Navigator>
+    </NavigationContainer>,
+  );
+  expect(close).not.toHaveBeenCalled();
+  act(() => navigationRef.dispatch({ type: 'NAVIGATE', payload: { name: 'away' } }));
+  expect(close).toHaveBeenCalledTimes(1);
+});
