@@ -43,7 +43,7 @@ function pageOf({ click_action, actions }: PushData): string | undefined {
   return typeof first === 'string' ? webPageUrl(first) : undefined;
 }
 
-/** The page that the waiting message of the login store asks for; it opens over the app. */
+/** The page that the waiting message asks for; it opens over the app. */
 export function waitingPage(notificationContent: string): string | undefined {
   return pageOf(waitingData(notificationContent));
 }

@@ -5,7 +5,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import { configNumber } from '@/utils/appConfig';
 import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
 
-/** What may be done to watchlists. The refusals are texts for the client. */
+// What may be done to watchlists. The refusals are texts for the client.
 
 /** Undefined when the broker sets no limit. */
 export function maxSymbolCount(): number | undefined {
