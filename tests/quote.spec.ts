@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { SymbolRecord } from '@/utils/symbols';
 import { expectAccessible } from './support/accessibility';
-import { choice, heading, tab } from './support/find';
+import { choice, field, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
 import { openQuote } from './support/quote';
 import { requestsTo } from './support/requests';
@@ -98,7 +98,9 @@ test('the advance options lead to the alert form and the SIP pad, and back', asy
 
   await phone.button('Advance Options').tap();
   await phone.button('Add Alert').tap();
-  await page.getByRole('textbox', { name: 'Value' }).fill('1790');
+  // The first price goes into the field, and would end the selection that the typing is to replace.
+  await expect(field(page, 'Value')).toHaveValue(/^[1-9]/);
+  await field(page, 'Value').fill('9000');
   await phone.button('CREATE ALERT').tap();
   await expect(page.getByText('ARUNVI stock alert added')).toBeVisible();
   await expect(tab(page, 'Overview')).toBeVisible();

@@ -139,7 +139,13 @@ export const WRITES: Record<string, Write> = {
     },
   ),
 
-  'a new alert': write(PATH.ADD_ALERT, [on(WAYS['alert form']), fill('Value', '9000'), tap('CREATE ALERT')]),
+  'a new alert': write(PATH.ADD_ALERT, [
+    on(WAYS['alert form']),
+    // Once emptied, the field no longer takes the first price, which could fall into the typing.
+    fill('Value', ''),
+    fill('Value', '9000'),
+    tap('CREATE ALERT'),
+  ]),
   'a modified alert': write(PATH.MODIFY_ALERT, [
     alert(/LTP is Less Than/, 'EDIT'),
     fill('Note (optional)', 'Hedge'),
