@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 
 const openSearch = (page: Page) => page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
@@ -82,6 +83,27 @@ test('a new watchlist is named, filled and opened, even if the way to it fails a
   await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
   await expect(phone.button('BANKS')).toBeVisible();
   await expect(phone.button('SETU BANK BSE')).toBeVisible();
+});
+
+test('a list that is made while a notification has led away is opened, not made again', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.button('MY WATCHLIST').tap();
+  await phone.button('Create Watchlist').tap();
+  await page.getByLabel('Enter Watchlist Name').fill('Banks');
+  await phone.button('Add').tap();
+  const release = await hold(page, '/Watchlist/CreateWatchlist');
+  await phone.button('Done').tap();
+  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
+  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
+  release();
+  await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('Done').tap();
+  await expect(phone.button('BANKS')).toBeVisible();
 });
 
 test('symbols are dragged into another order and removed, with a chance to undo', async ({ page, phone }) => {

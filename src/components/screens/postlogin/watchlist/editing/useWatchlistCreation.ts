@@ -38,12 +38,11 @@ export function useWatchlistCreation(onRefused: () => void) {
       { watchlistName, symbolList },
       {
         shows: ['done'],
-        onDone: () => {
-          sent.current = symbolList;
-          find(watchlistName, open);
+        onEnd: ({ kind }) => {
+          if (kind === 'done' || kind === 'unknown') sent.current = symbolList;
         },
-        onFailure: ({ kind, infoID }) => {
-          if (kind === 'unknown') sent.current = symbolList;
+        onDone: () => find(watchlistName, open),
+        onFailure: ({ infoID }) => {
           // The call went through, the name didn't.
           if (infoID !== '0') setFailed(true);
           else {
