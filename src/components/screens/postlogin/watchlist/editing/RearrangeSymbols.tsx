@@ -1,3 +1,4 @@
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -22,6 +23,7 @@ import { useSymbolOrder } from './useSymbolOrder';
 /** The open watchlist's symbols, to be dragged into another order or removed. */
 function RearrangeSymbols() {
   const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
   const { showAlertBox } = useScreen();
   const { send, busy } = useWrite(saveSymbols);
   const lists = useAppSelector((state) => state.watchlistStore);
@@ -71,10 +73,11 @@ function RearrangeSymbols() {
         renderRow={(symbol) => <MovableSymbol symbol={symbol} />}
         onReorder={setSymbols}
         onRemove={removeSymbol}
-        contentContainerStyle={styles.content}
+        // The last row can be scrolled out from under the bar.
+        contentContainerStyle={{ paddingBottom: BAR_HEIGHT + bottom }}
       />
       {removed && (
-        <Foot role="alert" style={styles.removed}>
+        <Foot role="alert" style={[styles.removed, { paddingBottom: bottom }]}>
           <Text numberOfLines={1} style={styles.removedText}>
             {`${removed.symbol} Removed`}
           </Text>
@@ -92,13 +95,10 @@ export const RearrangeSymbolsScreen = screen(RearrangeSymbols);
 const BAR_HEIGHT = 60;
 
 const sheet = themedStyles((c) => ({
-  // The last row can be scrolled out from under the bar.
-  content: { paddingBottom: BAR_HEIGHT },
   removed: {
     position: 'absolute',
     bottom: 0,
     width: '100%',
-    height: BAR_HEIGHT,
     flexDirection: 'row',
     alignItems: 'center',
     paddingLeft: '5%',
