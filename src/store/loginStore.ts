@@ -1,11 +1,9 @@
 import { makeSlice } from './makeSlice';
-import { invalidAppId, invalidSessionID, logout } from './resetActions';
+import { SESSION_ENDS } from './resetActions';
 
 const login = makeSlice({
   loginID: '',
   cusName: '',
-  invalidSession: false,
-  invalidAppID: false,
   /** Milliseconds since 1970, as the last reply gave them. */
   serverTime: '',
   showGtcTab: false,
@@ -18,9 +16,7 @@ const login = makeSlice({
 
 export const loginReducer = login.reducer;
 
-login.resetsOn([logout]);
-login.resetsOn([invalidSessionID], { invalidSession: true });
-login.resetsOn([invalidAppId], { invalidAppID: true });
+login.resetsOn(SESSION_ENDS);
 
 export interface OfferedTabs {
   showGtcTab: boolean;
@@ -49,7 +45,6 @@ export const loginDetails = login.changes(
     showBasketTab,
     showEsipTab,
     showRiskDiscPopUp,
-    invalidSession: false,
   }),
 );
 export const saveLoginID = login.sets('loginID', 'saveLoginID', 'userID');
@@ -61,5 +56,4 @@ export const orderBookTabsVisibility = login.replaces(
   ({ showGtcTab, showBasketTab, showEsipTab }: OfferedTabs) => ({ showGtcTab, showBasketTab, showEsipTab }),
 );
 
-export const registerAppID = login.replaces('registerAppId', () => ({ invalidAppID: false }));
 export const ServerTime = login.sets('serverTime', 'Server Time', 'time');

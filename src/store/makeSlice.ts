@@ -39,9 +39,9 @@ export function makeSlice<State extends object>(initial: State) {
     return makeAction(type, payload);
   }
 
-  /** These actions bring the first record back, but for the fields given here. */
-  function resetsOn(actions: { type: string }[], except?: Partial<State>) {
-    for (const { type } of actions) effects.set(type, () => ({ ...initial, ...except }));
+  /** These actions bring the first record back. */
+  function resetsOn(actions: { type: string }[]) {
+    for (const { type } of actions) effects.set(type, () => initial);
   }
 
   /** Another slice's action sets these fields too. */

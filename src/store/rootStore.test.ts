@@ -5,12 +5,12 @@ import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
 import { authStatus } from './edisStore';
 import { storeEsipFilterList } from './esipStore';
 import { resetFundData, storeFundsBalance } from './fundsStore';
-import { loginDetails, registerAppID } from './loginStore';
+import { loginDetails } from './loginStore';
 import { storeFilters } from './marketStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
 import { storeReportSelection } from './reportStore';
-import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
+import { anotherClient, logout, SESSION_ENDS } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
 import { fpEnable } from './secureLoginStore';
 import { storeLoginStatus } from './stackStore';
@@ -57,20 +57,19 @@ const ENDING_WITH_SESSION = [
   'actionStore',
 ] as const;
 
-test.each([
-  [logout.type, logout, {}],
-  [invalidSessionID.type, invalidSessionID, { invalidSession: true }],
-  [invalidAppId.type, invalidAppId, { invalidAppID: true }],
-])('"%s" resets what belongs to the session and leaves the rest alone', (_, endSession, raised) => {
-  const used = fillEverySlice();
-  for (const key of Object.keys(initial) as (keyof RootState)[])
-    expect(used[key], key).not.toEqual(initial[key]);
+test.each(SESSION_ENDS.map((action) => [action.type, action] as const))(
+  '"%s" resets what belongs to the session and leaves the rest alone',
+  (_, endSession) => {
+    const used = fillEverySlice();
+    for (const key of Object.keys(initial) as (keyof RootState)[])
+      expect(used[key], key).not.toEqual(initial[key]);
 
-  dispatch(endSession());
+    dispatch(endSession());
 
-  const reset = Object.fromEntries(ENDING_WITH_SESSION.map((key) => [key, initial[key]]));
-  expect(getState()).toEqual({ ...used, ...reset, loginStore: { ...initial.loginStore, ...raised } });
-});
+    const reset = Object.fromEntries(ENDING_WITH_SESSION.map((key) => [key, initial[key]]));
+    expect(getState()).toEqual({ ...used, ...reset });
+  },
+);
 
 test('nothing of a client is left for the next one', () => {
   const { stackStore } = fillEverySlice();
@@ -83,15 +82,6 @@ test('an authorisation to sell goes when the login screen resets the funds', () 
   dispatch(authStatus(true));
   dispatch(resetFundData());
   expect(getState().edisStore).toEqual(initial.edisStore);
-});
-
-test('each flag of a lost session waits for its own remedy', () => {
-  dispatch(invalidAppId());
-  dispatch(loginDetails(login));
-  expect(getState().loginStore).toMatchObject({ invalidSession: false, invalidAppID: true });
-  dispatch(invalidSessionID());
-  dispatch(registerAppID());
-  expect(getState().loginStore).toMatchObject({ invalidSession: true, invalidAppID: false });
 });
 
 test('each report keeps its own selection', () => {

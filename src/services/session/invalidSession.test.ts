@@ -30,7 +30,7 @@ test('each expired session is announced with who was in, also the one after a ne
   for (const _ of ['first', 'second']) {
     await logIn();
     await invalidSession('EGN003');
-    expect(rootStore.getState().loginStore).toMatchObject({ invalidSession: true, loginID: '' });
+    expect(rootStore.getState().loginStore.loginID).toBe('');
     expect((await currentUser())?.SHIELD_REGISTER).toBe(false);
   }
   const end = { reason: 'expired', loginID: 'A1', loggedIn: true };
@@ -50,7 +50,7 @@ test('a disowned app forgets its ID and its users before the screens hear of it'
   expect(userThen).toBeUndefined();
   expect(AppStore.appID).toBeUndefined();
   expect(ends).toEqual([{ reason: 'appRejected', loginID: 'A1', loggedIn: true }]);
-  expect(rootStore.getState().loginStore.invalidAppID).toBe(true);
+  expect(rootStore.getState().loginStore.loginID).toBe('');
 });
 
 test('another refusal only stops the prices', async () => {

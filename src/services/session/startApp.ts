@@ -3,8 +3,6 @@ import { LOCAL_STORE } from '@/constants/localStore';
 import { getItem, storeItem } from '@/platform/storage';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { requestTimeout, setRequestTimeout } from '@/services/api/settings';
-import { registerAppID } from '@/store/loginStore';
-import { rootStore } from '@/store/rootStore';
 import { AppStore, configNumber } from '@/utils/appConfig';
 import { registrationRequest } from './registration';
 import { type ConfigReply, configRequest, initRequest, type VersionDetail } from './sessionCalls';
@@ -32,7 +30,6 @@ export async function prepareApp(options: StartOptions): Promise<void> {
     register(undefined, options);
     return;
   }
-  rootStore.dispatch(registerAppID());
   const known = await getItem(LOCAL_STORE.INIT);
   if (known === JSON.stringify(registrationRequest(appID))) configure(options);
   else register(appID, options);
@@ -53,7 +50,6 @@ async function registered(appID: string | undefined, options: StartOptions): Pro
     return;
   }
   AppStore.appID = appID;
-  rootStore.dispatch(registerAppID());
   void storeItem(LOCAL_STORE.INIT, JSON.stringify(registrationRequest(appID)));
   await storeItem(LOCAL_STORE.APPID, appID);
   configure(options);
