@@ -49,6 +49,8 @@ test('after a change of password that may have gone through, only a password lea
   await phone.fail('/User/ChangePassword', { kind: 'lostReply' });
   await change('Monsoon7', 'Monsoon8');
   await expect(page.getByText(/No answer from the server/)).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(page.getByRole('alert')).toContainText('Please log out and log in again');
   await phone.start();
   await expect(phone.button('SIGN UP')).toBeVisible();
   await expect(phone.button('Accept')).toBeHidden();

@@ -20,6 +20,10 @@ const LABELS = [
   ['confirm', 'Re-type New Password'],
 ] as const;
 
+/** The price feed logs on with the stored password, and the phone can't know which of the two the server holds. */
+const IN_DOUBT =
+  'Your password may have been changed. Please log out and log in again, or live prices may stop.';
+
 const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 
 function ChangePassword() {
@@ -36,7 +40,8 @@ function ChangePassword() {
       {
         shows: ['refused'],
         onDone: toSettings,
-        onFailure: ({ kind, infoMsg }) => setFormError(kind === 'refused' ? infoMsg : ''),
+        onFailure: ({ kind, infoMsg }) =>
+          setFormError({ refused: infoMsg, unknown: IN_DOUBT, notSent: '' }[kind]),
       },
     );
   };
