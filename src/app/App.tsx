@@ -14,6 +14,7 @@ import { galleryAsked, mutualFundsAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
 import { rootStore } from '@/store/rootStore';
+import { DoubleTapGuard } from './DoubleTapGuard';
 import { Gallery } from './gallery/Gallery';
 import { MutualFunds } from './MutualFunds';
 import { NotificationListener } from './NotificationListener';
@@ -47,7 +48,9 @@ function StackContainer() {
       <PaymentWatcher />
       <NotificationListener />
       <NotificationModal />
-      <RootStack />
+      <DoubleTapGuard>
+        <RootStack />
+      </DoubleTapGuard>
     </NavigationContainer>
   );
 }

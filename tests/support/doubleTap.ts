@@ -15,3 +15,17 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
   }, next);
   await button.tap();
 }
+
+/** Taps a button, and a moment later whatever then lies on top in its place. */
+export async function tapTwice(button: Locator): Promise<void> {
+  const second = await button.evaluateHandle(() => ({
+    done: new Promise<void>((resolve) => {
+      const again = ({ clientX, clientY }: MouseEvent) =>
+        // Set before the app sets its own timers, so it comes first on a busy machine too.
+        setTimeout(() => resolve((document.elementFromPoint(clientX, clientY) as HTMLElement).click()), 250);
+      window.addEventListener('click', again, { capture: true, once: true });
+    }),
+  }));
+  await button.tap();
+  await second.evaluate(({ done }) => done);
+}

@@ -3,10 +3,10 @@ import { StyleSheet, View } from 'react-native';
 import { DOUBLE_TAP_TIME } from '@/components/common/screen/useShutAtFirst';
 
 /**
- * Lies unseen over a sheet that has just come up, and again whenever its subject changes. The second half of a
- * double tap would close the sheet by its backdrop, or press what has come under the finger.
+ * Lies unseen over a window that has just come up, and again whenever its subject changes. The second half of a
+ * double tap would close the window by its backdrop, or press what has come under the finger.
  */
-export function TapShield({ subject }: { subject: unknown }) {
+export function TapShield({ subject }: { subject?: unknown }) {
   const [seen, setSeen] = useState<{ subject: unknown }>();
   useEffect(() => {
     const timer = setTimeout(() => setSeen({ subject }), DOUBLE_TAP_TIME);

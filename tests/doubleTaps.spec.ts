@@ -1,0 +1,39 @@
+import { tapTwice } from './support/doubleTap';
+import { closed, heading, tab } from './support/find';
+import { expect, test } from './support/phone';
+import { open } from './support/walk';
+import { WAYS } from './support/ways';
+
+test('a double tap leads one screen on or one screen back, and no further', async ({ page, phone }) => {
+  await phone.enter();
+  await open(page, WAYS.quote);
+  await tapTwice(phone.button('BUY'));
+  await expect(page.getByText(/^Approx margin/)).toBeVisible();
+  await tapTwice(phone.button('Back'));
+  await tab(page, 'Depth').tap();
+  await tapTwice(phone.button('Back'));
+  // An open side menu would lie over this tab.
+  await tab(page, 'Orders').tap();
+  await expect(heading(page, 'Orders')).toBeVisible();
+});
+
+test('a double tap opens a drop-down, a bubble or a calendar, and does nothing in it', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await open(page, WAYS.realised);
+  await tapTwice(phone.button('About the charges'));
+  await phone.button('Close').last().tap();
+  await closed(page);
+  await expect(heading(page, 'Realised P&L Report')).toBeVisible();
+
+  await tapTwice(page.getByRole('button', { name: /^01 Apr/ }));
+  await phone.button('Close calendar').tap({ position: { x: 5, y: 5 } });
+  await phone.button('Close').tap();
+
+  await open(page, WAYS.events);
+  await tapTwice(phone.button('ALL'));
+  await page.getByRole('menuitem', { name: 'ANNOUNCEMENT' }).tap();
+  await expect(phone.button('ANNCMENT.')).toBeVisible();
+});
