@@ -218,6 +218,22 @@ describe('visits', () => {
     expect(asked()).toBe('first update focus');
   });
 
+  it('outdated data whose load failed is asked for when the line or the app is back, until it has come', async () => {
+    make();
+    const visits = new Visits(loader);
+    visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });
+    await give(['a']);
+    visits.outdate();
+    await give(TIME_OUT);
+    phone.appState?.('active');
+    await give(TIME_OUT);
+    phone.online?.();
+    await give(['b']);
+    phone.online?.();
+    phone.appState?.('active');
+    expect([asked(), shown()]).toEqual(['first update resume online', 'data b']);
+  });
+
   it('polls run only while the client is there and the app active, and not after a failure', async () => {
     const leave = visitsOf({ pollEvery: 1000 }, ['focus', 'resume', 'online'], false)();
     const answerAndWait = async (answer: string[] | RequestFailure) => {

@@ -77,6 +77,8 @@ export const needsMessage = (failure: RequestFailure, state: LoadState): boolean
  * changes nothing. A failure over data that is already shown leaves it; without data the state says that it failed.
  */
 export class DataLoader<Data> extends Observable<Loaded<Data>> {
+  /** A write has changed the data, or may have, and no load has been answered since. */
+  outdated = false;
   private asking: Asking | undefined;
   /** The data on screen belongs to the key before this one. */
   private borrowed = false;
@@ -195,6 +197,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 
   private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
     this.borrowed = false;
+    this.outdated = false;
     if (data !== undefined) this.pollAgain();
     this.show({ state, data, pending: undefined, pages: 'more' });
     if (data !== undefined) this.source.onData?.(data, reason);

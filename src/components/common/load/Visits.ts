@@ -28,6 +28,7 @@ export class Visits<Data> {
 
   /** The data has changed on the server: it is loaded now, or at the next visit. */
   readonly outdate = (): void => {
+    this.loader.outdated = true;
     if (this.visiting) this.loader.again('update');
     else if (this.last) this.last.stale = true;
   };
@@ -47,14 +48,18 @@ export class Visits<Data> {
       if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
     }
 
+    // The line that lost a write's answer fails the load after it too, and the client is told to check this data.
+    const loadOn = (occasion: 'resume' | 'online') => {
+      if (loader.outdated || reloadOn.includes(occasion)) loader.again(occasion);
+    };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');
-      if (state === 'active' && reloadOn.includes('resume')) loader.again('resume');
+      if (state === 'active') loadOn('resume');
     });
-    const stopNetwork = reloadOn.includes('online') ? onReconnect(() => loader.again('online')) : undefined;
+    const stopNetwork = onReconnect(() => loadOn('online'));
     return () => {
       stopAppState();
-      stopNetwork?.();
+      stopNetwork();
       loader.allowPolls(false);
       this.visiting = false;
       if (cancelOnBlur && loader.cancel()) visit.stale = true;
