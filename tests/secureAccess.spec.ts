@@ -41,9 +41,9 @@ test('biometric login counts as set up only once the server has agreed', async (
   await phone.button('OK').tap();
   await expect(page.getByText('Unsuccessful')).toBeVisible();
 
-  await page.evaluate(() => window.postMessage({ type: 'appState', state: 'background' }, location.origin));
+  await phone.become('background');
   await expect(page.getByText('Setup Secure Access')).toBeVisible();
-  await page.evaluate(() => window.postMessage({ type: 'appState', state: 'active' }, location.origin));
+  await phone.become('active');
 
   await phone.button('Face ID Sign In').tap();
   await phone.button('Accept').tap();

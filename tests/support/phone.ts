@@ -130,6 +130,14 @@ export class Phone {
     await this.page.evaluate(() => window.postMessage({ type: 'backKey' }, location.origin));
   }
 
+  /** Sends the app to the background, or brings it back. */
+  async become(state: 'active' | 'background'): Promise<void> {
+    await this.page.evaluate(
+      (next) => window.postMessage({ type: 'appState', state: next }, location.origin),
+      state,
+    );
+  }
+
   button(name: string): Locator {
     return this.page.getByRole('button', { name, exact: true });
   }

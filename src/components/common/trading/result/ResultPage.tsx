@@ -1,4 +1,4 @@
-import { type ReactNode, useRef } from 'react';
+import { type ReactNode, useRef, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
@@ -8,6 +8,7 @@ import { Picture, type PictureName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
 import { TYPE } from '@/constants/fonts';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
 
 interface ResultPageProps {
   visible: boolean;
@@ -39,9 +40,13 @@ export function ResultPage({ visible, mark, title, message, children }: ResultPa
   );
 }
 
-/** Presses itself when it has filled up; either way only once. */
+/**
+ * Presses itself when it has filled up; either way only once. It fills only before the client's eyes: whoever came
+ * back to the app and found no word of their order might place it again.
+ */
 export function TimedButton(props: { label: string; duration: number; onPress: () => void }) {
   const styles = useStyles(sheet);
+  const inSight = useSyncExternalStore(onAppStateChange, currentAppState) === 'active';
   const pressed = useRef(false);
   const press = () => {
     if (pressed.current) return;
@@ -50,7 +55,7 @@ export function TimedButton(props: { label: string; duration: number; onPress: (
   };
   return (
     <View style={styles.timed}>
-      <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />
+      {inSight && <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />}
       <Button outlined label={props.label} onPress={press} />
     </View>
   );

@@ -1,0 +1,42 @@
+import { URL_PATHS } from '@/constants/urlPaths';
+import { heading, shown, tab } from './support/find';
+import { hold } from './support/hold';
+import { expect, test } from './support/phone';
+import { fill, see, tap } from './support/steps';
+import { open, walk } from './support/walk';
+import { WAYS } from './support/ways';
+
+test('an order that is placed while the app is away is still shown as placed on the return', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.enter();
+  const release = await hold(page, '/Order/NewOrder');
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
+  await phone.become('background');
+  release();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  await page.clock.runFor(3000);
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+  await phone.become('active');
+  await expect(tab(page, 'WatchList')).toBeVisible();
+});
+
+test('a withdrawal whose answer went with the line shows as soon as the line is back', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await open(page, WAYS.withdrawal);
+  await page.route(`**${URL_PATHS.FUND_WITHDRAW}`, async (route) => {
+    await route.fetch();
+    await page.context().setOffline(true);
+    await route.abort();
+  });
+  await walk(page, fill('Amount to Withdraw', '1500'), tap('PROCEED', 'OK'));
+  await expect(page.getByText('The latest figures could not be loaded.')).toBeVisible();
+  await page.context().setOffline(false);
+  await expect(shown(page, 'Under Process')).toBeVisible();
+});
