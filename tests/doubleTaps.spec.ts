@@ -24,7 +24,7 @@ test('a double tap opens a drop-down, a bubble or a calendar, and does nothing i
   await phone.enter();
   await open(page, WAYS.realised);
   await tapTwice(phone.button('About the charges'));
-  await phone.button('Close').last().tap();
+  await page.getByRole('dialog', { name: 'Total Charges' }).getByRole('button').tap();
   await closed(page);
   await expect(heading(page, 'Realised P&L Report')).toBeVisible();
 
