@@ -91,6 +91,7 @@ test('each table of the financials has a switch of its own, and fails on its own
   await phone.button('Try Again').tap();
   await expect(page.getByRole('img', { name: /: Promoters [\d.]+%, FII/ })).toHaveCount(4);
   await expect(row(page, 'Mutual Funds')).toHaveText(/^Mutual Funds([\d.]+%){4}$/);
+  await expectAccessible(page);
   await openTab(page, 'Financials');
   await expect.poll(() => values(page, 'P/E(x)')).toEqual(pe);
   expect(ratios).toEqual(

@@ -7,8 +7,6 @@ const group = (page: Page, name: string) => page.getByRole('radio', { name, exac
 const cards = (page: Page) => page.getByRole('button', { name: /Entry Price/ });
 const card = (page: Page, symbol: string) => cards(page).filter({ hasText: symbol });
 
-const STAGE_COLOURS = ['#C7443A'];
-
 test('each segment shows its calls, one group at a time, or says that it has none', async ({
   page,
   phone,
@@ -18,7 +16,7 @@ test('each segment shows its calls, one group at a time, or says that it has non
   await expect(group(page, 'Investment')).toBeChecked();
   await expect(cards(page)).toHaveText([/^ENTRY.*ARUNVI/, /^PARTIAL BOOK.*REVISED/, /SARAYUKA/, /^EXIT/]);
   await expect(card(page, 'ARUNVI')).not.toContainText('REVISED');
-  await expectAccessible(page, STAGE_COLOURS);
+  await expectAccessible(page);
   await group(page, 'Trading').tap();
 
   await tab(page, 'Derivative').tap();
@@ -73,7 +71,7 @@ test("a call's sheet leads to the order pad, the quote and a watchlist", async (
   await group(page, 'Trading').tap();
   await card(page, 'KAVINDRO').tap();
   await expect(sheet.getByRole('listitem')).toHaveText([/^REVISED/, /^ENTRY/]);
-  await expectAccessible(page, STAGE_COLOURS);
+  await expectAccessible(page);
   await phone.button('sell').tap();
   await expect(phone.button('Switch to BUY')).toBeVisible();
   await phone.pressBack();

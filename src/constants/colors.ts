@@ -111,7 +111,7 @@ const BOTH_THEMES = {
   LOGIN_BTN_BLUE: ['#075FD6', '#0060A9'],
   BLUE: ['#0060A9', '#0060A9'],
   BUTTON_TEXT_COLOR: ['#FFFFFF', '#FFFFFF'],
-  TOGGLE_TXT: ['#FFFFFF', '#151515'],
+  TOGGLE_TXT: ['#FFFFFF', '#000000'],
 
   // Rising, buying, done
   GREEN: ['#008150', '#2DBF7C'],
@@ -145,7 +145,7 @@ const BOTH_THEMES = {
   RED_BOX_3: ['#B7292E', '#B7292E'],
   WATCHLIST_REMOVE: ['#C7443A', '#E02E34'],
   RED_BG: ['#FFF6F5', '#240E0E'],
-  CALL_ACTION_BG2: ['#FFF1F0', '#240E0E'],
+  CALL_ACTION_BG2: ['#FFF6F5', '#240E0E'],
 
   // Order states
   ORDER_PENDING_BG: ['#F0F5FF', '#0D202E'],
@@ -165,7 +165,7 @@ const BOTH_THEMES = {
 
   // Charts and categories
   GRAPH_LINE: ['#949494', '#7D7D7D'],
-  BAR_GOLD: ['#CE9514', '#FFB44E'],
+  BAR_GOLD: ['#996D00', '#FFB44E'],
   MUSTARD: ['#CE9514', '#FFB44E'],
   ORANGE_BORDER: ['#CE9514', '#FFB44E'],
   BAR_GREEN: ['#008150', '#2DBF7C'],

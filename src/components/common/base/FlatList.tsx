@@ -13,6 +13,8 @@ interface ListProps<Row> extends Omit<FlatListProps<Row>, 'refreshControl' | 're
 
 /** What stands in place of rows may use all the room that they would have. */
 const FILLS_LIST = { flexGrow: 1 } as const;
+/** The room that is kept below the last row would push it off the middle. */
+const WITHOUT_ROWS = { paddingBottom: 0 } as const;
 
 export function FlatList<Row>(props: ListProps<Row>) {
   const { ref, onRefresh, refreshing = false, progressViewOffset, contentContainerStyle, ...others } = props;
@@ -21,7 +23,7 @@ export function FlatList<Row>(props: ListProps<Row>) {
       ref={ref}
       showsHorizontalScrollIndicator={false}
       showsVerticalScrollIndicator={false}
-      contentContainerStyle={[FILLS_LIST, contentContainerStyle]}
+      contentContainerStyle={[FILLS_LIST, contentContainerStyle, !props.data?.length && WITHOUT_ROWS]}
       refreshControl={
         onRefresh && (
           <RefreshControl

@@ -29,7 +29,7 @@ export function RequestFailedView({ refresh, height = heightPer(44) }: RequestFa
 }
 
 const sheet = themedStyles((c) => ({
-  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 12 },
   text: { marginTop: 20, textAlign: 'center', ...TYPE.bodyStrong, color: c.GREY },
   retry: { padding: 15 },
   retryText: { ...TYPE.bodyStrong, color: c.INDICATOR },

@@ -20,6 +20,9 @@ import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 
+/** After a failure the button stands lowest, where the toast comes up. */
+const TOAST_ROOM = 72;
+
 function MarginReport() {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
@@ -45,7 +48,6 @@ function MarginReport() {
         data={list.rows}
         refreshing={list.refreshing}
         onRefresh={list.refresh}
-        contentContainerStyle={{ paddingBottom: bottom }}
         ListHeaderComponent={
           <View style={styles.row}>
             <Text style={styles.column}>{CONSTANT_VALUES.DESCRIPTION_TXT}</Text>
@@ -68,7 +70,7 @@ function MarginReport() {
             outlined
             icon="AddFunds"
             label={CONSTANT_VALUES.ADD_FUNDS_TXT}
-            style={styles.add}
+            style={[styles.add, { marginBottom: TOAST_ROOM + bottom }]}
             onPress={addFunds}
           />
         }
@@ -94,5 +96,5 @@ const sheet = themedStyles((c) => ({
   column: { ...TYPE.small, color: c.SUB_TEXT },
   name: { flex: 1, ...TYPE.small, color: c.HEADER_TEXT },
   balance: { ...TYPE.item, color: c.HEADER_TEXT },
-  add: { alignSelf: 'center', marginVertical: 28 },
+  add: { alignSelf: 'center', marginTop: 28 },
 }));

@@ -61,21 +61,27 @@ function NeftMode() {
           </Detail>
           <Detail label="Account Type">{plain(account?.amountType)}</Detail>
         </View>
-        <View style={styles.disclaimer}>
-          <Text style={styles.lead}>
-            {lead}
-            <Text style={styles.heading}>{stressed}</Text>
-          </Text>
-          <View style={styles.rule} />
-          <Text style={styles.small}>
-            {disclaimer}{' '}
-            {!!disclaimer && (
-              <Text accessibilityRole="link" style={styles.link} onPress={() => goTo(SCREEN_ID.PROFILE_EDIT)}>
-                click here
-              </Text>
-            )}
-          </Text>
-        </View>
+        {data?.disclaimerInfo && (
+          <View style={styles.disclaimer}>
+            <Text style={styles.lead}>
+              {lead}
+              <Text style={styles.heading}>{stressed}</Text>
+            </Text>
+            <View style={styles.rule} />
+            <Text style={styles.small}>
+              {disclaimer}{' '}
+              {!!disclaimer && (
+                <Text
+                  accessibilityRole="link"
+                  style={styles.link}
+                  onPress={() => goTo(SCREEN_ID.PROFILE_EDIT)}
+                >
+                  click here
+                </Text>
+              )}
+            </Text>
+          </View>
+        )}
       </ScrollView>
     </>
   );

@@ -33,10 +33,14 @@ export function NewsList({ list, dimmed, onRefresh }: NewsListProps) {
   );
   return (
     <View style={[styles.news, dimmed && styles.dimmed]}>
-      <Text accessibilityRole={rows[topmost]?.date ? 'header' : undefined} style={styles.date}>
-        {rows[topmost]?.date}
-      </Text>
-      <RowLine />
+      {rows.length > 0 && (
+        <>
+          <Text accessibilityRole={rows[topmost]?.date ? 'header' : undefined} style={styles.date}>
+            {rows[topmost]?.date}
+          </Text>
+          <RowLine />
+        </>
+      )}
       <FlatList
         data={rows}
         renderItem={({ item: row }) => <Story item={row.item} />}

@@ -80,7 +80,13 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     </>
   );
   const notice = () => {
-    if (failed.length > 0) return <RequestFailedView refresh={() => failed.map(({ reload }) => reload())} />;
+    if (failed.length > 0)
+      return (
+        <RequestFailedView
+          height={head ? 0 : undefined}
+          refresh={() => failed.map(({ reload }) => reload())}
+        />
+      );
     if (lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
     return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
   };
@@ -94,7 +100,8 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ItemSeparatorComponent={RowLine}
         ListHeaderComponent={head || null}
         ListFooterComponent={loading ? null : notice()}
-        ListFooterComponentStyle={styles.foot}
+        // Below the futures, a notice in the middle of what is left would be out of sight.
+        ListFooterComponentStyle={head ? undefined : styles.foot}
         contentContainerStyle={styles.content}
       />
       {loading && <Loader />}
