@@ -24,11 +24,17 @@ function phone(platform) {
       ...preset.moduleNameMapper,
     },
     transform: { ...preset.transform, '\\.[jt]sx?$': babel, '\\.mjs$': babel },
-    transformIgnorePatterns: [`/node_modules/(?!${TRANSLATED})`, ...preset.transformIgnorePatterns.slice(1)],
+    transformIgnorePatterns: [
+      `/node_modules/(?!${TRANSLATED})`,
+      // Plain already, and by far the longest files.
+      '/react-native/Libraries/Renderer/implementations/',
+      ...preset.transformIgnorePatterns.slice(1),
+    ],
     setupFiles: [...preset.setupFiles, 'react-native-gesture-handler/jestSetup'],
     setupFilesAfterEnv: [
       '<rootDir>/tests/phones/support/nativeModules.ts',
       '<rootDir>/tests/phones/support/hermes.ts',
+      '<rootDir>/tests/phones/support/pace.ts',
     ],
   };
 }
@@ -37,7 +43,8 @@ module.exports = {
   projects: [phone('android'), phone('ios')],
   // Each wait has a limit of its own; a walk through the whole menu has many of them.
   testTimeout: 600_000,
-  maxWorkers: '50%',
+  // One for each platform. More would all begin by translating the same two thousand files.
+  maxWorkers: 2,
   // A phone's timers, such as the next batch of analytics, outlive the tests.
   forceExit: true,
 };

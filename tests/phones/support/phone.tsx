@@ -68,7 +68,8 @@ const measured = new WeakSet<object>();
 /** No layout engine runs here: lists and pagers that wait for their size are given the window's. */
 function layOut(): void {
   for (const view of screen.UNSAFE_root.findAll(
-    ({ type, props }: Element) => typeof type === 'string' && props.onLayout,
+    // Reading the props climbs the whole tree, so the type is asked first.
+    (each: Element) => typeof each.type === 'string' && each.props.onLayout,
   )) {
     if (measured.has(view)) continue;
     measured.add(view);
