@@ -13,5 +13,6 @@ export default defineConfig({
     include: ['src/**/*.test.{ts,tsx}', 'sandbox/**/*.test.ts', 'scripts/*.test.ts'],
     // Ample, since a busy machine is no fault of the code.
     testTimeout: 30_000,
+    expect: { poll: { timeout: 15_000 } },
   },
 });

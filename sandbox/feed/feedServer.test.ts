@@ -54,7 +54,7 @@ class Client {
   end = () => this.socket.end();
 
   async next(count: number): Promise<string[]> {
-    await vi.waitFor(() => expect(this.records.length).toBeGreaterThanOrEqual(count));
+    await expect.poll(() => this.records.length).toBeGreaterThanOrEqual(count);
     return this.records.splice(0, count);
   }
 
@@ -181,7 +181,7 @@ test('a client that leaves no longer keeps its symbols moving', async () => {
   expect(changes).toHaveBeenCalled();
 
   client.end();
-  await vi.waitFor(() => expect(client.ended).toBe('in order'));
+  await expect.poll(() => client.ended).toBe('in order');
   changes.mockClear();
   step(20);
   expect(changes).not.toHaveBeenCalled();
@@ -190,23 +190,23 @@ test('a client that leaves no longer keeps its symbols moving', async () => {
 test('connections can be dropped, refused and silenced', async () => {
   const one = await logOn();
   feed.dropConnections();
-  await vi.waitFor(() => expect(one.ended).toBe('broken'));
+  await expect.poll(() => one.ended).toBe('broken');
 
   feed.refuseConnections(1);
   const refused = await join();
-  await vi.waitFor(() => expect(refused.ended).toBe('broken'));
+  await expect.poll(() => refused.ended).toBe('broken');
 
   const two = await logOn();
   feed.silent = true;
   two.send('63=FT3|64=101|67=DEMO1|68=pass|');
   two.send('unreadable|');
-  await vi.waitFor(() => expect(two.ended).toBe('broken'));
+  await expect.poll(() => two.ended).toBe('broken');
   expect(two.records).toEqual([]);
 
   feed.silent = false;
   const three = await logOn();
   feed.dropConnections(true);
-  await vi.waitFor(() => expect(three.ended).toBe('in order'));
+  await expect.poll(() => three.ended).toBe('in order');
 });
 
 test('a WebSocket carries the same bytes', async () => {

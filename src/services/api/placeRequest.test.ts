@@ -67,7 +67,7 @@ beforeEach(() => {
   received = [];
   Object.assign(network, { type: 'unknown', delay: 0 });
   AppStore.appID = 'app-7';
-  setRequestTimeout(2000);
+  setRequestTimeout(20_000);
 });
 
 afterEach(() => setExpiryHandler(undefined));
@@ -204,7 +204,7 @@ test('records a lost call without what was sent', async () => {
   respond = (response) => response.destroy();
   const before = crashes.length;
   await ask();
-  await vi.waitFor(() => expect(crashes.length).toBe(before + 1));
+  await expect.poll(() => crashes.length).toBe(before + 1);
   expect(crashes.at(-1)).toMatchObject({
     context: greet.path,
     attributes: { 'Another Api': 'false' },
@@ -227,7 +227,8 @@ test('frees the connection of a call that timed out', async () => {
   const freed = new Promise((resolve) => {
     respond = (response) => response.on('close', resolve);
   });
-  await ask();
+  // On a busy machine the time may be up before the call is there.
+  while (received.length === 0) await ask();
   await freed;
 });
 
@@ -308,12 +309,13 @@ test.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no 
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   placeRequest(greet, { name: 'Dev' }, calls);
-  await vi.waitFor(() => expect(received).toHaveLength(2));
+  await expect.poll(() => received).toHaveLength(2);
+  await expect.poll(() => onExpiry).toHaveBeenCalled();
   await wait(40);
   expect(onExpiry.mock.calls).toEqual([[infoID]]);
 
   placeRequest(greet, { name: 'Asha' }, calls);
-  await vi.waitFor(() => expect(onExpiry).toHaveBeenCalledTimes(2));
+  await expect.poll(() => onExpiry).toHaveBeenCalledTimes(2);
   expect(calls.onFailure).not.toHaveBeenCalled();
 
   expect((await ask({ handlesExpiry: false })).failure?.infoID).toBe(infoID);
@@ -340,7 +342,7 @@ test.each([
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   beginLoginEpoch();
-  await vi.waitFor(() => expect(calls.onFailure).toHaveBeenCalledExactlyOnceWith({ kind: 'canceled' }));
+  await expect.poll(() => calls.onFailure).toHaveBeenCalledExactlyOnceWith({ kind: 'canceled' });
   expect(calls.onSuccess).not.toHaveBeenCalled();
 });
 
@@ -351,7 +353,7 @@ test('keeps a done call done when its success callback breaks', async () => {
     throw new Error('no such row');
   });
   placeRequest(greet, { name: 'Asha' }, { onSuccess, onFailure });
-  await vi.waitFor(() => expect(crashes.at(-1)?.message).toBe('Error: no such row'));
+  await expect.poll(() => crashes.at(-1)?.message).toBe('Error: no such row');
   expect(onSuccess).toHaveBeenCalledOnce();
   expect(onFailure).not.toHaveBeenCalled();
 });

@@ -27,9 +27,9 @@ test('a call that the log-off overtook does not report an expired session afterw
   const onFailure = vi.fn();
   placeRequest(getMarginReport, { fundType: 'Equity' }, { onSuccess: vi.fn(), onFailure });
   logOff(onFailure);
-  await vi.waitFor(() => expect(answers.size).toBe(2));
+  await expect.poll(() => answers.size).toBe(2);
   answers.get(URL_PATHS.LOGOUT)?.('0');
-  await vi.waitFor(() => expect(rootStore.getState().stackStore.loggedIn).toBe(false));
+  await expect.poll(() => rootStore.getState().stackStore.loggedIn).toBe(false);
   answers.get(URL_PATHS.MARGIN_REPORT)?.('EGN003');
   await new Promise((done) => setTimeout(done, 20));
 

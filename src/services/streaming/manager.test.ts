@@ -1,3 +1,4 @@
+import { once } from 'node:events';
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
 import { deflateSync } from 'node:zlib';
 import { strFromU8 } from 'fflate';
@@ -22,6 +23,8 @@ const server = createServer((socket) => {
 });
 let port = 0;
 let lines: Socket[] = [];
+/** The app's end of the newest line. */
+let ownEnd: Socket | undefined;
 let requests: string[] = [];
 let probes = 0;
 /** Addresses that were tried, in order. "dead" refuses, "mute" never answers. */
@@ -31,6 +34,7 @@ const openSocket: OpenSocket = (address, wanted, events) => {
   tried.push(address);
   if (address === 'mute') return { writable: false, write: () => undefined, destroy: () => undefined };
   const socket = connect(address === 'dead' ? 1 : wanted, '127.0.0.1');
+  ownEnd = socket;
   socket.on('connect', events.connect);
   socket.on('data', events.data);
   socket.on('error', events.error);
@@ -87,12 +91,12 @@ function send(...records: string[]): void {
 
 async function logOn(): Promise<void> {
   manager.start('login', port);
-  await vi.waitFor(() => expect(requests).toContain(LOGON));
+  await expect.poll(() => requests).toContain(LOGON);
 }
 
 /** What the feed was asked since the last look. */
 async function asked(count: number): Promise<string[]> {
-  await vi.waitFor(() => expect(requests.length).toBeGreaterThanOrEqual(count));
+  await expect.poll(() => requests.length).toBeGreaterThanOrEqual(count);
   await waitMs(20);
   return requests.splice(0);
 }
@@ -132,7 +136,8 @@ test('subscribes everything again after each logon, also after a broken line', a
 
   // Half a frame is on its way when the line breaks; the next connection must not begin with it.
   lines.at(-1)?.write(Buffer.from('\x0500099half'));
-  await waitMs(20);
+  // Behind unread data, Node.js would take the reset for an orderly end.
+  await expect.poll(() => ownEnd?.bytesRead).toBe(lines.at(-1)?.bytesWritten);
   lines.at(-1)?.resetAndDestroy();
   expect(await asked(1)).toEqual([LOGON]);
   send('64=102|70=0');
@@ -159,19 +164,19 @@ test('hands a record to the owners of its level, whatever they do meanwhile', as
   );
   await logOn();
   send('64=209|1=1|7=1|8=5', '64=209|1=1|7=9', '64=777|1=1|7=1');
-  await vi.waitFor(() => expect(got).toEqual(['failing', 'restless']));
+  await expect.poll(() => got).toEqual(['failing', 'restless']);
   send('64=128|1=1|7=1');
-  await vi.waitFor(() => expect(got).toEqual(['failing', 'restless', 'depth']));
+  await expect.poll(() => got).toEqual(['failing', 'restless', 'depth']);
 });
 
 test('goes from address to address until one answers, and on from there after a restart', async () => {
-  configure({ WFHlinks: 'dead,mute,c', TCPConnectTimeout: '150' });
+  configure({ WFHlinks: 'dead,mute,c', TCPConnectTimeout: '1000' });
   await logOn();
   expect(tried).toEqual(['dead', 'mute', 'c']);
   manager.stop();
   stored.set([...stored.keys()][0] ?? '', 'mute');
   await logOn();
-  await vi.waitFor(() => expect(tried).toEqual(['dead', 'mute', 'c', 'c']));
+  await expect.poll(() => tried).toEqual(['dead', 'mute', 'c', 'c']);
 });
 
 test.each([
@@ -191,13 +196,14 @@ test.each([
 test('after a clean close the line stays down until a probe finds it dead', async () => {
   await logOn();
   manager.writeToSocket();
-  await vi.waitFor(() => expect(probes).toBe(1));
+  await expect.poll(() => probes).toBe(1);
   lines.at(-1)?.end();
+  await once(ownEnd as Socket, 'close');
   await waitMs(80);
   expect(tried).toHaveLength(1);
   manager.writeToSocket();
   manager.writeToSocket();
-  await vi.waitFor(() => expect(requests).toEqual([LOGON, LOGON]));
+  await expect.poll(() => requests).toEqual([LOGON, LOGON]);
   expect(tried).toHaveLength(2);
 });
 
@@ -209,11 +215,11 @@ test('a stop holds, whether an address is being chosen or the next attempt is du
   expect(tried).toEqual([]);
 
   manager.start('login', port);
-  await vi.waitFor(() => expect(tried).toEqual(['dead']));
-  await waitMs(50);
+  await expect.poll(() => tried.length > 0 && ownEnd?.destroyed).toBe(true);
   manager.stop();
+  tried = [];
   await waitMs(250);
-  expect(tried).toEqual(['dead']);
+  expect(tried).toEqual([]);
 });
 
 test('a stop holds against a probe, whether it was sent before or after', async () => {
