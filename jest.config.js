@@ -1,3 +1,6 @@
+// The broker's day is India's; elsewhere the phone would be on another date for a part of each day.
+process.env.TZ = 'Asia/Kolkata';
+
 /** Packages that ship code which Node.js can't run as it is. */
 const TRANSLATED =
   'react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@noble|lucide|immer|react-redux|@reduxjs';

@@ -16,6 +16,8 @@ export default defineConfig({
     baseURL: process.env.SANDBOX_URL,
     viewport: { width: 390, height: 844 },
     hasTouch: true,
+    // The broker's day is India's; elsewhere the phone would be on another date for a part of each day.
+    timezoneId: 'Asia/Kolkata',
     // A tap aimed at a screen that is still sliding in lands beside its button.
     contextOptions: { reducedMotion: 'reduce' },
     // The short way in: most of a start is the browser's new process and compiling the app, not the login. A page

@@ -97,9 +97,10 @@ test('a first basket is created and filled, and one of two clones is changed', a
 test('a basket is executed once, and its orders stand in the order book', async ({ page, phone }) => {
   const placed = await openBasket(page, phone, 'Long term');
   const checks = requestsTo(page, '/Basket/ValidateEDIS');
-  await phone.fail('/Order/PlaceBasketOrder', { kind: 'delay', milliseconds: 1000 });
-  await phone.button('EXECUTE').dblclick();
+  const release = await hold(page, '/Order/PlaceBasketOrder');
+  await Promise.all([page.waitForRequest(/PlaceBasketOrder/), phone.button('EXECUTE').dblclick()]);
   await phone.pressBack();
+  release();
   await expect(page.getByText('3 items has been submitted')).toBeVisible();
   await expect(page.getByRole('button', { name: /BASKET/ })).toHaveCount(3, { timeout: 15_000 });
   expect(await placed()).toMatchObject([

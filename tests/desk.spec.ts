@@ -8,9 +8,14 @@ test('a person logs in from the desk with the one-time password of the outbox', 
   await expect(app.getByLabel('Login ID')).toBeVisible();
 
   await page.getByLabel('Kind of the new client').selectOption('otp');
-  await page.getByRole('button', { name: 'New client' }).click();
-  const clients = page.getByRole('region', { name: 'Clients' }).getByRole('listitem');
-  await clients.last().getByRole('button', { name: 'Fill in' }).click();
+  const [made] = await Promise.all([
+    page.waitForResponse((reply) => reply.url().endsWith('/clients') && reply.request().method() === 'POST'),
+    page.getByRole('button', { name: 'New client' }).click(),
+  ]);
+  // The list has the clients of all other journeys too.
+  const has = page.getByText((await made.json()).loginID, { exact: true });
+  const client = page.getByRole('region', { name: 'Clients' }).getByRole('listitem').filter({ has });
+  await client.getByRole('button', { name: 'Fill in' }).click();
   await app.getByRole('button', { name: 'LOGIN', exact: true }).click();
 
   await expect(app.getByText('OTP Verification')).toBeVisible();
@@ -34,6 +39,7 @@ test('a phone outlives a reload of its window, and two windows are two phones', 
   expect(await phoneIn(page)).toBe(first);
 
   await page.close();
+  await expect.poll(() => other.evaluate(async () => (await navigator.locks.query()).held)).toHaveLength(1);
   const later = await context.newPage();
   await later.goto('/');
   expect(await phoneIn(later)).toBe(first);

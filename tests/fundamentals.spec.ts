@@ -129,10 +129,11 @@ test('a statement shows only the figures that its switch names', async ({ page, 
     .toEqual([standalone[0], expect.not.stringContaining(standalone[1] ?? '')]);
 
   // A switch that is taken back before its reply gives up its call.
-  await page.route(`**${URL_PATHS.GET_KEY_RATIO}`, () => {}, { times: 1 });
+  await phone.fail(URL_PATHS.GET_KEY_RATIO, { kind: 'silence' });
   const givenUp = page.waitForEvent('requestfailed', (call) => call.url().endsWith(URL_PATHS.GET_KEY_RATIO));
   await choice(page, 'Consolidated').tap();
   await expect(page.getByRole('progressbar')).toBeVisible();
+  await phone.faultsMet();
   await choice(page, 'Standalone').tap();
   await givenUp;
   await expect.poll(() => values(page, 'EPS (Rs)')).toEqual(standalone);
@@ -158,7 +159,7 @@ test('a statement shows only the figures that its switch names', async ({ page, 
 
   await openTab(page, 'Key Ratios');
   await expect(choice(page, 'Consolidated')).toBeChecked();
-  expect(await values(page, 'EPS (Rs)')).not.toEqual(standalone);
+  await expect.poll(() => values(page, 'EPS (Rs)')).not.toEqual(standalone);
 });
 
 test('the results begin with the first filter after every switch and every return', async ({
@@ -188,15 +189,21 @@ test('the results begin with the first filter after every switch and every retur
   await openTab(page, 'Results');
   await expect(phone.button('Yearly')).toHaveCount(0);
   await expect(row(page, 'Net Sales')).toBeVisible();
-  expect(filters).toEqual(Array(3).fill({ type: 'Results' }));
-  expect(results).toEqual([
-    ...['Quarterly', 'Yearly', 'Half Yearly'].map((period) => ({
-      type: 'Standalone',
-      period,
-      symObj: ARUNVI,
-    })),
-    ...['Quarterly', 'Yearly', undefined].map((period) => ({ type: 'Consolidated', period, symObj: ARUNVI })),
-  ]);
+  await expect.poll(() => filters).toEqual(Array(3).fill({ type: 'Results' }));
+  await expect
+    .poll(() => results)
+    .toEqual([
+      ...['Quarterly', 'Yearly', 'Half Yearly'].map((period) => ({
+        type: 'Standalone',
+        period,
+        symObj: ARUNVI,
+      })),
+      ...['Quarterly', 'Yearly', undefined].map((period) => ({
+        type: 'Consolidated',
+        period,
+        symObj: ARUNVI,
+      })),
+    ]);
 });
 
 test('a peer takes the place of the quote that it was compared with', async ({ page, phone }) => {
@@ -215,6 +222,7 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   // The client turns away before the reply.
   await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, { kind: 'silence' });
   await choice(page, 'Consolidated').tap();
+  await phone.faultsMet();
   await openTab(page, 'Key Parameters');
   await expect(choice(page, 'Standalone')).toBeChecked();
   await expect(shown(page, /^MARKET CAP/)).toBeVisible();
@@ -239,7 +247,7 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   await expect(shown(page, 'LTP')).not.toBeInViewport();
   await phone.button('Refresh').tap();
   await expect(shown(page, 'LTP')).toBeInViewport();
-  expect(performances).toEqual([{ symObj: ARUNVI }, { symObj: ARUNVI }]);
+  await expect.poll(() => performances).toEqual([{ symObj: ARUNVI }, { symObj: ARUNVI }]);
 
   await phone.button('UDAYANTA').tap();
   await expect(page.locator('iframe')).toHaveAttribute('src', /UDAYANTA/);

@@ -22,7 +22,7 @@ for (const [clickAction, screen, shows] of SCREEN_CODES) {
     phone,
   }) => {
     const follow = async () => {
-      await phone.turn('push', { title: 'Have a look', clickAction });
+      await phone.push({ title: 'Have a look', clickAction });
       await page.getByRole('button', { name: 'Have a look' }).tap();
     };
     const expectThereAndBack = async () => {

@@ -77,7 +77,7 @@ test('whoever goes on typing while a sheet fades out types into the field that w
   await phone.button('LOGIN').waitFor();
   await phone.pressBack();
   // Only a sheet that has come in whole holds on to the focus.
-  await page.waitForTimeout(400);
+  await expect(page.getByRole('dialog')).toBeVisible();
   await phone.button('CANCEL').tap();
   await page.getByLabel('Login ID').tap();
   await page.keyboard.type('PLAIN');

@@ -55,7 +55,9 @@ test('all indices stream, also after a visit to a quote, and each exchange has i
   await expect(page.getByRole('heading', { name: 'All Indices' })).toBeVisible();
   for (const _ of ['catching up', 'streaming'])
     await expect(first).not.toHaveText((await first.textContent()) ?? '');
-  expect(asked()).toEqual(['NSE', 'BSE', 'BSE'].map((exchange) => ({ segmentType: 'Equity', exchange })));
+  await expect
+    .poll(asked)
+    .toEqual(['NSE', 'BSE', 'BSE'].map((exchange) => ({ segmentType: 'Equity', exchange })));
 });
 
 test('a category of corporate actions holds over a pull, but not over a visit to a quote', async ({
@@ -119,7 +121,7 @@ test('each period of FII and DII has its category, and the newest choice wins', 
 
   await phone.fail('/Market/FIIDIIData/', { kind: 'silence' });
   await pick(page, phone, 'ALL', 'DII CASH');
-  await expect.poll(asked).toHaveLength(2);
+  await phone.faultsMet();
   await pick(page, phone, 'DII CASH', 'FII CASH');
   await expect(shown(page, /^-?[\d,]+\.\d\d$/)).toHaveCount(10);
 
@@ -128,7 +130,7 @@ test('each period of FII and DII has its category, and the newest choice wins', 
   await expect(shown(page, 'No data available')).toBeVisible();
   await openTab(page, 'Daily');
   await expect(shown(page, 'FII OPTION')).toHaveCount(10);
-  expect(asked()).toEqual([
+  await expect.poll(asked).toEqual([
     { date: 'Daily', category: 'ALL' },
     { date: 'Daily', category: 'DII CASH' },
     { date: 'Daily', category: 'FII CASH' },
@@ -143,12 +145,13 @@ test('open interest is listed by pattern, and a failed first load can be tried a
 }) => {
   const asked = await open(page, phone, 'Commodity', 'OI Analysis', 'OIAnalysis');
   await expect.poll(asked).toHaveLength(1);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
   await phone.fail('/Market/OIAnalysis/', { kind: 'refusal', infoID: '0' });
   await openTab(page, 'Short Covering');
   await phone.button('Try Again').tap();
   await expect(page.getByRole('img', { name: 'OI down, price up' })).toBeVisible();
   await expect(pricedRows(page).first()).toHaveText(/Fut[\d,]+\.\d+\.\d\d \(.*-[\d.]+%$/);
-  expect(asked()).toEqual(
+  await expect.poll(asked).toEqual(
     ['LONG BUILDUP', 'SHORT COVERING', 'SHORT COVERING'].map((category) => ({
       segmentType: 'Commodity',
       category,
@@ -165,7 +168,7 @@ test('each tab of the rollover begins with the instrument that the server names'
   await expect(pricedRows(page).nth(5)).toBeVisible();
   await openTab(page, 'Highest Rollover');
   await expect(pricedRows(page).nth(5)).toBeVisible();
-  expect(asked()).toEqual(
+  await expect.poll(asked).toEqual(
     [
       ['HIGHEST', 'STOCK FUTURES'],
       ['HIGHEST', 'INDEX FUTURES'],

@@ -45,6 +45,7 @@ test('only the page in view asks, and again at each return to the tab', async ({
   const calls = marketCalls(page);
   await openTab(page, 'Markets');
   await expect.poll(() => calls).toEqual([['IndicesListOverview', { segmentType: 'Equity' }]]);
+  await phone.faultsMet();
 
   const oneLoad = [
     'IndicesListOverview',

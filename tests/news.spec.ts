@@ -56,7 +56,7 @@ test('a search begins with the third letter, and is over when the tab is left', 
 
   await phone.fail('/News/Search', { kind: 'silence' });
   await field.fill('aru');
-  await expect.poll(() => searches).toHaveLength(1);
+  await phone.faultsMet();
   await field.fill('arunq');
   await expect(shown(page, 'No News Available')).toBeVisible();
   await phone.button('Clear').tap();

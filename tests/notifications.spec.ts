@@ -8,14 +8,14 @@ test('a tapped notification leads to its screen, after the login if need be', as
 
   await phone.start();
   await phone.button('LOGIN').waitFor();
-  await phone.turn('push', ORDER);
+  await phone.push(ORDER);
   await notice.tap();
   await phone.logIn(await phone.newClient('plain'));
   await phone.button('ENABLE NOW').tap();
   await expect(orders).toBeVisible();
 
   await page.getByRole('tab', { name: 'WatchList' }).tap();
-  await phone.turn('push', ORDER);
+  await phone.push(ORDER);
   await notice.tap();
   await expect(orders).toBeVisible();
 });
@@ -30,7 +30,7 @@ test('the bell is marked as new on a new phone, and its tap is counted', async (
 test('a notification from before the risk disclosure leads on beneath it', async ({ page, phone }) => {
   await phone.start();
   await phone.button('LOGIN').waitFor();
-  await phone.turn('push', ORDER);
+  await phone.push(ORDER);
   // Held on to, since the simulated phone takes it away after some seconds.
   const notice = await page.getByRole('button', { name: ORDER.title }).elementHandle();
   await phone.logIn(await phone.newClient('riskDisclosure'));

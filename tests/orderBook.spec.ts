@@ -196,6 +196,7 @@ const newestOrder = async (phone: Phone, loginID: string) =>
   (await phone.books(loginID)).orders.findLast(({ leg }) => !leg);
 
 async function lastPrice(order: Locator): Promise<number> {
+  await expect(order).toContainText(/LTP [1-9]/);
   const [, ltp = ''] = /LTP ([\d,.]+)/.exec((await order.textContent()) ?? '') ?? [];
   return Number(ltp.replaceAll(',', ''));
 }

@@ -3,7 +3,7 @@ import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
 
 test.beforeEach(async ({ page }) => {
-  await page.clock.install({ time: new Date(2026, 1, 17, 12) });
+  await page.clock.install({ time: '2026-02-17T12:00+05:30' });
   await page.goto(`/phone/${randomUUID()}/?gallery`);
 });
 

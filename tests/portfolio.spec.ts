@@ -1,4 +1,5 @@
 import { expectAccessible } from './support/accessibility';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
@@ -83,9 +84,10 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await phone.button('CONVERT').tap();
   await expect(page.getByText('Invalid Quantity')).toBeVisible();
   await page.getByLabel('Quantity').fill('2');
-  await phone.fail(CONVERT, { kind: 'delay', milliseconds: 2000 });
+  const release = await hold(page, CONVERT);
   await phone.button('CONVERT').tap();
   await expect(phone.button('CONVERT')).toBeDisabled();
+  release();
   await expect(page.getByText('2 of RAJVANTI converted to INTRADAY.')).toBeVisible();
   await phone.button('OK').tap();
   await expect(card(page, 'RAJVANTI.*Qty. 2 INTRADAY')).toBeVisible();
@@ -198,9 +200,11 @@ test('adding to a watchlist outlives its sheet, and a refusal leaves the choice 
   await phone.button('NEW IDEAS').tap();
   await expect(page.getByText('Not now.')).toBeVisible();
 
-  await phone.fail('/Watchlist/GetSymbols', { kind: 'delay', milliseconds: 1500 });
+  const release = await hold(page, '/Watchlist/GetSymbols');
   await phone.button('FUTURES').tap();
   await phone.pressBack();
+  await expect(phone.button('FUTURES')).toBeHidden();
+  release();
   await expect(page.getByText('Symbol added successfully.')).toBeVisible();
   expect(written).toMatchObject([
     { watchlistName: 'NEW IDEAS', symbolList: [{ symbol: 'TEJASVAR' }] },

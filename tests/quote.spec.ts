@@ -74,7 +74,7 @@ test('bar and advance options hand over the exchange that is shown', async ({ pa
   await phone.pressBack();
   await expect(tab(page, 'Overview')).toBeVisible();
   await expect(choice(page, 'NSE')).toBeChecked();
-  expect(details.map(({ symObj }) => symObj.exch)).toEqual(['NSE', 'NSE']);
+  await expect.poll(() => details.map(({ symObj }) => symObj.exch)).toEqual(['NSE', 'NSE']);
 
   await phone.button('Advance Options').tap();
   await phone.button('Create GTT').tap();
@@ -130,6 +130,7 @@ test('key statistics always belong to the choice that is shown', async ({ page, 
   );
   await choice(page, 'Standalone').tap();
   await expect(choice(page, 'Standalone')).toBeChecked();
+  await phone.faultsMet();
   await choice(page, 'Consolidated').tap();
   await overtaken;
   await expect(eps).toHaveText(consolidated);

@@ -87,15 +87,17 @@ test('a report that fails says so, can’t be shared, and loads at the retry; th
 
   await phone.button('Filter').tap();
   await phone.fail('/Report/RealisedPnL', { kind: 'silence' });
-  await Promise.all([page.waitForRequest(/RealisedPnL/), phone.button('Alphabetically').tap()]);
+  await phone.button('Alphabetically').tap();
+  await phone.faultsMet();
   await phone.button('Alphabetically, Ascending').tap();
   await expect(phone.button('Alphabetically, Descending')).toBeVisible();
-  await phone.mend();
   await phone.pressBack();
   const rows = page.getByRole('button', { name: /₹/ });
-  await expect(rows.nth(3)).toBeVisible();
-  const symbols = (await rows.allInnerTexts()).map((row) => row.split('\n')[0]);
-  expect(symbols).toEqual([...symbols].sort().reverse());
+  await expect(async () => {
+    const symbols = (await rows.allInnerTexts()).map((row) => row.split('\n')[0]);
+    expect(symbols.length).toBeGreaterThan(3);
+    expect(symbols).toEqual([...symbols].sort().reverse());
+  }).toPass({ timeout: 15_000 });
 });
 
 test('a row’s trades offer a retry, and reach later pages although they don’t fill the sheet', async ({

@@ -1,3 +1,4 @@
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
 test('a one-time password from the phone lets a client in: refused, resent, pasted whole', async ({
@@ -8,8 +9,7 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   await phone.start();
   await phone.logIn(await phone.newClient('otp'));
   await expect(page.getByLabel('One-time password')).toBeFocused();
-  const [first] = await phone.outbox();
-  const sent = first?.secret ?? '';
+  const sent = await phone.oneTimePassword();
   await page.keyboard.type(sent === '0000' ? '1111' : '0000');
   await expect(page.getByText('Invalid OTP. Please try again.')).toBeVisible();
   await page.keyboard.press('Backspace');
@@ -39,16 +39,15 @@ test('during a slow check Resend does nothing, and a corrected digit is sent aft
   await phone.logIn(await phone.newClient('otp'));
   const field = page.getByLabel('One-time password');
   await expect(field).toBeFocused();
-  const code = (await phone.outbox())[0]?.secret ?? '';
+  const code = await phone.oneTimePassword();
+  // The wait begins with the server's reply, which would time out if the phone slept before.
+  const counter = page.getByText('Resend OTP');
+  await expect(counter).not.toHaveText((await counter.textContent()) ?? '');
   await page.clock.fastForward(60_000);
   const resend = phone.button('Resend OTP');
   await expect(resend).toBeEnabled();
 
-  let answer = () => {};
-  const answered = new Promise<void>((resolve) => {
-    answer = resolve;
-  });
-  await page.route(/Validate2FA/, (call) => answered.then(() => call.continue()));
+  const answer = await hold(page, '/User/Validate2FA');
   const slip = code.slice(0, 3) + (code.endsWith('0') ? '1' : '0');
   await page.keyboard.type(slip);
   await resend.dispatchEvent('click');
@@ -91,15 +90,17 @@ test('a check that is answered after the client went back lets nobody in', async
   const client = await phone.newClient('dateOfBirth');
   await phone.start();
   await phone.logIn(client);
-  await phone.turn('faults', { kind: 'delay', path: '/User/Validate2FA', milliseconds: 800 });
+  const release = await hold(page, '/User/Validate2FA');
   await expect(page.getByLabel('Day of birth')).toBeFocused();
   let goesOn = false;
   page.on('request', (request) => {
     goesOn ||= request.url().includes('GetAdvanceLoginDetails');
   });
   const answer = page.waitForResponse(/Validate2FA/);
-  await page.keyboard.type(client.dateOfBirth);
+  await Promise.all([page.waitForRequest(/Validate2FA/), page.keyboard.type(client.dateOfBirth)]);
   await phone.pressBack();
+  await expect(phone.button('LOGIN')).toBeVisible();
+  release();
   await (await answer).finished();
 
   await page.waitForTimeout(500);

@@ -1,5 +1,6 @@
 import { inflateSync } from 'node:zlib';
 import type { Locator, Page } from '@playwright/test';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { swipe } from './support/swipe';
 
@@ -42,7 +43,8 @@ test('the keyboard leads down the screen: header first, then one stop a row', as
   }
   await phone.button('Sort').press('Enter');
   await expect(phone.button('LTP')).toBeVisible();
-  await page.waitForTimeout(400);
+  // Only a sheet that has come in whole has its role, and hears the key.
+  await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(phone.button('Sort')).toBeFocused();
   for (const row of [0, 1]) {
@@ -101,10 +103,12 @@ test('on a slow line a search shows that it is on its way, and the prices still 
   await phone.turn('faults', { kind: 'delay', path: '/feed', milliseconds: 1500 });
   await phone.enter();
   await expectMoving(page.getByText(/^1,\d{3}\.\d\d$/).first());
-  await phone.turn('faults', { kind: 'delay', path: '/Search', milliseconds: 1500 });
+  const release = await hold(page, '/Search/SymbolSearch');
   await phone.button('Add or Search stocks (18/50)').tap();
+  await expect(page.getByRole('textbox')).toBeFocused();
   await page.keyboard.type('ar');
   await expect(page.getByLabel('Loading')).toBeVisible();
+  release();
   await expect(phone.button('Remove ARUNVI NSE')).toBeVisible();
 });
 

@@ -4,7 +4,7 @@ import { ENTRIES_BELOW_REPORTS, entriesAboveReports } from '@/app/menuEntries';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo, goToTabs } from '@/services/navigation';
-import { phone, press } from './support/phone';
+import { eventually, phone, press } from './support/phone';
 
 // Each test fails on an error in drawing, a text outside a `Text` and a built-in that Hermes lacks.
 
@@ -36,8 +36,7 @@ test('every entry of the side menu opens, with its tabs', async () => {
   const ways = [...entries.map(({ label }) => [label]), ...REPORTS.map(([label]) => ['Reports', label])];
   for (const way of ways) {
     await phone.choose(...way);
-    await phone.settle();
-    expect([way, phone.route()]).not.toEqual([way, home]);
+    await eventually(() => expect([way, phone.route()]).not.toEqual([way, home]));
     await visitTabs();
     act(goToTabs);
   }

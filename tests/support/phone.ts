@@ -1,12 +1,12 @@
 import { randomUUID } from 'node:crypto';
-import { test as base, type Locator, type Page } from '@playwright/test';
+import { test as base, expect, type Locator, type Page } from '@playwright/test';
 import type { describeClient, Road } from '@sandbox/accounts';
 import type { Failure } from '@sandbox/faults';
 import type { describeBooks } from '@sandbox/handlers/books';
 import type { Message } from '@sandbox/outbox';
 import type { TelemetryRecord } from '@/platform/telemetryRecords';
 
-export { expect } from '@playwright/test';
+export { expect };
 
 type TestClient = ReturnType<typeof describeClient>;
 
@@ -50,9 +50,21 @@ export class Phone {
     await this.turn('faults', { ...failure, path, times });
   }
 
+  /** Waits until the faults have met their calls. One whose call is given up too early would meet the next. */
+  async faultsMet(): Promise<void> {
+    const waiting = () => this.page.request.get('/desk/faults', { params: { desk: this.desk } });
+    await expect.poll(async () => (await waiting()).json()).toEqual([]);
+  }
+
   /** Ends the faults that still wait for this phone. */
   async mend(): Promise<void> {
     await this.page.request.delete('/desk/faults', { params: { desk: this.desk } });
+  }
+
+  /** Sends a notification, once the app that may just have started listens for them. */
+  async push(message: { title: string; clickAction: string }): Promise<void> {
+    const send = () => this.page.request.post('/desk/push', { data: { ...message, desk: this.desk } });
+    await expect.poll(async () => (await (await send()).json()).reached).toBeGreaterThan(0);
   }
 
   /** The client's orders, trades, cash and funds as the broker has them; amounts are in paise. */
@@ -68,6 +80,12 @@ export class Phone {
   /** What the broker has sent to this phone's clients, newest first. */
   async outbox(): Promise<Message[]> {
     return (await this.page.request.get('/desk/outbox', { params: { desk: this.desk } })).json();
+  }
+
+  /** The field for it is there before it has been sent. */
+  async oneTimePassword(): Promise<string> {
+    await expect.poll(() => this.outbox()).not.toEqual([]);
+    return (await this.outbox())[0]?.secret ?? '';
   }
 
   /** The parameters of each analytics event of this name, oldest first. They come in batches: poll for them. */
@@ -112,7 +130,7 @@ export class Phone {
   private async giveSecondFactor({ road, dateOfBirth }: TestClient): Promise<void> {
     if (road === 'otp') {
       await this.page.getByLabel('One-time password').focus();
-      await this.page.keyboard.insertText((await this.outbox())[0]?.secret ?? '');
+      await this.page.keyboard.insertText(await this.oneTimePassword());
     } else if (road === 'dateOfBirth' || road === 'pan') {
       await this.page.getByLabel('Day of birth').focus();
       await this.page.keyboard.type(dateOfBirth);

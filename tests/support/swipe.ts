@@ -4,6 +4,8 @@ const STEPS = 8;
 
 /** Pushes the right half of the row aside, where the price stands, or back. */
 export async function swipe(page: Page, row: Locator, way: 'open' | 'close' = 'open'): Promise<void> {
+  // Until no loader or fading sheet lies over it.
+  if (way === 'open') await row.hover({ trial: true });
   const box = await row.boundingBox();
   if (!box) throw new Error('The row is not on screen');
   const y = box.y + box.height / 2;
