@@ -17,7 +17,6 @@ async function logIn(road: Road): Promise<void> {
 
 /** From the app's start. */
 const BEFORE_LOGIN: [ScreenName, () => Promise<unknown>][] = [
-  [SCREEN_ID.SPLASH, async () => {}],
   [SCREEN_ID.LOGIN, () => phone.see('LOGIN')],
   [SCREEN_ID.DEVICE_AUTH, () => logIn('plain')],
   [SCREEN_ID.OTP_AUTH, () => logIn('otp')],
@@ -30,6 +29,7 @@ const BEFORE_LOGIN: [ScreenName, () => Promise<unknown>][] = [
 
 test('every route has a way', () => {
   const reached: string[] = [
+    SCREEN_ID.SPLASH,
     ...BEFORE_LOGIN.map(([route]) => route),
     ...Object.values(WAYS).map(({ route }) => route),
     // The run of the alternate root opens these.
@@ -39,6 +39,14 @@ test('every route has a way', () => {
     .flat()
     .filter((route) => !(route in ROUTE_TREE));
   expect(screens.filter((route) => !reached.includes(route))).toEqual([]);
+});
+
+test('Splash opens', async () => {
+  // Else it may come and go between two looks.
+  await phone.turn('faults', { kind: 'delay', path: '/Config/Base', milliseconds: 1000 });
+  phone.start();
+  await eventually(() => expect(phone.route()).toBe(SCREEN_ID.SPLASH));
+  await phone.see('LOGIN');
 });
 
 test.each(BEFORE_LOGIN)('%s opens', async (route, walk) => {
