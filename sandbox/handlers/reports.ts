@@ -1,5 +1,5 @@
 import { type Answer, answer, type ClientAsker, file, refuse } from '@sandbox/answer';
-import { dayText } from '@sandbox/market/calendar';
+import { dayStart, dayText } from '@sandbox/market/calendar';
 import type { Segment } from '@sandbox/market/instruments';
 import { contractNotes, saudaBills } from '@sandbox/reports/documents';
 import { dateFilterOf, filterList } from '@sandbox/reports/filterList';
@@ -52,16 +52,19 @@ const SEGMENTS: Segment[] = ['equity', 'derivative', 'currency', 'commodity'];
 
 const WHOLE = { segmentType: '', filterObj: { dateFilter: '', fromDate: '', toDate: '', filterBy: [] } };
 
+/** The trading day goes on past midnight; what is booked then bears the new date, and belongs in the reports. */
+const presentDay = ({ broker }: ClientAsker) => dayStart(broker.market.clock());
+
 /** The app spells a segment in several ways; a report without segments is of shares. */
 function understand(
   { segmentType, filterObj }: Omit<DownloadQuery, 'reportType'>,
-  { broker, client }: ClientAsker,
+  asker: ClientAsker,
 ): Asked {
   const segment = SEGMENTS.find((each) => each === (segmentType || 'equity').toLowerCase());
   return {
-    books: broker.booksOf(client),
+    books: asker.broker.booksOf(asker.client),
     segment: segment ?? refuse(ERROR_INFOID.ERROR_MSG, `There is no segment "${segmentType}".`),
-    range: rangeOf(filterObj, broker.market.today),
+    range: rangeOf(filterObj, presentDay(asker)),
     filter: { sortOrder: '', sortBy: '', ...filterObj },
   };
 }
@@ -73,7 +76,7 @@ function answerReport<Reply extends ReportReply>(
 ): Answer {
   return answer<ReportQuery, ReportReply>(call).by((query, asker): ReportReply => {
     const asked = understand(query, asker);
-    const { today } = asker.broker.market;
+    const today = presentDay(asker);
     const { filterBy, sortBy, sortOrder } = asked.filter;
     return {
       asOnDate: dayText(today),
@@ -107,7 +110,7 @@ function documentFor(query: DownloadQuery, asker: ClientAsker) {
 }
 
 export const reportAnswers = [
-  answer(getFilter).by((_data, { broker }) => ({ reportFilterList: filterList(broker.market.today) })),
+  answer(getFilter).by((_data, asker) => ({ reportFilterList: filterList(presentDay(asker)) })),
   answerReport(getLedgerReport, ledger),
   answer(getPortfolio).by((_data, asker) => portfolio.reply(understand(WHOLE, asker))),
   answerReport(getHoldings, holdings),
