@@ -4,7 +4,6 @@ import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { phone } from './support/phone';
 
-// A browser has no bars of the system's over the app, so no journey can see what lies under one.
 const INSETS = { top: 24, bottom: 48, left: 0, right: 0 };
 
 test('"Undo" stands above the keys at the foot of the phone', async () => {

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
+import { LowerEdge } from '@/components/common/screen/LowerEdge';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -65,6 +66,7 @@ export function EdisPage({
           onNavigate={(navigation) => leave(rule(navigation))}
         />
       )}
+      <LowerEdge />
     </>
   );
 }

@@ -1,0 +1,8 @@
+import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
+
+/** Ends a list or a page that has no foot: the phone draws its own keys over the lowest part of the screen. */
+export function LowerEdge() {
+  const { bottom } = useSafeAreaInsets();
+  return <View style={{ height: bottom }} />;
+}
