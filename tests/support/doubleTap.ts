@@ -22,7 +22,13 @@ export async function tapTwice(button: Locator): Promise<void> {
     done: new Promise<void>((resolve) => {
       const again = ({ clientX, clientY }: MouseEvent) =>
         // Set before the app sets its own timers, so it comes first on a busy machine too.
-        setTimeout(() => resolve((document.elementFromPoint(clientX, clientY) as HTMLElement).click()), 250);
+        setTimeout(() => {
+          // It may be an icon's drawing, which has no `click()`.
+          document
+            .elementFromPoint(clientX, clientY)
+            ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
+          resolve();
+        }, 250);
       window.addEventListener('click', again, { capture: true, once: true });
     }),
   }));
