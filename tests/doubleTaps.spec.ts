@@ -7,6 +7,8 @@ import { WAYS } from './support/ways';
 test('a double tap leads one screen on or one screen back, and no further', async ({ page, phone }) => {
   await phone.enter();
   await open(page, WAYS.quote);
+  await phone.button('Expand chart').tap();
+  await tapTwice(phone.button('Close chart'));
   await tapTwice(phone.button('BUY'));
   await expect(page.getByText(/^Approx margin/)).toBeVisible();
   await tapTwice(phone.button('Back'));

@@ -1,4 +1,4 @@
-import { type ReactNode, useSyncExternalStore } from 'react';
+import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { TapShield } from '@/components/common/sheet/TapShield';
 import { navigationRef } from '@/services/navigation';
@@ -20,18 +20,30 @@ function noteTap({ nativeEvent }: GestureResponderEvent): void {
   if (touch) lastTap = { left: touch.pageX - REACH, top: touch.pageY - REACH };
 }
 
-const onNavigation = (changed: () => void) =>
-  navigationRef.addListener('state', () => {
-    leadingTap = lastTap;
-    changed();
-  });
+const listeners = new Set<() => void>();
+
+function subscribe(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
+function guardLastTap(): void {
+  leadingTap = lastTap;
+  for (const listener of listeners) listener();
+}
+
+/** For a window that fills the screen: to the client, closing it is a change of screens too. */
+export function useTapGuardOnClose(open = true): void {
+  useEffect(() => (open ? guardLastTap : undefined), [open]);
+}
 
 /**
  * Keeps the second half of a double tap from the screen that the first has led to: the menu's button lies where
  * Close was, and the order pad's BUY where the quote's was. The rest of that screen takes touches at once.
  */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
-  const spot = useSyncExternalStore(onNavigation, () => leadingTap);
+  useEffect(() => navigationRef.addListener('state', guardLastTap), []);
+  const spot = useSyncExternalStore(subscribe, () => leadingTap);
   return (
     <View style={styles.app} onTouchEnd={noteTap}>
       {children}
