@@ -9,14 +9,6 @@ import { showSwitches } from './switches.js';
 const desk = await chooseDeskID();
 startPhone(desk);
 
-/** @type {Record<string, string>} */
-const roads = await call('roads');
-const roadChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
-/** @type {HTMLSelectElement} */ (roadChoice).append(
-  ...Object.entries(roads).map(([value, title]) => make('option', { value }, title)),
-);
-await Promise.all([showClients(), showSwitches(desk)]);
-
 /**
  * @param {string} id
  * @param {(values: Record<string, unknown>) => unknown} send
@@ -89,6 +81,17 @@ onSubmit('push', async (body) => {
   const { reached } = await call('push', { method: 'POST', body: { ...body, desk } });
   notify(reached ? 'Sent.' : 'The phone is not listening for messages.');
 });
+
+// Until now a form would have been sent the browser's way, which loads the desk anew.
+document.body.inert = false;
+
+/** @type {Record<string, string>} */
+const roads = await call('roads');
+const roadChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
+/** @type {HTMLSelectElement} */ (roadChoice).append(
+  ...Object.entries(roads).map(([value, title]) => make('option', { value }, title)),
+);
+await Promise.all([showClients(), showSwitches(desk)]);
 
 async function refresh() {
   if (!document.hidden) await Promise.all([showOutbox(desk), showFaults(desk), showBooks()]).catch(() => {});
