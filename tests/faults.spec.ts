@@ -117,8 +117,8 @@ for (const [name, { path, steps, road, before = [], refused = REASON, booked }] 
 
     const outcomes: [Failure, told?: Name][] = [
       [REFUSAL, refused],
-      // Screens can't tell these from a lost reply, and each costs a walk: they are for what moves money.
-      ...(booked ? [STATUS, BROKEN] : []).map((failure): [Failure, Name] => [failure, UNKNOWN]),
+      [STATUS, UNKNOWN],
+      [BROKEN, UNKNOWN],
       [NO_MEMBERS],
       [EXPIRY, 'LOGIN'],
       // Last, since it is carried out and may use up what the way needs.
