@@ -8,6 +8,7 @@ import { chromium } from '@playwright/test';
 import { findChromium } from '../scripts/chromium.mjs';
 import { mustRun, run } from '../scripts/steps.mjs';
 import { busyMeter } from './busyMeter';
+import { median } from './median';
 
 /**
  * What a first start costs the main thread until the login shows, beside the app as it was when it had only
@@ -26,7 +27,7 @@ try {
   for (let round = 0; round < ROUNDS; round++) {
     for (const { address, times } of sandboxes) times.push(await timeToLogin(address));
   }
-  const [now = 0, then] = sandboxes.map(({ times }) => times.sort((a, b) => a - b)[ROUNDS >> 1]);
+  const [now = 0, then] = sandboxes.map(({ times }) => median(times));
   console.log(`Start-up to the login, main thread, median of ${ROUNDS}`);
   console.log(`  now ${Math.round(now)} ms`);
   if (then === undefined) console.log(`  commit ${YARDSTICK} isn't in this clone: nothing to compare with`);

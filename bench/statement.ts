@@ -4,6 +4,7 @@ import { Market } from '@sandbox/market/market';
 import type { StatementRow } from '@/components/screens/postlogin/reports/reportRecords';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { longTasks } from './longTasks';
+import { median } from './median';
 import { openStage, PHONE } from './stage';
 
 /** What the length of a transaction statement costs: 5,000 rows against 50. Needs a built app. */
@@ -66,10 +67,6 @@ function trades(count: number): StatementRow[] {
     qty: String(1 + index),
     price: '1,234.50',
   }));
-}
-
-function median(values: number[] = []): number {
-  return values.sort((one, other) => one - other)[values.length >> 1] ?? 0;
 }
 
 /** Applying a filter loads the statement into an empty list, as a first visit does. */

@@ -6,6 +6,7 @@ import { build } from 'vite';
 import { busyMeter } from './busyMeter';
 import { countRedraws, type Redraws } from './countRedraws';
 import { longTasks } from './longTasks';
+import { median } from './median';
 import { openStage, PHONE } from './stage';
 
 /**
@@ -16,6 +17,8 @@ import { openStage, PHONE } from './stage';
 const SYMBOLS = 50;
 const RATE = 1_000;
 const SECONDS = 8;
+/** One round alone differs from the next by a tenth. */
+const ROUNDS = 5;
 
 /** Beside the phones, because the feed is served there. */
 const PLAIN_PATH = '/phone/plain/';
@@ -43,12 +46,17 @@ async function compareBusyTime(browser: Browser) {
   await app.waitForTimeout(1_000);
 
   const [appMeter, plainMeter] = [await busyMeter(app), await busyMeter(plain)];
-  const still = await Promise.all([appMeter(), plainMeter()]);
-  await app.waitForTimeout(1_000 * SECONDS);
-  const [appBusy = 0, plainBusy = 0] = await Promise.all([appMeter(), plainMeter()]).then((after) =>
-    after.map((busy, index) => busy - (still[index] ?? 0)),
-  );
-  console.log(`Main thread, ${SECONDS} seconds at ${RATE} records a second`);
+  const appTimes: number[] = [];
+  const plainTimes: number[] = [];
+  for (let round = 0; round < ROUNDS; round++) {
+    const [appBefore, plainBefore] = await Promise.all([appMeter(), plainMeter()]);
+    await app.waitForTimeout(1_000 * SECONDS);
+    const [appAfter, plainAfter] = await Promise.all([appMeter(), plainMeter()]);
+    appTimes.push(appAfter - appBefore);
+    plainTimes.push(plainAfter - plainBefore);
+  }
+  const [appBusy, plainBusy] = [median(appTimes), median(plainTimes)];
+  console.log(`Main thread, ${SECONDS} seconds at ${RATE} records a second, median of ${ROUNDS}`);
   console.log(`  watchlist ${share(appBusy)}, plain page ${share(plainBusy)}`);
   console.log(`  watchlist against plain page: ${(appBusy / plainBusy).toFixed(2)} (aim: at most 2)`);
 
