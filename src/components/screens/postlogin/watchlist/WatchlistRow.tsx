@@ -1,5 +1,5 @@
 import { memo, useRef, useState } from 'react';
-import { View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/ReanimatedSwipeable';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -89,8 +89,10 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
               width={Math.min(80, widthPer(18))}
               height={CHART_HEIGHT}
             />
-            <View style={styles.price}>
-              <RowPrice symbol={symbol} />
+            <View style={styles.priceRoom}>
+              <View style={styles.price}>
+                <RowPrice symbol={symbol} />
+              </View>
             </View>
           </Touchable>
         </Swipeable>
@@ -110,13 +112,14 @@ const sheet = themedStyles((c) => ({
   names: { flex: 1, justifyContent: 'center', gap: 4, paddingRight: 8 },
   symbol: { ...TYPE.item, color: c.HEADER_TEXT },
   details: { ...TYPE.caption, color: c.SUB_TEXT },
+  priceRoom: { flex: 1, height: '100%' },
   price: {
-    flex: 1,
-    height: '100%',
+    ...StyleSheet.absoluteFill,
     alignItems: 'flex-end',
     justifyContent: 'center',
     gap: 2,
-    // A price that changes is laid out and painted in its own box; only browsers have to be told.
+    // A price that changes is laid out and painted in its own box; only browsers have to be told, and
+    // heed it only for a box outside the flow: otherwise each tick lays out the list around it.
     ...({ contain: 'strict' } as object),
   },
   live: {
