@@ -238,8 +238,7 @@ test('an edit that is saved while a notification has led away ends on the return
   await phone.button('YES').tap();
   const release = await hold(page, '/Basket/UpdateBasketSymbol');
   await phone.button('Save').tap();
-  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
-  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await phone.followAlert();
   await expect(heading(page, 'Alerts')).toBeVisible();
   release();
   await expect(page.getByText('Basket updated successfully.').filter({ visible: true })).toBeVisible();

@@ -403,8 +403,7 @@ test('failed charges, a lost line and a duplicate place nothing; an order that i
   await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: '0' });
   await choose('CONFIRMATION');
   await expect(heading(page, 'Status unknown')).toBeVisible();
-  await phone.push({ title: 'Price reached', clickAction: 'MNU_ALERTS' });
-  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await phone.followAlert();
   await expect(heading(page, 'Alerts')).toBeVisible();
   await phone.pressBack();
   await expect(tab(page, 'WatchList')).toBeVisible();

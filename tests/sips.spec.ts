@@ -119,8 +119,7 @@ test('a notification over the result leaves no form of a SIP that is out', async
   await phone.fail(URL_PATHS.PLACE_ESIP_ORDER, { kind: 'refusal', infoID: '0' });
   await tap(phone, 'RESTART SIP', 'SUBMIT SIP', 'CONFIRM ORDER');
   await expect(page.getByRole('heading', { name: 'Status unknown' })).toBeVisible();
-  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
-  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await phone.followAlert();
   await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
   await phone.pressBack();
   await expect(card(page, 'RATNAKSHI')).toBeVisible();

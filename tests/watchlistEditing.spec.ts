@@ -9,6 +9,12 @@ async function pickList(page: Page, phone: Phone, open: string, next: string): P
   await page.getByRole('radio', { name: next, exact: true }).tap();
 }
 
+async function beginList(phone: Phone): Promise<void> {
+  await phone.enter();
+  await phone.button('MY WATCHLIST').tap();
+  await phone.button('Create Watchlist').tap();
+}
+
 test('symbols are found, added and removed, and count once they are saved', async ({ page, phone }) => {
   await phone.enter();
   await openSearch(page);
@@ -64,9 +70,7 @@ test('a new watchlist is named, filled and opened, even if the way to it fails a
   page,
   phone,
 }) => {
-  await phone.enter();
-  await phone.button('MY WATCHLIST').tap();
-  await phone.button('Create Watchlist').tap();
+  await beginList(phone);
   const name = page.getByLabel('Enter Watchlist Name');
   await name.fill('Futures');
   await phone.button('Add').tap();
@@ -89,15 +93,12 @@ test('a list that is made while a notification has led away is opened, not made 
   page,
   phone,
 }) => {
-  await phone.enter();
-  await phone.button('MY WATCHLIST').tap();
-  await phone.button('Create Watchlist').tap();
+  await beginList(phone);
   await page.getByLabel('Enter Watchlist Name').fill('Banks');
   await phone.button('Add').tap();
   const release = await hold(page, '/Watchlist/CreateWatchlist');
   await phone.button('Done').tap();
-  await phone.turn('push', { title: 'Price reached', clickAction: 'MNU_ALERTS' });
-  await page.getByRole('button', { name: 'Price reached' }).tap();
+  await phone.followAlert();
   await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
   release();
   await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();

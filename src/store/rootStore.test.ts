@@ -10,7 +10,7 @@ import { storeFilters } from './marketStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
 import { storeReportSelection } from './reportStore';
-import { anotherClient, logout, SESSION_ENDS } from './resetActions';
+import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
 import { fpEnable } from './secureLoginStore';
 import { storeLoginStatus } from './stackStore';
@@ -57,7 +57,7 @@ const ENDING_WITH_SESSION = [
   'actionStore',
 ] as const;
 
-test.each(SESSION_ENDS.map((action) => [action.type, action] as const))(
+test.each([logout, invalidSessionID, invalidAppId].map((action) => [action.type, action] as const))(
   '"%s" resets what belongs to the session and leaves the rest alone',
   (_, endSession) => {
     const used = fillEverySlice();

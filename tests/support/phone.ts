@@ -67,6 +67,12 @@ export class Phone {
     await expect.poll(async () => (await (await send()).json()).reached).toBeGreaterThan(0);
   }
 
+  /** Leaves whatever is on the screen for the alerts, by a notification. */
+  async followAlert(): Promise<void> {
+    await this.push({ title: 'Price reached', clickAction: 'MNU_ALERTS' });
+    await this.page.getByRole('button', { name: 'Price reached' }).tap();
+  }
+
   /** The client's orders, trades, cash and funds as the broker has them; amounts are in paise. */
   async books(loginID: string): Promise<ReturnType<typeof describeBooks>> {
     return (await this.page.request.get(`/desk/books/${loginID}`)).json();

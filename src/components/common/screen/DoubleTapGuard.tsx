@@ -2,6 +2,7 @@ import { type ReactNode, useEffect, useSyncExternalStore } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { TapShield } from '@/components/common/sheet/TapShield';
 import { navigationRef } from '@/services/navigation';
+import { Observable } from '@/utils/Observable';
 
 /** How far from the first half of a double tap the second may land. */
 const REACH = 32;
@@ -11,30 +12,23 @@ interface Spot {
   top: number;
 }
 
-let lastTap: Spot | undefined;
 /** The last tap before the screens changed. */
-let leadingTap: Spot | undefined;
+class LeadingTap extends Observable<Spot | undefined> {
+  private lastTap: Spot | undefined;
 
-function noteTap({ nativeEvent }: GestureResponderEvent): void {
-  const [touch] = nativeEvent.changedTouches;
-  if (touch) lastTap = { left: touch.pageX - REACH, top: touch.pageY - REACH };
+  readonly note = ({ nativeEvent }: GestureResponderEvent): void => {
+    const [touch] = nativeEvent.changedTouches;
+    if (touch) this.lastTap = { left: touch.pageX - REACH, top: touch.pageY - REACH };
+  };
+
+  readonly guard = (): void => this.show(this.lastTap);
 }
 
-const listeners = new Set<() => void>();
-
-function subscribe(listener: () => void): () => void {
-  listeners.add(listener);
-  return () => void listeners.delete(listener);
-}
-
-function guardLastTap(): void {
-  leadingTap = lastTap;
-  for (const listener of listeners) listener();
-}
+const leadingTap = new LeadingTap(undefined);
 
 /** For a window that fills the screen: to the client, closing it is a change of screens too. */
 export function useTapGuardOnClose(open = true): void {
-  useEffect(() => (open ? guardLastTap : undefined), [open]);
+  useEffect(() => (open ? leadingTap.guard : undefined), [open]);
 }
 
 /**
@@ -42,10 +36,10 @@ export function useTapGuardOnClose(open = true): void {
  * Close was, and the order pad's BUY where the quote's was. The rest of that screen takes touches at once.
  */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
-  useEffect(() => navigationRef.addListener('state', guardLastTap), []);
-  const spot = useSyncExternalStore(subscribe, () => leadingTap);
+  useEffect(() => navigationRef.addListener('state', leadingTap.guard), []);
+  const spot = useSyncExternalStore(leadingTap.subscribe, leadingTap.getSnapshot);
   return (
-    <View style={styles.app} onTouchEnd={noteTap}>
+    <View style={styles.app} onTouchEnd={leadingTap.note}>
       {children}
       {spot && (
         <View style={[styles.spot, spot]}>

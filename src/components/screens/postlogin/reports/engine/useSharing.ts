@@ -54,7 +54,7 @@ export function useSharing(): (asOn: string | undefined, queries: () => SharingQ
     );
 
   return (asOn, queries) => {
-    // What was said of the last sharing would lie over "DOWNLOAD".
+    // What was said of the last sharing would seem to be about this one.
     hideToastMessage();
     const onEmail = (): void => sheet.closeThen(() => send(queries().email));
     const onDownload = (): void => sheet.closeThen(() => download(queries().download));
