@@ -405,7 +405,10 @@ test('failed charges, a lost line and a duplicate place nothing; an order that i
   await expect(heading(page, 'Status unknown')).toBeVisible();
   await phone.followAlert();
   await expect(heading(page, 'Alerts')).toBeVisible();
+  // The way back leads to the result, not to the form of an order that is out.
   await phone.pressBack();
+  await expect(heading(page, 'Status unknown')).toBeVisible();
+  await phone.button('CLOSE').tap();
   await expect(tab(page, 'WatchList')).toBeVisible();
   await expect(page.getByText('Approx margin')).toHaveCount(0);
 });

@@ -1,4 +1,5 @@
 import { removeComma } from './numbers';
+import type { SeenRow } from './seenRow';
 import type { SymbolRecord } from './symbols';
 
 export type OrderAction = 'BUY' | 'SELL';
@@ -86,7 +87,7 @@ interface NewOrderHandOff {
   isGtcOrder?: boolean;
 }
 
-interface SquareOffHandOff {
+export interface SquareOffHandOff {
   mode: 'squareOff';
   symbolObj: SymbolRecord;
   /** The side that closes the position. */
@@ -98,11 +99,12 @@ interface SquareOffHandOff {
   mtfProductType?: ProductType;
   /** The quantity to close. */
   pendingQty: string;
+  on?: SeenRow;
 }
 
-/** What the order pad is opened for. */
+/** What the order pad is opened for; `on` names the row that it stands on. */
 export type OrderHandOff =
   | NewOrderHandOff
   | SquareOffHandOff
-  | { mode: 'modify'; order: PlacedOrder }
+  | { mode: 'modify'; order: PlacedOrder; on?: SeenRow }
   | { mode: 'repeat'; order: PlacedOrder };

@@ -8,6 +8,10 @@ import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable'> {
   /** Narrows the lock to one row, so that other rows can be written meanwhile. */
   id?: string;
+  /** The lock of the row that is changed: its writes go one at a time, whichever calls they are. */
+  row?: string;
+  /** Asked once the lock is held: why nothing must be sent, in the client's words. */
+  whyNot?: () => Promise<string | undefined>;
 }
 
 /** Data that builds on what the server holds is a function: it is asked after a `reload` that was owed. */
@@ -20,9 +24,9 @@ export type WriteData<Data> = Data | ((reloaded: boolean) => Data);
 export async function sendWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   data: WriteData<Data>,
-  { id, ...options }: SendOptions = {},
+  { id, row, ...options }: SendOptions = {},
 ): Promise<WriteOutcome<Reply> | undefined> {
-  const lock = takeLock(lockName(write, id), write.holdsBack);
+  const lock = takeLock(lockName(write, id), write.holdsBack, row);
   if (!lock) return undefined;
   try {
     // A call whose answer ends the session is never answered.
@@ -39,13 +43,15 @@ export async function sendWrite<Data extends object, Reply>(
 async function carryOut<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   source: WriteData<Data>,
-  options: SendOptions,
+  { whyNot, ...options }: SendOptions,
   lock: Lock,
 ): Promise<WriteOutcome<Reply> | undefined> {
   const network = await networkState().catch(() => undefined);
   if (network?.type === 'none') return notSent(ALERT_MESSAGES.NETWORK_ERROR_2);
   const standing = await lock.catchUp();
   if (standing === 'behind') return notSent(ALERT_MESSAGES.SERVER_ERROR);
+  const reason = await whyNot?.();
+  if (reason !== undefined) return notSent(reason);
   if (!lock.isHeld()) return undefined;
 
   const data =

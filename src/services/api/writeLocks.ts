@@ -35,9 +35,9 @@ function locksChanged(): void {
 export const lockName = ({ lock, call }: { lock?: string; call: { path: string } }, id = '') =>
   `${lock ?? call.path} ${id}`;
 
-/** Undefined while another write holds it. */
-export function takeLock(name: string, holdsBack = false): Lock | undefined {
-  if (held.has(name)) return undefined;
+/** Undefined while another write holds it, or the lock of the row that this one changes. */
+export function takeLock(name: string, holdsBack = false, row = name): Lock | undefined {
+  if (held.has(name) || held.has(row)) return undefined;
   const holder = { holdsBack, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
     holder.lose = () => resolve(undefined);
@@ -45,6 +45,7 @@ export function takeLock(name: string, holdsBack = false): Lock | undefined {
   const isHeld = () => held.get(name) === holder;
   const read = (reload: Reload) => reload().catch(() => false);
   held.set(name, holder);
+  held.set(row, holder);
   locksChanged();
   return {
     isHeld,
@@ -52,6 +53,7 @@ export function takeLock(name: string, holdsBack = false): Lock | undefined {
     release: () => {
       if (!isHeld()) return;
       held.delete(name);
+      held.delete(row);
       locksChanged();
     },
     fallBehind: (reload) => {

@@ -1,9 +1,10 @@
 import { useCallback, useMemo } from 'react';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import type { KnownRows } from '@/components/common/load/KnownRows';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
 
 interface ListOptions<Reply, Row>
-  extends Omit<DataOptions<never>, 'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData'> {
+  extends Omit<DataOptions<never>, 'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData' | 'knownRows'> {
   load: (load: Load) => Promise<Reply>;
   /** A reply without its list is a failed load, unless this makes an empty list of it. */
   rows: (reply: Reply) => readonly Row[];
@@ -12,6 +13,8 @@ interface ListOptions<Reply, Row>
   /** Where a page's rows don't simply follow the others. */
   joinPages?: (shown: readonly Row[], page: readonly Row[]) => readonly Row[];
   onReply?: (reply: Reply, reason: LoadReason) => void;
+  /** For rows that can be acted on. */
+  known?: KnownRows<Row>;
 }
 
 export interface ServerList<Row, Reply = unknown> extends Omit<ServerData<unknown>, 'data' | 'replace'> {
@@ -54,6 +57,7 @@ export function useServerList<Reply, Row>(options: ListOptions<Reply, Row>): Ser
         })),
     isEmpty: ({ rows }) => rows.length === 0,
     onData: ({ reply }, reason) => onReply?.(reply, reason),
+    knownRows: options.known?.in(({ rows }) => rows),
   });
 
   const { replace } = loaded;

@@ -197,6 +197,28 @@ describe('pages', () => {
   });
 });
 
+describe('data that a write has outdated', () => {
+  it.each([
+    ['stays until it is read again', ['b'], 'data b'],
+    ['gives way to a failed load', TIME_OUT, 'failed'],
+  ])('%s', async (_, answer, outcome) => {
+    await start({}, ['a']);
+    loader.outdate();
+    const isUpToDate = loader.catchUp();
+    expect([shown(), loader.getSnapshot().outdated]).toEqual(['data a update', true]);
+    await give(answer);
+    expect([shown(), await isUpToDate]).toEqual([outcome, outcome !== 'failed']);
+  });
+
+  it('is no longer empty for sure, and nothing that was asked before the write counts', async () => {
+    await start({}, []);
+    loader.again('focus');
+    loader.outdate();
+    await give(['old']);
+    expect(shown()).toBe('loading');
+  });
+});
+
 describe('visits', () => {
   function visitsOf(source: Partial<DataSource<string[]>>, reloadOn: Occasion[], cancelOnBlur = true) {
     make(source);

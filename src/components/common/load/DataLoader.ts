@@ -59,6 +59,8 @@ export interface Loaded<Data> {
   pending: LoadReason | undefined;
   /** Whether there may be a next page, or asking for it failed. */
   pages: 'more' | 'ended' | 'failed';
+  /** A write has changed the data, or may have: until it is read again, nothing is done with what is shown. */
+  outdated: boolean;
 }
 
 export const NOT_LOADED: Loaded<never> = {
@@ -66,6 +68,7 @@ export const NOT_LOADED: Loaded<never> = {
   data: undefined,
   pending: undefined,
   pages: 'more',
+  outdated: false,
 };
 
 /** Whether the client needs a message: of a time-out, the view in place of the data says all there is to say. */
@@ -74,11 +77,10 @@ export const needsMessage = (failure: RequestFailure, state: LoadState): boolean
 
 /**
  * What a screen knows of something that a server sent. The newest load wins: an overtaken or cancelled one
- * changes nothing. A failure over data that is already shown leaves it; without data the state says that it failed.
+ * changes nothing. A failure over data that is already shown leaves it, unless a write has outdated that; without
+ * data the state says that it failed.
  */
 export class DataLoader<Data> extends Observable<Loaded<Data>> {
-  /** A write has changed the data, or may have, and no load has been answered since. */
-  outdated = false;
   private asking: Asking | undefined;
   /** The data on screen belongs to the key before this one. */
   private borrowed = false;
@@ -94,18 +96,42 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   /** Starts from nothing. */
   restart(reason: LoadReason): void {
     this.borrowed = Boolean(this.source.keepData) && this.snapshot.state === 'data';
-    this.load(reason, this.borrowed ? this.snapshot : NOT_LOADED);
+    this.load(reason, this.borrowed ? this.snapshot : this.nothing());
   }
 
   /** The same again, with what is shown in place. Pages begin anew. */
   again(reason: LoadReason): void {
-    this.load(reason, this.snapshot.state === 'failed' && reason !== 'pull' ? NOT_LOADED : this.snapshot);
+    this.load(reason, this.snapshot.state === 'failed' && reason !== 'pull' ? this.nothing() : this.snapshot);
+  }
+
+  /** A write has changed the data, or may have. What is still on its way may be from before. */
+  outdate(): void {
+    this.stop();
+    const { state } = this.snapshot;
+    // What there was none of, there may be now.
+    const shown = state === 'empty' ? NOT_LOADED : this.snapshot;
+    this.show({ ...shown, pending: undefined, outdated: true });
+  }
+
+  /** For whoever acts on the data: reads it anew if it is outdated, and tells whether it is up to date now. */
+  catchUp(): Promise<boolean> {
+    if (this.snapshot.outdated && !this.snapshot.pending) this.again('update');
+    return new Promise((resolve) => {
+      const check = () => {
+        const { outdated, pending } = this.snapshot;
+        if (outdated && pending) return;
+        stopWaiting();
+        resolve(!outdated);
+      };
+      const stopWaiting = this.subscribe(check);
+      check();
+    });
   }
 
   /** One page at a time, and none on top of data that is about to be replaced. */
   readonly loadMore = (): void => {
-    const { state, data, pages, pending } = this.snapshot;
-    if (state !== 'data' || data === undefined || this.borrowed) return;
+    const { state, data, pages, pending, outdated } = this.snapshot;
+    if (state !== 'data' || data === undefined || this.borrowed || outdated) return;
     if (this.asking) this.pageWanted = pending !== 'page';
     else if (pages !== 'ended') this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load));
   };
@@ -136,6 +162,10 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   allowPolls(allowed: boolean): void {
     this.mayPoll = allowed;
     if (!allowed) clearTimeout(this.poll);
+  }
+
+  private nothing(): Loaded<Data> {
+    return { ...NOT_LOADED, outdated: this.snapshot.outdated };
   }
 
   private stop(): void {
@@ -197,9 +227,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 
   private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
     this.borrowed = false;
-    this.outdated = false;
     if (data !== undefined) this.pollAgain();
-    this.show({ state, data, pending: undefined, pages: 'more' });
+    this.show({ ...NOT_LOADED, state, data });
     if (data !== undefined) this.source.onData?.(data, reason);
   }
 
@@ -207,7 +236,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn, keepData } = this.source;
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
-    const mayStay = shown.state === 'data' && (!this.borrowed || keepData === 'despiteFailure');
+    const mayStay =
+      shown.state === 'data' && !shown.outdated && (!this.borrowed || keepData === 'despiteFailure');
 
     if (reason === 'page') {
       this.pollAgain();
@@ -216,7 +246,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     else if (mayStay && !clearOn?.(failure)) this.show(shown);
     else {
       this.borrowed = false;
-      this.show({ ...NOT_LOADED, state: 'failed' });
+      this.show({ ...this.nothing(), state: 'failed' });
     }
     if (failure.kind === 'refused') this.source.onRefusal?.(failure);
     if (!nothing) this.source.onFailure?.(failure, reason);

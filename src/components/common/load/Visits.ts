@@ -5,6 +5,9 @@ import type { DataLoader } from './DataLoader';
 /** What loads shown data again without the client asking for it. */
 export type Occasion = 'focus' | 'resume' | 'online';
 
+/** Each of them, for what may have changed by itself while nobody looked. */
+export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
+
 interface Visit {
   key: string | undefined;
   reloadOn: readonly Occasion[];
@@ -28,7 +31,7 @@ export class Visits<Data> {
 
   /** The data has changed on the server: it is loaded now, or at the next visit. */
   readonly outdate = (): void => {
-    this.loader.outdated = true;
+    this.loader.outdate();
     if (this.visiting) this.loader.again('update');
     else if (this.last) this.last.stale = true;
   };
@@ -50,7 +53,7 @@ export class Visits<Data> {
 
     // The line that lost a write's answer fails the load after it too, and the client is told to check this data.
     const loadOn = (occasion: 'resume' | 'online') => {
-      if (loader.outdated || reloadOn.includes(occasion)) loader.again(occasion);
+      if (loader.getSnapshot().outdated || reloadOn.includes(occasion)) loader.again(occasion);
     };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');

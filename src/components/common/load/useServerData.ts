@@ -4,6 +4,7 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import type { Subject } from '@/services/api/serverWrite';
 import { onWritten } from '@/services/api/writeLocks';
 import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
+import type { RowSource } from './KnownRows';
 import { type Occasion, Visits } from './Visits';
 
 export interface DataOptions<Data> extends DataSource<Data> {
@@ -17,6 +18,8 @@ export interface DataOptions<Data> extends DataSource<Data> {
   changedBy?: Subject;
   /** Leaving the screen drops a load under way, which starts again on the return. */
   cancelOnBlur?: boolean;
+  /** For rows that can be acted on: `ORDERS.in((reply) => reply.orders)`. */
+  knownRows?: (loader: RowSource<Data>) => () => void;
 }
 
 export interface ServerData<Data> extends Loaded<Data> {
@@ -59,6 +62,8 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
   useEffect(() => () => void loader.cancel(), [loader, key]);
 
   useEffect(() => changedBy && onWritten(changedBy, visits.outdate), [changedBy, visits]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: it reads every answer in the same way
+  useEffect(() => options.knownRows?.(loader), [loader]);
 
   const occasions = occasionsOf(options).join();
   const wasPaused = useRef(false);

@@ -14,3 +14,26 @@ export function useInView(): RefObject<boolean> {
   );
   return inView;
 }
+
+/**
+ * Runs what follows from an answer: at once while the client sees this component, else when they come back to it.
+ * Of several that wait, the last counts.
+ */
+export function useWhenInView(): (action: () => void) => void {
+  const inView = useInView();
+  const waiting = useRef<() => void>(undefined);
+  useWhileFocused(
+    useCallback(() => {
+      const action = waiting.current;
+      waiting.current = undefined;
+      action?.();
+    }, []),
+  );
+  return useCallback(
+    (action) => {
+      if (inView.current) action();
+      else waiting.current = action;
+    },
+    [inView],
+  );
+}

@@ -1,23 +1,32 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { whyNotOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
 import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
 import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
+import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { useWhileFocused } from './focus';
 import { onFrontScreen } from './frontScreen';
-import { useInView } from './useInView';
+import { useInView, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
 import { DOUBLE_TAP_TIME } from './useShutAtFirst';
 
 interface WriteOptions extends Pick<SendOptions, 'id'> {
+  /** What the write stands on: it isn't sent once the app has learnt that this is gone or has changed. */
+  on?: SeenRow;
   /** False for a control that shows `busy` by itself. */
   loader?: boolean;
 }
 
-/** `onDone` and `onFailure` run only while the client still sees the component that sent the write. */
-interface Sending<Data, Reply> extends Omit<SendOptions, 'id'> {
+/**
+ * `onDone` and `onFailure` run while the client sees the component that sent the write: if something has led away
+ * from it, when they come back. So nobody finds a form live again that has been sent.
+ */
+interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'> {
+  /** For a component that writes to many rows: the one that this goes to. */
+  on?: SeenRow;
   /** For one write with several paths, such as an order of any kind: goes there, under the same lock. */
   via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
@@ -34,41 +43,43 @@ interface Sending<Data, Reply> extends Omit<SendOptions, 'id'> {
  */
 export function useWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
-  { id, loader = true }: WriteOptions = {},
+  { id, on: ownRow, loader = true }: WriteOptions = {},
 ) {
   const screen = useScreen();
   const lock = lockName(write, id);
-  const busy = useSyncExternalStore(onLocksChanged, () => isLocked(lock));
+  const isBusy = () => isLocked(lock) || (ownRow !== undefined && isLocked(rowLock(ownRow)));
+  const busy = useSyncExternalStore(onLocksChanged, isBusy);
   useEffect(() => (busy && loader ? screen.holdLoader() : undefined), [busy, loader, screen]);
 
   const inView = useInView();
+  const whenInView = useWhenInView();
   const shutUntil = useRef(0);
   const send = useCallback(
     (
       data: WriteData<Data>,
-      { onDone, onFailure, onEnd, shows, via, ...options }: Sending<Data, Reply> = {},
+      { onDone, onFailure, onEnd, shows, via, on = ownRow, ...options }: Sending<Data, Reply> = {},
     ): boolean => {
+      const row = on && rowLock(on);
       const pressed = performance.now();
-      if (isLocked(lock) || pressed < shutUntil.current) return false;
+      if (isLocked(lock) || (row !== undefined && isLocked(row)) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
-      void sendWrite(entry, data, { ...options, id }).then((outcome) => {
+      const whyNot = on && (() => whyNotOn(on));
+      void sendWrite(entry, data, { ...options, id, row, whyNot }).then((outcome) => {
         if (!outcome) return;
         // A quick server has answered the first tap before the second lands.
         if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;
         try {
           onEnd?.(outcome);
-          if (!inView.current) return;
-          if (outcome.kind === 'done') onDone?.(outcome);
-          else onFailure?.(outcome);
-          isShown = shows?.includes(outcome.kind) ?? false;
+          whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
+          isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
         } finally {
           if (!isShown) onFrontScreen((front) => tell(front, outcome));
         }
       });
       return true;
     },
-    [write, id, lock, inView],
+    [write, id, ownRow, lock, inView, whenInView],
   );
   return { send, busy };
 }

@@ -8,13 +8,16 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { ServerWrite } from '@/services/api/serverWrite';
+import type { SeenRow } from '@/utils/seenRow';
 
 interface ActionPanelProps<Data, Reply> {
   /** Its `doneText` is the result that the panel shows. */
   write: ServerWrite<Data, Reply>;
   data: Data;
   /** Of what is acted on; its requests go one at a time. */
-  id: string;
+  id?: string;
+  /** The row that is acted on. */
+  on?: SeenRow;
   title?: string;
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
@@ -33,10 +36,10 @@ interface ActionPanelProps<Data, Reply> {
 
 /** In a sheet: asks, sends the write once, and shows what came of it. A failure closes the sheet and is told. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, id, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
+  const { write, data, id, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
-  const { send, busy } = useWrite(write, { id });
+  const { send, busy } = useWrite(write, { id, on });
   const shut = useShutAtFirst();
   const [result, setResult] = useState<string>();
 

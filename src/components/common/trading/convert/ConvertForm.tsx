@@ -13,6 +13,7 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
+import type { SeenRow } from '@/utils/seenRow';
 import { type ConversionFault, conversionFault, conversionRequest, takesQuantity } from './conversionRules';
 
 const CONVERSION = serverWrite(convertSymbol, {
@@ -25,13 +26,15 @@ interface ConvertFormProps {
   subject: Convertible;
   /** The product types that the server offers; the first is chosen at the start. */
   targets: readonly string[];
+  /** The position or order that is converted. */
+  on: SeenRow;
 }
 
 /** A sheet's content that changes a product type: of any part of a position, or of a whole bracket order. */
-export function ConvertForm({ subject, targets }: ConvertFormProps) {
+export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const { send, busy } = useWrite(CONVERSION, { loader: false });
+  const { send, busy } = useWrite(CONVERSION, { loader: false, on });
   const shut = useShutAtFirst();
   const [quantity, setQuantity] = useState(subject.orderQty);
   const [convertTo, setConvertTo] = useState(targets[0] ?? '');

@@ -1,3 +1,4 @@
+import { useIsFocused } from '@react-navigation/native';
 import { type ReactNode, useRef, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
@@ -19,11 +20,12 @@ interface ResultPageProps {
   children?: ReactNode;
 }
 
-/** Covers the whole app with how something ended. */
+/** Covers the whole app with how something ended. Where something led away from it, the way back leads to it again. */
 export function ResultPage({ visible, mark, title, message, children }: ResultPageProps) {
   const styles = useStyles(sheet);
+  const inFocus = useIsFocused();
   return (
-    <Modal visible={visible} label="Order result" onBack={() => {}}>
+    <Modal visible={visible && inFocus} label="Order result" onBack={() => {}}>
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Picture name={mark} size={80} />
         <View aria-live="polite" style={styles.words}>

@@ -53,8 +53,8 @@ function EsipTransactions() {
         <SipActions
           sip={sip}
           order={ACTIONS}
-          onAsk={(action) =>
-            openPopUp(SipQuestion, { sip, action, onChanged: toSips }, { label: 'Change SIP' })
+          onAsk={(question) =>
+            openPopUp(SipQuestion, { ...question, onChanged: toSips }, { label: 'Change SIP' })
           }
         />
       </Foot>

@@ -1,10 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { useRow } from '@/components/common/load/useRow';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import type { EsipOrderRecord } from '@/utils/sips';
+import { SIPS } from './knownSips';
 import type { AskedAction } from './SipQuestion';
 
 const ACTIONS = {
@@ -18,31 +20,35 @@ const ACTIONS = {
 type SipAction = keyof typeof ACTIONS;
 
 interface SipActionsProps {
+  /** As the client opened it: that says which buttons there are. */
   sip: EsipOrderRecord;
   /** Of the buttons; each shows only where the SIP allows it. */
   order: readonly SipAction[];
   /** For the actions that are confirmed on the spot; the others open the pad. */
-  onAsk: (action: AskedAction) => void;
+  onAsk: (question: { action: AskedAction; sip: EsipOrderRecord }) => void;
 }
 
-export function SipActions({ sip, order, onAsk }: SipActionsProps) {
+export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
+  const { row: sip, state } = useRow(SIPS, opened);
   // They come back in the place of a question's NO.
   const shut = useShutAtFirst();
   const act = (action: SipAction) => {
-    if (action !== 'modify' && action !== 'restart') return onAsk(action);
+    if (action !== 'modify' && action !== 'restart') return onAsk({ action, sip });
     const orderMode = action === 'modify' ? ORDER_PAD_MODE.MODIFY : ORDER_PAD_MODE.RESTART;
     goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: sip.symObj, orderMode, orderData: sip });
   };
   return (
     <View style={styles.row}>
       {order
-        .filter((action) => sip[ACTIONS[action].flag] === true)
+        .filter((action) => opened[ACTIONS[action].flag] === true)
         .map((action) => (
           <Button
             key={action}
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
             shut={shut}
+            // In its place, so that no other slides under the finger.
+            disabled={state !== 'current' || sip[ACTIONS[action].flag] !== true}
             style={styles.button}
             onPress={() => act(action)}
           />

@@ -1,4 +1,4 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
@@ -6,6 +6,7 @@ import { WEIGHT } from '@/constants/fonts';
 import type { ServerCall } from '@/services/api/serverCall';
 import { serverWrite } from '@/services/api/serverWrite';
 import type { EsipOrderRecord } from '@/utils/sips';
+import { SIPS } from './knownSips';
 import { type AboutSip, type ActionReply, DeleteSipOrder, PauseSipOrder, ResumeSipOrder } from './sipCalls';
 import { StockName } from './sipMarks';
 
@@ -37,6 +38,7 @@ interface SipQuestionProps {
 export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) {
   const { sipID: sipId, symObj, orderAction } = sip;
   const { title, write } = ASKED[action];
+  const [on] = useState(() => SIPS.seen(sip));
   const deed: ReactNode =
     action === 'delete' ? (
       <Text>
@@ -50,7 +52,7 @@ export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) 
       keepsResult
       write={write}
       data={{ sipId, ...(action === 'resume' && { transactionType: orderAction }) }}
-      id={String(sipId)}
+      on={on}
       title={title}
       question={<Text>Are you sure, you want to {deed}?</Text>}
       resultHead={

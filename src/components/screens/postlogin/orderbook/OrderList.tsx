@@ -1,14 +1,17 @@
 import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { getAppInfo } from '@/utils/appConfig';
+import { ORDERS } from './knownOrders';
 import { OrderBookItem } from './OrderBookItem';
 import { getOrderBook } from './orderBookCalls';
 import type { OrderCounts, OrderRecord, OrderStatusText } from './orderBookRecords';
@@ -34,7 +37,9 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
   const list = useServerList({
     load: ({ ask }) => ask(getOrderBook, { status }),
     rows: ({ orders }) => orders,
+    reloadOn: AFTER_ABSENCE,
     changedBy: 'orders',
+    known: ORDERS,
     clearOn: checkForReqFailed,
     onReply: (reply) => setCounts(countsOf(reply)),
     onRefusal: (refusal) => setCounts((known) => countsAfter(refusal, known, counted)),
@@ -51,13 +56,15 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
     [openPopUp, styles],
   );
   return (
-    <StatusList
-      data={list.rows}
-      renderItem={renderItem}
-      refreshing={list.refreshing}
-      onRefresh={list.refresh}
-      ListEmptyComponent={<ListStates list={list} empty={<EmptyView text={getAppInfo(emptyKey)} />} />}
-    />
+    <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+      <StatusList
+        data={list.rows}
+        renderItem={renderItem}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        ListEmptyComponent={<ListStates list={list} empty={<EmptyView text={getAppInfo(emptyKey)} />} />}
+      />
+    </CurrentRows>
   );
 });
 

@@ -2,6 +2,7 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
 import { eventNames } from '@/utils/symbols';
+import { ORDERS } from './knownOrders';
 import type { OrderRecord } from './orderBookRecords';
 
 const sideLetter = ({ orderAction }: OrderRecord) => (orderAction === 'BUY' ? 'B' : 'S');
@@ -22,7 +23,7 @@ function describedBracket(order: OrderRecord) {
 }
 
 export function modify(order: OrderRecord): void {
-  openOrderPad({ mode: 'modify', order });
+  openOrderPad({ mode: 'modify', order, on: ORDERS.seen(order) });
   const parameters = order.isBracketOrder === 'true' ? describedBracket(order) : described(order);
   logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_MODIFY, parameters);
 }

@@ -35,7 +35,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
   const { form, typing, focused, entry } = useOrderForm(() => startForm(handOff));
   const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(handOff)));
   const ranges = useLegRanges(form, typing, entry);
-  const placement = usePlacement(entry, details.update);
+  const placement = usePlacement(entry, 'on' in handOff ? handOff.on : undefined, details.update);
   const submit = useSubmitOrder(entry, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
   // Nothing that the feed has said so far is a price on the other exchange.

@@ -18,6 +18,7 @@ import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
 import { fixedPrice } from '@/utils/orders';
+import type { SeenRow } from '@/utils/seenRow';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 
@@ -29,12 +30,12 @@ const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
 });
 
 /** The road of a valid order: caution, authorisation of a sale, confirmation, and the server's answer. */
-export function usePlacement(entry: OrderEntry, onNotAuthorised: () => void) {
+export function usePlacement(entry: OrderEntry, on: SeenRow | undefined, onNotAuthorised: () => void) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
-  const { send, busy } = useWrite(PLACE_ORDER, { loader: false });
+  const { send, busy } = useWrite(PLACE_ORDER, { loader: false, on });
   const { outcome, setOutcome } = useOrderOutcome(busy);
 
   const place = ({ call, data }: OrderTicket) => {

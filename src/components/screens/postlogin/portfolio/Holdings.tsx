@@ -8,6 +8,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { SCREEN_ID } from '@/constants/screens';
 import { logScreenName } from '@/platform/analytics';
 import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
+import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
 import { PositionList } from './PositionList';
 import { getHoldings, type HoldingsSort, UNSORTED } from './portfolioCalls';
@@ -26,6 +27,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
       onCount(totalSummary.recordsCount);
       setDiscrepancyCount(totalSummary.discrepancyCount);
     },
+    knownRows: KNOWN_POSITIONS.holdings.in(({ positionsList }) => positionsList),
   });
   useEffect(() => logScreenName(SCREEN_ID.EQIUTY_HOLDINGS), []);
 
@@ -48,6 +50,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
       <PositionList
         page={page}
         kind="holding"
+        known={KNOWN_POSITIONS.holdings}
         rows={data?.positionsList}
         emptyTextKey={CONFIG_MESSAGES_KEY.EMPTY_HOLDINGS}
         header={

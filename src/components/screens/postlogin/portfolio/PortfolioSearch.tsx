@@ -3,7 +3,6 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { useAfterWrite } from '@/components/common/screen/useWrite';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
 import { PositionRow, ROW_LIST } from './PositionRow';
 import type { PositionRecord } from './portfolioRecords';
@@ -20,8 +19,6 @@ interface PortfolioSearchProps {
 export function PortfolioSearch({ rows, kind, onOpen, onClose }: PortfolioSearchProps) {
   const [{ query, results }, setFound] = useState({ query: '', results: rows });
   useBackKey(onClose);
-  // After a conversion they would show a position that is gone.
-  useAfterWrite('orders', onClose);
   return (
     <>
       <SymbolSearchBar

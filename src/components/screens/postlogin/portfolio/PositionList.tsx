@@ -1,11 +1,14 @@
 import { type ReactElement, useCallback, useRef } from 'react';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { getAppInfo } from '@/utils/appConfig';
+import type { KnownPositions } from './knownPositions';
 import { PortfolioChart } from './PortfolioChart';
 import { PortfolioSearch } from './PortfolioSearch';
 import { PositionRow, ROW_LIST } from './PositionRow';
@@ -17,6 +20,7 @@ import type { PortfolioPage } from './usePortfolioPage';
 interface PositionListProps {
   page: PortfolioPage;
   kind: RowKind;
+  known: KnownPositions;
   rows: readonly PositionRecord[] | undefined;
   /** Scrolls with the rows. */
   header?: ReactElement;
@@ -24,7 +28,7 @@ interface PositionListProps {
 }
 
 /** Positions or holdings, with what they open: the search in their place, a row's sheet and its chart. */
-export function PositionList({ page, kind, rows = [], header, emptyTextKey }: PositionListProps) {
+export function PositionList({ page, kind, known, rows = [], header, emptyTextKey }: PositionListProps) {
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
   const list = useRef<FlatListRef<PositionRecord>>(null);
@@ -33,9 +37,9 @@ export function PositionList({ page, kind, rows = [], header, emptyTextKey }: Po
   const open = useCallback(
     (row: PositionRecord) => {
       dismissKeyboard();
-      openPopUp(PositionSheet, { row, kind, onChart: setCharted }, { label: row.symObj.symbol });
+      openPopUp(PositionSheet, { row, kind, known, onChart: setCharted }, { label: row.symObj.symbol });
     },
-    [openPopUp, kind, setCharted],
+    [openPopUp, kind, known, setCharted],
   );
   const renderItem = useCallback(
     ({ item }: { item: PositionRecord }) => <PositionRow row={item} kind={kind} onOpen={open} />,
@@ -43,7 +47,7 @@ export function PositionList({ page, kind, rows = [], header, emptyTextKey }: Po
   );
 
   return (
-    <>
+    <CurrentRows list={page} awaits={[...AFTER_ABSENCE, 'key']}>
       {page.searching ? (
         <PortfolioSearch rows={rows} kind={kind} onOpen={open} onClose={() => page.setSearching(false)} />
       ) : (
@@ -64,6 +68,6 @@ export function PositionList({ page, kind, rows = [], header, emptyTextKey }: Po
         />
       )}
       {charted && <PortfolioChart symbol={charted} onClose={() => setCharted(undefined)} />}
-    </>
+    </CurrentRows>
   );
 }

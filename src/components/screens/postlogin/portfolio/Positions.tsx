@@ -10,6 +10,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logScreenName } from '@/platform/analytics';
+import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
 import { PositionList } from './PositionList';
 import { ALL_POSITIONS, getPositions, NO_CHOICE } from './portfolioCalls';
@@ -35,6 +36,8 @@ const SECTIONS = {
 } as const;
 
 type Section = keyof typeof SECTIONS;
+const SECTION_KEYS = Object.keys(SECTIONS) as Section[];
+const rowsOf = (section: Section) => (reply: PositionsResponse) => reply[section].positionsList;
 
 /** Each tap on a section, and each choice in the sheet, asks anew. */
 interface Question {
@@ -68,6 +71,12 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
     onReply: (reply) => {
       onCount(reply.totalCount);
       setLatest(reply);
+    },
+    knownRows: (loader) => {
+      const stops = SECTION_KEYS.map((key) => KNOWN_POSITIONS[key].in(rowsOf(key))(loader));
+      return () => {
+        for (const stop of stops) stop();
+      };
     },
   });
   useEffect(() => logScreenName(screenName), [screenName]);
@@ -105,7 +114,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             wide
             label="Positions"
             style={styles.toggle}
-            options={(Object.keys(SECTIONS) as Section[]).map((key) => ({
+            options={SECTION_KEYS.map((key) => ({
               key,
               label: `${SECTIONS[key].name}  ${latest?.[key].totalSummary.recordsCount ?? 0}`,
             }))}
@@ -131,6 +140,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         key={section}
         page={page}
         kind="position"
+        known={KNOWN_POSITIONS[section]}
         rows={shown?.positionsList}
         emptyTextKey={emptyTextKey}
       />

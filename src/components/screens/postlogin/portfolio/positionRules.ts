@@ -1,5 +1,5 @@
 import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
-import type { OrderHandOff } from '@/utils/orders';
+import type { SquareOffHandOff } from '@/utils/orders';
 import { NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 
@@ -21,7 +21,7 @@ export function dealsOf(row: PositionRecord, kind: RowKind): { more: boolean; de
 /** As orders carry a quantity: a short position is told by its side, not by a sign. */
 export const unsigned = (quantity: Count | undefined) => String(quantity ?? '').replace(/^-|,/g, '');
 
-export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): OrderHandOff {
+export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): SquareOffHandOff {
   const pending = () => {
     if (mtfOnly || row.isMTF === 'true') return row.mtfQty;
     return kind === 'holding' && row.isDiscrepancy !== 'true' ? row.nrmlQty : row.Qty;

@@ -2,8 +2,8 @@ import { useState } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import type { RowSource } from '@/components/common/load/KnownRows';
 import { useServerData } from '@/components/common/load/useServerData';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { ERROR_INFOID } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
@@ -22,12 +22,13 @@ interface PageSource<Reply> {
   key: string;
   load: (load: Load, isForceRefresh: boolean) => Promise<Reply>;
   onReply: (reply: Reply) => void;
+  knownRows: (loader: RowSource<NoInfer<Reply>>) => () => void;
 }
 
-export type PortfolioPage = ReturnType<typeof usePortfolioPage<unknown>>;
+export type PortfolioPage = Omit<ReturnType<typeof usePortfolioPage<unknown>>, 'replace'>;
 
 /** What holdings and positions have in common: the filter list first, then polls, which rest under the chart. */
-export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply>) {
+export function usePortfolioPage<Reply>({ key, load, onReply, knownRows }: PageSource<Reply>) {
   const [filters, setFilters] = useState<PortfolioFilterList>();
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
@@ -36,8 +37,9 @@ export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply
     setCharted(undefined);
   });
 
-  const { data, state, pending, refreshing, refresh, reload } = useServerData({
+  const loaded = useServerData({
     key,
+    knownRows,
     load: async (calls) => {
       const asksFilters = !filters && calls.reason !== 'poll';
       if (asksFilters) setFilters(await askFilters(calls));
@@ -51,10 +53,7 @@ export function usePortfolioPage<Reply>({ key, load, onReply }: PageSource<Reply
     clearOn: checkForReqFailed,
   });
 
-  // The rows on screen may be long out of date: nothing is done with them until the new ones are there.
-  useLoaderWhile(data !== undefined && (pending === 'focus' || pending === 'key'));
-
-  return { data, state, refreshing, refresh, reload, filters, searching, setSearching, charted, setCharted };
+  return { ...loaded, filters, searching, setSearching, charted, setCharted };
 }
 
 /** That there is nothing to sort by says nothing of what the client holds. */

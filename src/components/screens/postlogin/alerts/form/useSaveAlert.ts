@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
@@ -11,11 +11,13 @@ import type { AlertCriteria } from '../alertCalls';
 import type { AlertSubject } from '../alertSymbol';
 import { confirm } from '../alertToasts';
 import { addAlert, modifyAlert } from '../alertWrites';
+import { ALERTS } from '../knownAlerts';
 
 /** Adds an alert, or changes the given one, and leaves the form. A refusal leaves it as it is. */
 export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRecord | undefined) {
   const adding = useWrite(addAlert);
-  const modifying = useWrite(modifyAlert);
+  const [on] = useState(() => alert && ALERTS.seen(alert));
+  const modifying = useWrite(modifyAlert, { on });
   // The button is still there while the screen slides away.
   const hasLeft = useRef(false);
   const leave = () => {

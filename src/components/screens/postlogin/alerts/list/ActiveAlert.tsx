@@ -5,13 +5,14 @@ import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { FormFoot } from '@/components/common/keyboard/Form';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { SCREEN_ID } from '@/constants/screens';
@@ -24,12 +25,11 @@ import { loadRecentSymbols } from '@/services/recentSymbols';
 import { listAlerts } from '../alertCalls';
 import { ALERT_RECENTS } from '../alertRecents';
 import { subjectOfAlert } from '../alertSymbol';
+import { ALERTS } from '../knownAlerts';
 import { AlertCard } from './AlertCard';
 import { AlertSearchBar } from './AlertSearchBar';
 import { type AlertGroup, groupAlerts } from './alertList';
 import { useAlertActions } from './useAlertActions';
-
-const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
 
 function onAddAlert(): void {
   goTo(SCREEN_ID.SEARCH_ALERT);
@@ -43,9 +43,8 @@ function ActiveAlert() {
     rows: ({ alertList }) => alertList,
     reloadOn: AFTER_ABSENCE,
     changedBy: 'alerts',
+    known: ALERTS,
   });
-  // Alerts may have been met while the client was away: nothing is done to them until the list is current.
-  useLoaderWhile(list.state === 'data' && AFTER_ABSENCE.some((occasion) => occasion === list.pending));
   const { update } = list;
   useWhileFocused(
     useCallback(() => {
@@ -59,7 +58,7 @@ function ActiveAlert() {
   const [searchText, setSearchText] = useState('');
   const groups = useMemo(() => groupAlerts(list.rows, searchText), [list.rows, searchText]);
   const visibleRows = useVisibleRows(groups, ([first]) => subjectOfAlert(first));
-  const open = useAlertActions(list.replaceRows);
+  const open = useAlertActions();
 
   // An alert that was just changed moves to the top, and the client follows it there.
   const scroller = useRef<FlatListRef<AlertGroup>>(null);
@@ -73,24 +72,26 @@ function ActiveAlert() {
       <NavigationHeader title={CONSTANT_VALUES.ALERTS} leave="close" disableBorder onLeave={goBack} />
       <AlertSearchBar text={searchText} onChange={setSearchText} />
       <KeyboardRoom>
-        <FlatList
-          ref={scroller}
-          data={groups}
-          contentContainerStyle={styles.cards}
-          keyExtractor={([first]) => first.sym}
-          renderItem={({ item }) => <AlertCard group={item} onOpen={open} />}
-          keyboardShouldPersistTaps="handled"
-          keyboardDismissMode="on-drag"
-          refreshing={list.refreshing}
-          onRefresh={list.refresh}
-          ListEmptyComponent={
-            <ListStates
-              list={list.state === 'data' ? { ...list, state: 'empty' } : list}
-              empty={<EmptyView icon="AlertBell" text={CONSTANT_VALUES.ALERTERROR} />}
-            />
-          }
-          {...visibleRows}
-        />
+        <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+          <FlatList
+            ref={scroller}
+            data={groups}
+            contentContainerStyle={styles.cards}
+            keyExtractor={([first]) => first.sym}
+            renderItem={({ item }) => <AlertCard group={item} onOpen={open} />}
+            keyboardShouldPersistTaps="handled"
+            keyboardDismissMode="on-drag"
+            refreshing={list.refreshing}
+            onRefresh={list.refresh}
+            ListEmptyComponent={
+              <ListStates
+                list={list.state === 'data' ? { ...list, state: 'empty' } : list}
+                empty={<EmptyView icon="AlertBell" text={CONSTANT_VALUES.ALERTERROR} />}
+              />
+            }
+            {...visibleRows}
+          />
+        </CurrentRows>
       </KeyboardRoom>
       <FormFoot>
         <Button label={CONSTANT_VALUES.ADD_ALERT2} style={styles.add} onPress={onAddAlert} />

@@ -3,12 +3,14 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { useRow } from '@/components/common/load/useRow';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { AlertRecord } from '@/utils/alerts';
 import { subjectOfAlert } from '../alertSymbol';
+import { ALERTS } from '../knownAlerts';
 import { lastActionText, ruleText } from './alertList';
 import { StatusBadge } from './StatusBadge';
 
@@ -16,16 +18,25 @@ export type AlertAction = 'enable' | 'disable' | 'edit' | 'delete';
 
 interface AlertActionsProps {
   alert: AlertRecord;
-  onChoose: (action: AlertAction) => void;
+  /** Gets the alert as it stands now. */
+  onChoose: (action: AlertAction, alert: AlertRecord) => void;
 }
 
 /** One alert in full, and what can be done with it. */
-export function AlertActions({ alert, onChoose }: AlertActionsProps) {
+export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
+  const { row: alert, state } = useRow(ALERTS, opened);
   const styles = useStyles(sheet);
   const { name, description, sym } = subjectOfAlert(alert);
-  const enabled = alert.enable !== 'false';
-  const button = (label: string, action: AlertAction, { color }: { color: string }) => (
-    <Touchable style={[styles.outlined, { borderColor: color }]} onPress={() => onChoose(action)}>
+  const enabled = opened.enable !== 'false';
+  const isCurrent = state === 'current';
+  // The other switch must not take its place under the finger.
+  const mayTurn = isCurrent && alert.enable === opened.enable;
+  const button = (label: string, action: AlertAction, { color }: { color: string }, open = isCurrent) => (
+    <Touchable
+      disabled={!open}
+      style={[styles.outlined, { borderColor: color }, !open && styles.shut]}
+      onPress={() => onChoose(action, alert)}
+    >
       <Text style={[TYPE.smallStrong, { color }]}>{label}</Text>
     </Touchable>
   );
@@ -42,8 +53,8 @@ export function AlertActions({ alert, onChoose }: AlertActionsProps) {
       </View>
       <View style={styles.row}>
         {enabled
-          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red)
-          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green)}
+          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red, mayTurn)
+          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green, mayTurn)}
         {button(CONSTANT_VALUES.EDIT, 'edit', styles.blue)}
       </View>
       <View style={styles.details}>
@@ -55,7 +66,11 @@ export function AlertActions({ alert, onChoose }: AlertActionsProps) {
           </ScrollView>
         ) : null}
       </View>
-      <Touchable style={[styles.row, styles.delete]} onPress={() => onChoose('delete')}>
+      <Touchable
+        disabled={!isCurrent}
+        style={[styles.row, styles.delete, !isCurrent && styles.shut]}
+        onPress={() => onChoose('delete', alert)}
+      >
         <Picture name="DeleteIcon" size={20} />
         <Text style={[TYPE.smallStrong, styles.red]}>{CONSTANT_VALUES.DELETE_BOLD}</Text>
       </Touchable>
@@ -105,6 +120,7 @@ const sheet = themedStyles((c) => ({
     borderWidth: 1,
     borderRadius: 10,
   },
+  shut: { opacity: 0.5 },
   details: {
     gap: 6,
     paddingVertical: 16,

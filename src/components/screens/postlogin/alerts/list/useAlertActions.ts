@@ -1,5 +1,4 @@
 import { useCallback, useRef } from 'react';
-import type { ServerList } from '@/components/common/list/useServerList';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -15,27 +14,17 @@ import type { AlertRecord } from '@/utils/alerts';
 import { pricesOf, subjectOfAlert, thresholdOf } from '../alertSymbol';
 import { confirm, remark } from '../alertToasts';
 import { deleteAlert, disableAlert, enableAlert } from '../alertWrites';
+import { ALERTS } from '../knownAlerts';
 import { useNotificationAccess } from '../useNotificationAccess';
 import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
 
-/** Answers with what opens an alert's sheet. A change shows in the list at once; the list's next load confirms it. */
-export function useAlertActions(
-  replaceRows: ServerList<AlertRecord>['replaceRows'],
-): (alert: AlertRecord) => void {
+/** Answers with what opens an alert's sheet. */
+export function useAlertActions(): (alert: AlertRecord) => void {
   const { openPopUp, closePopUp } = useSheet();
   const mayNotify = useNotificationAccess();
   const enabling = useWrite(enableAlert);
   const disabling = useWrite(disableAlert);
   const deleting = useWrite(deleteAlert);
-
-  const showChanged = (
-    change: 'enabled' | 'disabled',
-    alert: AlertRecord,
-    changed: AlertRecord | undefined,
-  ) => {
-    replaceRows((rows) => rows.map((row) => (row.alertID === alert.alertID ? { ...row, ...changed } : row)));
-    confirm(change, alert.symbol.baseSym);
-  };
 
   const actions: Record<AlertAction, (alert: AlertRecord) => unknown> = {
     async enable(alert) {
@@ -61,7 +50,7 @@ export function useAlertActions(
           notifyType: 'P',
           sym: subject.sym,
         },
-        { shows: ['done'], onDone: ({ data }) => showChanged('enabled', alert, data?.enabledData?.[0]) },
+        { on: ALERTS.seen(alert), shows: ['done'], onDone: () => confirm('enabled', alert.symbol.baseSym) },
       );
     },
 
@@ -71,8 +60,9 @@ export function useAlertActions(
         { alertID: alert.alertID },
         {
           enable: 'false',
+          on: ALERTS.seen(alert),
           shows: ['done'],
-          onDone: ({ data }) => showChanged('disabled', alert, data?.disableData?.[0]),
+          onDone: () => confirm('disabled', alert.symbol.baseSym),
         },
       );
       const criteriaType = getCriteriaType(alert.criteriaType);
@@ -88,12 +78,10 @@ export function useAlertActions(
 
     delete(alert) {
       const { name, event } = subjectOfAlert(alert);
-      const onDone = () => {
-        replaceRows((rows) => rows.filter(({ alertID }) => alertID !== alert.alertID));
-        confirm('deleted', name);
-      };
+      const on = ALERTS.seen(alert);
+      const onDone = () => confirm('deleted', name);
       const remove = () => {
-        if (deleting.send({ alertID: alert.alertID }, { shows: ['done'], onDone }))
+        if (deleting.send({ alertID: alert.alertID }, { on, shows: ['done'], onDone }))
           logAnalyticsEvent(ANALYTICS_IDS.ALERT_DELETE, {
             ...event,
             criteria_type: getCriteriaType(alert.criteriaType),
@@ -110,8 +98,8 @@ export function useAlertActions(
     (alert) => {
       dismissKeyboard();
       // The buttons are still there while the sheet fades out.
-      const onChoose = (action: AlertAction) => {
-        if (sheet.isOpen()) latest.current[action](alert);
+      const onChoose = (action: AlertAction, current: AlertRecord) => {
+        if (sheet.isOpen()) latest.current[action](current);
       };
       const sheet = openPopUp(AlertActions, { alert, onChoose }, { label: 'Alert' });
     },

@@ -2,7 +2,6 @@ import { useRef, useState } from 'react';
 import { CallFailed } from '@/components/common/load/asking';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -28,7 +27,6 @@ export function useExecution(reply: BasketSymbolsResponse | undefined) {
   const { send, busy } = useWrite(EXECUTE_BASKET);
   const [checked, setChecked] = useState<{ of: BasketSymbolsResponse; check: Check }>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
-  useOnBlur(() => setOutcome(undefined));
   const checking = useRef(false);
   useBackKey(() => checking.current || goBack());
 

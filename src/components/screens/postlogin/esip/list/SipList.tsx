@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { BarButton } from '@/components/common/header/BarButton';
 import { CREATE_BUTTON_ROOM, CreateButton } from '@/components/common/list/CreateButton';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
@@ -15,6 +16,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
 import type { EsipOrderRecord, SipSection } from '@/utils/sips';
+import { SIPS } from '../knownSips';
 import type { SipBook, SipCounts } from '../sipRecords';
 import { loadSips } from './loadSips';
 import { SipCard } from './SipCard';
@@ -37,7 +39,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
     load: (load) => loadSips(load, section, choice),
     rows: ({ orders }) => orders,
     changedBy: 'sips',
-    // Old cards would offer actions that their SIPs may no longer allow.
+    known: SIPS,
     clearOn: () => true,
     onReply: takeCounts,
     onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
@@ -77,24 +79,26 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   const emptyText = section === 'All' ? 'SIPs Order is Empty' : `You don't have any ${section} SIP`;
   return (
     <>
-      <StatusList
-        data={list.rows}
-        renderItem={renderItem}
-        refreshing={list.refreshing}
-        onRefresh={list.refresh}
-        contentContainerStyle={styles.list}
-        ItemSeparatorComponent={RowLine}
-        ListHeaderComponent={
-          offersFilters ? (
-            <View style={styles.head}>
-              <BarButton label="Filter" picture="Filter_Blue" dot={filtered} onPress={openFilters} />
-            </View>
-          ) : undefined
-        }
-        ListEmptyComponent={
-          <ListStates list={list} empty={<EmptyView icon="EmptySips" text={emptyText} />} />
-        }
-      />
+      <CurrentRows list={list}>
+        <StatusList
+          data={list.rows}
+          renderItem={renderItem}
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          contentContainerStyle={styles.list}
+          ItemSeparatorComponent={RowLine}
+          ListHeaderComponent={
+            offersFilters ? (
+              <View style={styles.head}>
+                <BarButton label="Filter" picture="Filter_Blue" dot={filtered} onPress={openFilters} />
+              </View>
+            ) : undefined
+          }
+          ListEmptyComponent={
+            <ListStates list={list} empty={<EmptyView icon="EmptySips" text={emptyText} />} />
+          }
+        />
+      </CurrentRows>
       <CreateButton
         list={list}
         label="New SIPs"

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { RowLine } from '@/components/common/list/RowLine';
+import { useRow } from '@/components/common/load/useRow';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
@@ -14,6 +15,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
 import type { EsipOrderRecord } from '@/utils/sips';
+import { SIPS } from '../knownSips';
 import { SipActions } from '../SipActions';
 import { type AskedAction, SipQuestion } from '../SipQuestion';
 import { EsipTransaction } from '../sipCalls';
@@ -21,11 +23,12 @@ import { SipCard } from './SipCard';
 
 const ACTIONS = ['pause', 'modify', 'resume', 'delete', 'restart'] as const;
 
-/** A SIP as it stood when its card was tapped, and all that can be done with it. */
-export function SipOrderPopup({ sip }: { sip: EsipOrderRecord }) {
+/** The SIP whose card was tapped, and all that can be done with it. */
+export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const [asked, setAsked] = useState<AskedAction>();
+  const { row: sip } = useRow(SIPS, opened);
+  const [asked, setAsked] = useState<{ action: AskedAction; sip: EsipOrderRecord }>();
   const transactions = useServerData({
     key: String(sip.sipID),
     paused: !sip.viewDetails,
@@ -33,7 +36,7 @@ export function SipOrderPopup({ sip }: { sip: EsipOrderRecord }) {
     onFailure: onFailureResp,
   });
 
-  if (asked) return <SipQuestion sip={sip} action={asked} onNo={() => setAsked(undefined)} />;
+  if (asked) return <SipQuestion {...asked} onNo={() => setAsked(undefined)} />;
 
   const traded = sip.viewDetails ? transactions.data?.eSipDetails?.orderDetails?.[0] : sip;
   const side = sip.orderAction === 'BUY' ? 'Buy' : 'Sell';
@@ -68,7 +71,7 @@ export function SipOrderPopup({ sip }: { sip: EsipOrderRecord }) {
         )}
       </View>
       <SheetFoot>
-        <SipActions sip={sip} order={ACTIONS} onAsk={setAsked} />
+        <SipActions sip={opened} order={ACTIONS} onAsk={setAsked} />
       </SheetFoot>
     </View>
   );

@@ -17,6 +17,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo, useParams } from '@/services/navigation';
 import type { EsipOrderpadParams } from '@/utils/sips';
+import { SIPS } from '../knownSips';
 import { SipOrderpadDetails } from '../sipCalls';
 import { QuantityBox } from './QuantityBox';
 import { ScheduleBoxes } from './ScheduleBoxes';
@@ -32,7 +33,10 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   const { symObj, orderMode } = params;
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const { confirm, outcome } = useSipPlacement();
+  const [on] = useState(() =>
+    orderMode === ORDER_PAD_MODE.MODIFY ? SIPS.seen(params.orderData) : undefined,
+  );
+  const { confirm, outcome } = useSipPlacement(on);
 
   const details = useServerData({
     load: async ({ ask }) =>

@@ -2,6 +2,7 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
 import { serverWrite } from '@/services/api/serverWrite';
+import type { SeenRow } from '@/utils/seenRow';
 import { EsipOrderData, ModifyOrder } from '../sipCalls';
 import { confirmationTime } from '../sipDates';
 import type { EsipOrderRequest } from '../sipRecords';
@@ -15,9 +16,9 @@ const PLACE_SIP = serverWrite(EsipOrderData, {
 });
 
 /** The road of a valid SIP: its confirmation, and the server's answer. */
-export function useSipPlacement() {
+export function useSipPlacement(on: SeenRow | undefined) {
   const { openPopUp } = useSheet();
-  const { send, busy } = useWrite(PLACE_SIP, { loader: false });
+  const { send, busy } = useWrite(PLACE_SIP, { loader: false, on });
   const { outcome, setOutcome } = useOrderOutcome(busy);
 
   const place = (request: EsipOrderRequest) => {

@@ -15,10 +15,12 @@ const LABELS = {
 interface ActionButtonsProps {
   order: OrderRecord;
   rows: readonly SheetAction[][];
+  /** The others are shut in their place, so that none slides under the finger. */
+  open: readonly SheetAction[];
   onPress: (action: SheetAction) => void;
 }
 
-export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
+export function ActionButtons({ order, rows, open, onPress }: ActionButtonsProps) {
   const styles = useStyles(sheet);
   return rows.map((row) => (
     <View key={row.join()} style={styles.row}>
@@ -27,6 +29,7 @@ export function ActionButtons({ order, rows, onPress }: ActionButtonsProps) {
           key={action}
           label={action === 'more' ? `${order.orderAction} MORE` : LABELS[action]}
           outlined={action !== 'more' && action !== 'repeat'}
+          disabled={!open.includes(action)}
           style={[styles.button, action === 'more' && order.orderAction === 'SELL' && styles.sell]}
           onPress={() => onPress(action)}
         />

@@ -2,6 +2,7 @@ import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
+import { useRow } from '@/components/common/load/useRow';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -11,6 +12,7 @@ import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { cancellationOf } from '../cancellation';
 import { buyMore, modify, repeatOrder } from '../handOffs';
+import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
 import type { OrderRecord } from '../orderBookRecords';
 import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
@@ -21,20 +23,29 @@ import { ViewSwitch } from './ViewSwitch';
 
 const HAND_OFFS = { modify, more: buyMore, repeat: repeatOrder };
 
-/** An order as it stood when its row was tapped, and all that can be done with it. */
-export function OrderBookPopup({ order }: { order: OrderRecord }) {
+/** The order whose row was tapped, and all that can be done with it. */
+export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const [showsTrades, setShowsTrades] = useState(false);
-  const [cancelling, setCancelling] = useState(false);
+  // The question stays with what it asked.
+  const [cancelled, setCancelled] = useState<OrderRecord>();
+  const { row, state } = useRow(ORDERS, opened);
+  const order = cancelled ?? row;
+  const open = state === 'current' ? actionsOf(row).flat() : [];
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
-    if (action === 'cancel' || action === 'exit') setCancelling(true);
+    if (action === 'cancel' || action === 'exit') setCancelled(order);
     else if (action !== 'convert') {
       closePopUp();
       HAND_OFFS[action](order);
-    } else if (legs) openPopUp(ConvertForm, conversionOf(order, legs), { label: 'Convert product type' });
+    } else if (legs)
+      openPopUp(
+        ConvertForm,
+        { ...conversionOf(order, legs), on: ORDERS.seen(order) },
+        { label: 'Convert product type' },
+      );
   };
   const trades = legs ? [] : (order.tradeSummary ?? []);
   const tradeSwitch = trades.length > 0 && (
@@ -44,7 +55,7 @@ export function OrderBookPopup({ order }: { order: OrderRecord }) {
     />
   );
 
-  if (cancelling) {
+  if (cancelled) {
     return (
       <>
         <View style={styles.column}>
@@ -52,7 +63,9 @@ export function OrderBookPopup({ order }: { order: OrderRecord }) {
           {showsTrades && <TradeSummary trades={trades} />}
           {tradeSwitch}
         </View>
-        {order.isRepeatOrder === 'true' && <ActionButtons order={order} rows={[['repeat']]} onPress={act} />}
+        {order.isRepeatOrder === 'true' && (
+          <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
+        )}
         <CancelQuestion order={order} />
       </>
     );
@@ -70,7 +83,7 @@ export function OrderBookPopup({ order }: { order: OrderRecord }) {
         </ScrollView>
       )}
       <SheetFoot>
-        <ActionButtons order={order} rows={actionsOf(order)} onPress={act} />
+        <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
       </SheetFoot>
     </View>
   );
@@ -78,13 +91,9 @@ export function OrderBookPopup({ order }: { order: OrderRecord }) {
 
 function CancelQuestion({ order }: { order: OrderRecord }) {
   const cancellation = useMemo(() => cancellationOf(order), [order]);
+  const on = useMemo(() => ORDERS.seen(order), [order]);
   return (
-    <ActionPanel
-      {...cancellation}
-      destructive
-      id={order.gatewayOrdNo}
-      question="Are you sure want to cancel the order?"
-    />
+    <ActionPanel {...cancellation} destructive on={on} question="Are you sure want to cancel the order?" />
   );
 }
 

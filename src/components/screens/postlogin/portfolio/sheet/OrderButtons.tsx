@@ -3,6 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { openOrderPad } from '@/services/openOrderPad';
+import type { KnownPositions } from '../knownPositions';
 import type { PositionRecord } from '../portfolioRecords';
 import { type Deal, dealsOf, type RowKind, squareOff } from '../positionRules';
 import { logRowEvent } from './logRowEvent';
@@ -10,10 +11,14 @@ import { logRowEvent } from './logRowEvent';
 interface OrderButtonsProps {
   row: PositionRecord;
   kind: RowKind;
+  known: KnownPositions;
+  /** What the sheet was opened with. What is no longer to be had is shut in its place, so that nothing slides. */
+  offered: ReturnType<typeof dealsOf>;
+  shut: boolean;
   onConvert: () => void;
 }
 
-export function OrderButtons({ row, kind, onConvert }: OrderButtonsProps) {
+export function OrderButtons({ row, kind, known, offered, shut, onConvert }: OrderButtonsProps) {
   const { closePopUp } = useSheet();
   const { more, deals } = dealsOf(row, kind);
   const { symObj, orderAction, Qty: quantity, productType } = row;
@@ -31,28 +36,30 @@ export function OrderButtons({ row, kind, onConvert }: OrderButtonsProps) {
     }
     const mtfOnly = deal === 'MTF SQUARE OFF';
     closePopUp();
-    openOrderPad(squareOff(row, kind, mtfOnly));
+    openOrderPad({ ...squareOff(row, kind, mtfOnly), on: known.seen(row) });
     if (!mtfOnly) logRowEvent(ANALYTICS_IDS.PORTFOLIO_SQUAREOFF, row, { orderAction, quantity, productType });
   };
 
-  if (!more && deals.length === 0) return null;
-  const oneLine = kind === 'holding' && deals.length === 1;
+  if (!offered.more && offered.deals.length === 0) return null;
+  const oneLine = kind === 'holding' && offered.deals.length === 1;
   return (
     <View style={styles.buttons}>
-      {more && (
+      {offered.more && (
         <Button
           label={`${orderAction} MORE`}
           tone={orderAction === 'SELL' ? 'sell' : 'buy'}
+          disabled={shut || !more}
           style={oneLine ? styles.half : styles.whole}
           onPress={tradeMore}
         />
       )}
-      {deals.map((deal) => (
+      {offered.deals.map((deal) => (
         <Button
           key={deal}
           label={deal}
           tone={deal === 'CONVERT' ? undefined : 'sell'}
           outlined={!oneLine}
+          disabled={shut || !deals.includes(deal)}
           style={styles.half}
           onPress={() => start(deal)}
         />

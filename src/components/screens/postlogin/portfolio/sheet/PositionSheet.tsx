@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { useRow } from '@/components/common/load/useRow';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
@@ -7,35 +8,40 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
+import type { KnownPositions } from '../knownPositions';
 import { PositionCard } from '../PositionCard';
 import type { PositionRecord } from '../portfolioRecords';
-import { type RowKind, unsigned } from '../positionRules';
+import { dealsOf, type RowKind, unsigned } from '../positionRules';
 import { OrderButtons } from './OrderButtons';
 import { Shortcuts } from './Shortcuts';
 
 interface PositionSheetProps {
-  /** As it was when it was tapped. */
   row: PositionRecord;
   kind: RowKind;
+  known: KnownPositions;
   onChart: (symbol: SymbolRecord) => void;
 }
 
-export function PositionSheet({ row, kind, onChart }: PositionSheetProps) {
+export function PositionSheet({ row: opened, kind, known, onChart }: PositionSheetProps) {
   const styles = useStyles(sheet);
-  const [view, setView] = useState<'details' | 'convert' | 'watchlist'>('details');
+  const { row, state } = useRow(known, opened);
+  const [choosesWatchlist, setChoosesWatchlist] = useState(false);
+  // The form stays with the position that it was opened for.
+  const [converted, setConverted] = useState<PositionRecord>();
 
-  if (view === 'watchlist') return <WatchlistChoice symbol={row.symObj} />;
-  if (view === 'convert')
+  if (choosesWatchlist) return <WatchlistChoice symbol={row.symObj} />;
+  if (converted)
     return (
       <ConvertForm
-        targets={row.convertProductTypes ?? []}
+        targets={converted.convertProductTypes ?? []}
         subject={{
-          symObj: row.symObj,
-          orderAction: row.orderAction,
-          orderQty: unsigned(row.Qty),
-          existingProductType: row.productType,
+          symObj: converted.symObj,
+          orderAction: converted.orderAction,
+          orderQty: unsigned(converted.Qty),
+          existingProductType: converted.productType,
           isBracketOrder: 'false',
         }}
+        on={known.seen(converted)}
       />
     );
   return (
@@ -54,9 +60,16 @@ export function PositionSheet({ row, kind, onChart }: PositionSheetProps) {
           />
         )}
         <ValueGrid cells={kind === 'holding' ? holdingCells(row) : positionCells(row)} />
-        <OrderButtons row={row} kind={kind} onConvert={() => setView('convert')} />
+        <OrderButtons
+          row={row}
+          offered={dealsOf(opened, kind)}
+          kind={kind}
+          known={known}
+          shut={state !== 'current'}
+          onConvert={() => setConverted(row)}
+        />
       </View>
-      <Shortcuts row={row} onChart={onChart} onWatchlist={() => setView('watchlist')} />
+      <Shortcuts row={row} onChart={onChart} onWatchlist={() => setChoosesWatchlist(true)} />
     </>
   );
 }

@@ -1,0 +1,98 @@
+import { expect, test, vi } from 'vitest';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
+import { takeLock } from '@/services/api/writeLocks';
+import { Observable } from '@/utils/Observable';
+import { rowLock } from '@/utils/seenRow';
+import { type Loaded, NOT_LOADED } from './DataLoader';
+import { KnownRows, whyNotOn } from './KnownRows';
+
+interface Row {
+  id: string;
+  quantity: number;
+  price?: number;
+}
+
+const ROWS = new KnownRows<Row>('row', {
+  idOf: ({ id }) => id,
+  termsOf: ({ quantity }) => [quantity],
+});
+
+class List extends Observable<Loaded<Row[]>> {
+  catchUp = vi.fn(async () => !this.snapshot.outdated);
+  readonly leave = ROWS.in((rows: Row[]) => rows)(this);
+
+  constructor(...rows: Row[]) {
+    super(NOT_LOADED);
+    this.answer(...rows);
+  }
+
+  answer(...rows: Row[]) {
+    this.put({ state: rows.length > 0 ? 'data' : 'empty', data: rows, outdated: false, pending: undefined });
+  }
+
+  put(change: Partial<Loaded<Row[]>>) {
+    this.show({ ...this.snapshot, ...change });
+  }
+}
+
+const OPENED: Row = { id: 'a', quantity: 3, price: 1 };
+
+test.each<[string, (list: List) => void, string | undefined]>([
+  ['as it was', () => {}, undefined],
+  ['with another price', (list) => list.answer({ ...OPENED, price: 2 }), undefined],
+  ['with another quantity', (list) => list.answer({ ...OPENED, quantity: 2 }), ALERT_MESSAGES.ROW_CHANGED],
+  ['gone', (list) => list.answer(), ALERT_MESSAGES.ROW_CHANGED],
+  [
+    'left out by another filter',
+    (list) => {
+      list.put({ pending: 'key' });
+      list.answer();
+    },
+    undefined,
+  ],
+  ['outdated and not to be read', (list) => list.put({ outdated: true }), ALERT_MESSAGES.ROW_NOT_READ],
+  [
+    'in a list that was left',
+    (list) => {
+      list.answer();
+      list.leave();
+    },
+    undefined,
+  ],
+])('a write on a row that is %s', async (_, change, reason) => {
+  const list = new List(OPENED);
+  const seen = ROWS.seen(OPENED);
+  change(list);
+  expect(await whyNotOn(seen)).toBe(reason);
+  list.leave();
+});
+
+test('a row is acted on by its newest copy, and only while that is current', () => {
+  const list = new List(OPENED);
+  const other = new List({ ...OPENED, quantity: 2 });
+  const told = vi.fn();
+  ROWS.subscribe(told);
+  expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([2, 'current']);
+
+  const lock = takeLock('modify', false, rowLock(ROWS.seen(OPENED)));
+  expect([ROWS.stateOf(OPENED), takeLock('cancel', false, rowLock(ROWS.seen(OPENED)))]).toEqual([
+    'busy',
+    undefined,
+  ]);
+  lock?.release();
+  other.put({ outdated: true });
+  expect(ROWS.stateOf(OPENED)).toBe('outdated');
+  other.answer();
+  expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([3, 'gone']);
+  expect(told).toHaveBeenCalledTimes(4);
+  for (const { leave } of [list, other]) leave();
+  beginLoginEpoch();
+});
+
+test('of rows that nothing tells apart, none stands for another', () => {
+  const list = new List(OPENED, { ...OPENED, quantity: 9 });
+  expect(ROWS.newest(OPENED)).toBe(OPENED);
+  expect(ROWS.stands(ROWS.seen({ ...OPENED, quantity: 9 }))).toBe(true);
+  list.leave();
+});

@@ -1,0 +1,7 @@
+import { KnownRows } from '@/components/common/load/KnownRows';
+import type { AlertRecord } from '@/utils/alerts';
+
+export const ALERTS = new KnownRows<AlertRecord>('alert', {
+  idOf: ({ alertID }) => alertID,
+  termsOf: ({ criteriaType, criteriaValue, enable }) => [criteriaType, criteriaValue, enable],
+});

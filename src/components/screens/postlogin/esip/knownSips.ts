@@ -1,0 +1,13 @@
+import { KnownRows } from '@/components/common/load/KnownRows';
+import type { EsipOrderRecord } from '@/utils/sips';
+
+export const SIPS = new KnownRows<EsipOrderRecord>('SIP', {
+  idOf: ({ sipID }) => String(sipID),
+  termsOf: ({ investedValue, orderAction, status, frequencyName, frequencyDetais }) => [
+    investedValue,
+    orderAction,
+    status,
+    frequencyName,
+    frequencyDetais,
+  ],
+});
