@@ -176,8 +176,8 @@ test('a basket that could not be read is neither changed nor executed', async ({
   await cards(page).first().tap();
   await phone.fail('/Basket/ListBasketSymbols', REFUSAL);
   await phone.button('CLONE').tap();
-  await expect(page.getByText('This list may be out of date.')).toBeVisible();
-  await expect(cards(page).first()).toBeDisabled();
+  await phone.button('Try Again').waitFor();
+  await expect(cards(page)).toHaveCount(0);
   await expect(phone.button('EXECUTE')).toHaveCount(0);
   await phone.button('Try Again').tap();
   await expect(cards(page)).toHaveCount(4);

@@ -122,6 +122,8 @@ test('a notification over the result leaves no form of a SIP that is out', async
   await phone.followAlert();
   await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
   await phone.pressBack();
+  await expect(page.getByRole('heading', { name: 'Status unknown' })).toBeVisible();
+  await tap(phone, 'ORDER STATUS');
   await expect(card(page, 'RATNAKSHI')).toBeVisible();
   await expect(quantity(page)).toHaveCount(0);
 });

@@ -14,8 +14,14 @@ export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' |
   whyNot?: () => Promise<string | undefined>;
 }
 
-/** Data that builds on what the server holds is a function: it is asked after a `reload` that was owed. */
-export type WriteData<Data> = Data | ((reloaded: boolean) => Data);
+/**
+ * Data that builds on what the server holds is a function: it is asked under the lock, after a `reload` that was
+ * owed. It may throw `NotSent`.
+ */
+export type WriteData<Data> = Data | ((reloaded: boolean) => Data | Promise<Data>);
+
+/** Why a write isn't sent after all, in the client's words. */
+export class NotSent extends Error {}
 
 /**
  * Sends a write, once, and tells how it ended. Undefined when there is nothing to tell: its lock was taken, so
@@ -54,8 +60,12 @@ async function carryOut<Data extends object, Reply>(
   if (reason !== undefined) return notSent(reason);
   if (!lock.isHeld()) return undefined;
 
-  const data =
-    typeof source === 'function' ? (source as (reloaded: boolean) => Data)(standing === 'reloaded') : source;
+  let data: Data;
+  try {
+    data = typeof source === 'function' ? await source(standing === 'reloaded') : source;
+  } catch (error) {
+    return notSent(error instanceof NotSent ? error.message : ALERT_MESSAGES.ROW_NOT_READ);
+  }
   const takeBack = await write.beforeSending?.(data);
   if (!lock.isHeld()) return undefined;
   const outcome = await new Promise<WriteOutcome<Reply>>((resolve) =>

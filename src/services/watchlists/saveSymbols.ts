@@ -6,13 +6,13 @@ import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { updateSymbols, type WatchlistGroup } from '@/store/watchlistStore';
-import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
+import { rmvStreamingFields, type SymbolRecord, symbolKey } from '@/utils/symbols';
+import { withEdits } from '@/utils/withEdits';
 import { asNamedNow, ownList, WATCHLIST_WRITE } from './changeWatchlists';
 import { keepSortChoice } from './keepSortChoice';
 import { reloadWatchlists } from './loadWatchlists';
 import { getSymbols, updateWatchlist } from './watchlistCalls';
 import { isCurrent, namesOf } from './watchlistModel';
-import { withEdits } from './watchlistRules';
 
 /** What the server held when it was last asked because of an unknown outcome. */
 let reread: { watchlistId: number; symbols: SymbolRecord[] } | undefined;
@@ -50,7 +50,9 @@ export const editedSymbols =
     const held = reloaded && reread?.watchlistId === group.watchlistId ? reread.symbols : before;
     reread = undefined;
     const { watchlistId, watchlistName, echoForAPI } = asNamedNow(group);
-    const symbolList = withEdits(held, before, after).map(rmvStreamingFields);
+    const symbolList = withEdits(held, before, after, ({ streamInfo }) => symbolKey(streamInfo)).map(
+      rmvStreamingFields,
+    );
     return { watchlistId, watchlistName, symbolList, echoForAPI };
   };
 

@@ -58,17 +58,6 @@ export function withoutSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRe
   return symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo));
 }
 
-/** What the client changed from `before` to `after`, done to a list that has become `held` in the meantime. */
-export function withEdits(
-  held: readonly SymbolRecord[],
-  before: readonly SymbolRecord[],
-  after: readonly SymbolRecord[],
-): SymbolRecord[] {
-  const stays = (symbol: SymbolRecord) => holdsSymbol(held, symbol) || !holdsSymbol(before, symbol);
-  const isNews = (symbol: SymbolRecord) => !holdsSymbol(before, symbol) && !holdsSymbol(after, symbol);
-  return [...after.filter(stays), ...held.filter(isNews)];
-}
-
 export function mayCreateWatchlist(userDefined: readonly WatchlistGroup[]): boolean {
   return userDefined.length < configNumber(CONFIG_MESSAGES_KEY.MAX_WATCHLIST_COUNT, Number.POSITIVE_INFINITY);
 }

@@ -1,9 +1,10 @@
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { ERROR_INFOID } from '@/constants/codes';
 import { recordError } from '@/platform/crashReporter';
+import { CallFailed } from '@/services/api/ask';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { Observable } from '@/utils/Observable';
-import { Asking, CallFailed } from './asking';
+import { Asking } from './asking';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 

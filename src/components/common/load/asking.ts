@@ -1,6 +1,6 @@
+import { CallFailed } from '@/services/api/ask';
 import {
   placeRequest,
-  type RequestFailure,
   type RequestHandle,
   type RequestOptions,
   type Response,
@@ -8,13 +8,6 @@ import {
 import type { ServerCall } from '@/services/api/serverCall';
 
 type CallOptions = Omit<RequestOptions<never>, 'onSuccess' | 'onFailure'>;
-
-/** What a failed call throws inside a load. Uncaught, it is the failure of the load. */
-export class CallFailed extends Error {
-  constructor(readonly failure: RequestFailure) {
-    super(failure.kind);
-  }
-}
 
 /** The calls of one load. Once it is cancelled none is sent and none answers, so a chain stops where it is. */
 export class Asking {

@@ -26,7 +26,7 @@ export interface BasketSymbol extends ItemTerms {
   dispOrderTime?: string;
 }
 
-/** For the screens that change a basket: every change sends the whole list back. */
+/** For the editor, which tells what it changed by what it began with. */
 export interface FilledBasket extends BasketParams {
   symbols: readonly BasketSymbol[];
 }

@@ -1,4 +1,5 @@
 import { afterEach, describe, expect, test as it, test } from 'vitest';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import {
   chooseMarket,
   chooseProductType,
@@ -16,7 +17,14 @@ import { marginQuery } from '@/services/orders/orderTicket';
 import { startItemForm } from '@/services/orders/startForm';
 import { AppStore } from '@/utils/appConfig';
 import type { BasketSymbol } from './basketRecords';
-import { awaitsAuthorisation, typedName, whyNoMoreItems, withAdded, withReplaced } from './basketRules';
+import {
+  awaitsAuthorisation,
+  typedName,
+  whyNoMoreItems,
+  withAdded,
+  without,
+  withReplaced,
+} from './basketRules';
 
 const NSE = {
   symbolToken: '7_1',
@@ -116,7 +124,7 @@ describe('the form of an item', () => {
 describe('the list that is sent', () => {
   it('has a new item first, named by its token; at the market its price is zero', () => {
     const form = chooseMarket(chooseProductType(added, 'MTF', quote), true, quote);
-    expect(withAdded([item], form)).toEqual([
+    expect(withAdded(form)([item])).toEqual([
       {
         symObj: { symbolToken: '7_1' },
         orderAction: 'BUY',
@@ -130,14 +138,18 @@ describe('the list that is sent', () => {
     expect(marginQuery(form)).toMatchObject({ orderType: 'RL MKT', price: '100.00' });
   });
 
-  it('changes one of two clones, and keeps what the form doesn’t know of it', () => {
+  it('changes one of two clones, wherever they stand by now, and keeps what the form doesn’t know', () => {
     expect(changed.values.price).toBe('1234.5');
     const form = chooseSide(switchExchange(changed, 'BSE', {}), 'BUY');
     const terms = { orderAction: 'BUY', orderType: 'Limit', productType: 'INTRADAY', orderQty: '1500' };
-    expect(withReplaced([item, item], 1, form)).toEqual([
+    const other = { ...item, orderQty: '5' };
+    expect(withReplaced({ item, twins: 1 }, form)([other, item, { ...item, ltp: '9' }])).toEqual([
+      other,
       item,
-      { ...item, ...terms, symObj: BSE, price: '1234.50' },
+      { ...item, ltp: '9', ...terms, symObj: BSE, price: '1234.50' },
     ]);
+    expect(without(chosenItem([item, item], 1))([other, item])).toEqual([other]);
+    expect(() => without({ item, twins: 0 })([other])).toThrow(ALERT_MESSAGES.ROW_CHANGED);
   });
 });
 

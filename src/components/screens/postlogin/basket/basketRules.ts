@@ -1,5 +1,7 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { NotSent } from '@/services/api/sendWrite';
 import type { OrderForm } from '@/services/orders/orderForm';
 import { isNameText } from '@/services/watchlists/watchlistRules';
 import { configNumber } from '@/utils/appConfig';
@@ -36,21 +38,67 @@ export const whyNoMoreItems = (items: readonly unknown[]) => whyFull(items.lengt
 export const whyNoMoreBaskets = (baskets: readonly unknown[]) =>
   whyFull(baskets.length, configNumber(CONFIG_MESSAGES_KEY.MAX_BASKET_COUNT, undefined), 'baskets');
 
-// The lists that changes send. Whatever isn't changed goes back exactly as it came.
+// The changes, each of the newest list. Whatever isn't changed goes back exactly as it came.
 
 type Items = readonly BasketSymbol[];
 
-export const withClone = (items: Items, item: BasketSymbol): Items => [item, ...items];
+/** An item has no number, and its place changes: it is known by its terms. */
+export const itemKey = ({ symObj, orderAction, orderType, productType, orderQty, price }: BasketSymbol) =>
+  [symObj.symbolToken, orderAction, orderType, productType, orderQty, price].join('|');
 
-export const without = (items: Items, index: number): Items => items.filter((_, at) => at !== index);
-
-export function withAdded(items: Items, form: OrderForm): WrittenItem[] {
-  return [{ symObj: { symbolToken: form.symbol.symbolToken }, ...termsOf(form) }, ...items];
+/** An item of the list on screen. Clones are alike: `twins` counts those that stand before it. */
+export interface ChosenItem {
+  item: BasketSymbol;
+  twins: number;
 }
 
-export function withReplaced(items: Items, index: number, form: OrderForm): WrittenItem[] {
-  return items.map((item, at) => (at === index ? { ...item, symObj: form.symbol, ...termsOf(form) } : item));
+const placesOf = (item: BasketSymbol, items: Items) =>
+  items.flatMap((other, at) => (itemKey(other) === itemKey(item) ? at : []));
+
+export const chosenItem = (items: Items, index: number): ChosenItem => {
+  const item = items[index] as BasketSymbol;
+  return { item, twins: placesOf(item, items).indexOf(index) };
+};
+
+function placeOf({ item, twins }: ChosenItem, items: Items): number {
+  const places = placesOf(item, items);
+  const place = places[twins] ?? places[0];
+  if (place === undefined) throw new NotSent(ALERT_MESSAGES.ROW_CHANGED);
+  return place;
 }
+
+function roomier(items: Items): Items {
+  const refusal = whyNoMoreItems(items);
+  if (refusal) throw new NotSent(refusal);
+  return items;
+}
+
+export const withClone =
+  (chosen: ChosenItem) =>
+  (items: Items): Items => [items[placeOf(chosen, items)] as BasketSymbol, ...roomier(items)];
+
+export const without =
+  (chosen: ChosenItem) =>
+  (items: Items): Items => {
+    const place = placeOf(chosen, items);
+    return items.filter((_, at) => at !== place);
+  };
+
+export const withAdded =
+  (form: OrderForm) =>
+  (items: Items): WrittenItem[] => [
+    { symObj: { symbolToken: form.symbol.symbolToken }, ...termsOf(form) },
+    ...roomier(items),
+  ];
+
+export const withReplaced =
+  (chosen: ChosenItem, form: OrderForm) =>
+  (items: Items): WrittenItem[] => {
+    const place = placeOf(chosen, items);
+    return items.map((other, at) =>
+      at === place ? { ...other, symObj: form.symbol, ...termsOf(form) } : other,
+    );
+  };
 
 function termsOf({ side, market, productType, values, symbol }: OrderForm) {
   return {

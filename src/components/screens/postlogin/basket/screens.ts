@@ -3,7 +3,8 @@ import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
-import type { BasketParams, BasketSymbol, FilledBasket } from './basketRecords';
+import type { BasketParams, FilledBasket } from './basketRecords';
+import type { ChosenItem } from './basketRules';
 import { BasketScreen } from './contents/Basket';
 import { EditBasketScreen } from './editing/EditBasket';
 import { StockInfoScreen } from './item/StockInfo';
@@ -14,10 +15,10 @@ declare module '@/constants/routes' {
   interface RouteParams {
     [SCREEN_ID.BASKET]: { basket: BasketParams };
     [SCREEN_ID.BASKET_EDIT]: { basket: FilledBasket };
-    [SCREEN_ID.BASKET_STOCKS_SEARCH]: { basket: FilledBasket };
+    [SCREEN_ID.BASKET_STOCKS_SEARCH]: { basket: BasketParams };
     [SCREEN_ID.BASKET_STOCK_INFO]: {
-      basket: FilledBasket;
-      subject: { symbol: SymbolRecord; side: OrderAction } | { item: BasketSymbol; index: number };
+      basket: BasketParams;
+      subject: { symbol: SymbolRecord; side: OrderAction } | ChosenItem;
     };
   }
 }

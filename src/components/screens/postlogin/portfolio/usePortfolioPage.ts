@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
-import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import type { RowSource } from '@/components/common/load/KnownRows';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { ERROR_INFOID } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { CallFailed } from '@/services/api/ask';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getOrderFilter } from './portfolioCalls';

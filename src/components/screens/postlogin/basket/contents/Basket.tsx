@@ -1,11 +1,11 @@
 import { View } from 'react-native';
-import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { SearchButton } from '@/components/common/input/SearchButton';
 import { FormFoot } from '@/components/common/keyboard/Form';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { screen } from '@/components/common/screen/screen';
@@ -19,14 +19,22 @@ import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo, useParams } from '@/services/navigation';
+import { changedItems } from '../basketItems';
 import type { BasketParams, BasketSymbol } from '../basketRecords';
-import { awaitsAuthorisation, mostItems, whyNoMoreItems, withClone, without } from '../basketRules';
+import {
+  awaitsAuthorisation,
+  type ChosenItem,
+  chosenItem,
+  mostItems,
+  withClone,
+  without,
+} from '../basketRules';
 import { CLONE_ITEM, REMOVE_ITEM } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
 import { ExecuteButton } from './ExecuteButton';
 import { MsgScreen } from './MsgScreen';
 import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
-import { useBasketItems } from './useBasketItems';
+import { BEFORE_CHANGES, useBasketItems } from './useBasketItems';
 import { useExecution } from './useExecution';
 
 /** One basket's prepared orders, and the button that places them all. */
@@ -42,41 +50,44 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const authorise = useEdis(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, () => {});
 
   const symbols = items.data?.basketSymbols ?? [];
-  const basket = { basketId, basketCreatedAt, basketName: items.data?.basketName ?? basketName, symbols };
+  const basket = { basketId, basketCreatedAt, basketName: items.data?.basketName ?? basketName };
   const shut = !items.current || cloning.busy;
   const search = () => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket });
-  const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket });
+  const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket: { ...basket, symbols } });
 
-  const clone = (item: BasketSymbol) => {
-    const refusal = whyNoMoreItems(symbols);
-    if (refusal) return showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
-    cloning.send(
-      { basketId, symbols: withClone(symbols, item) },
-      {
-        shows: ['refused', 'notSent'],
-        onFailure: ({ kind }) => {
-          if (kind !== 'unknown')
-            showToastMessage(ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG, TOAST_MSG_MODES.ERROR);
-          if (kind === 'refused') items.update();
-        },
+  const clone = (chosen: ChosenItem) =>
+    cloning.send(changedItems(basketId, withClone(chosen)), {
+      shows: ['refused'],
+      onFailure: ({ kind }) => {
+        if (kind !== 'refused') return;
+        showToastMessage(ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG, TOAST_MSG_MODES.ERROR);
+        items.update();
       },
-    );
-  };
-  const open = (item: BasketSymbol, index: number) => {
-    const onClone = (): void => itemSheet.closeThen(() => clone(item));
+    });
+  const open = (chosen: ChosenItem) => {
+    const onClone = (): void => itemSheet.closeThen(() => clone(chosen));
     const onModify = (): void =>
-      itemSheet.closeThen(() => goTo(SCREEN_ID.BASKET_STOCK_INFO, { basket, subject: { item, index } }));
-    const itemSheet = openPopUp(ItemSheet, { item, onModify, onClone }, { label: 'Basket item' });
+      itemSheet.closeThen(() => goTo(SCREEN_ID.BASKET_STOCK_INFO, { basket, subject: chosen }));
+    const itemSheet = openPopUp(
+      ItemSheet,
+      { item: chosen.item, onModify, onClone },
+      { label: 'Basket item' },
+    );
   };
 
   const row = (item: BasketSymbol, index: number) => (
     <>
-      <Touchable disabled={shut} style={styles.card} onPress={() => open(item, index)} onLongPress={edit}>
+      <Touchable
+        disabled={shut}
+        style={styles.card}
+        onPress={() => open(chosenItem(symbols, index))}
+        onLongPress={edit}
+      >
         <SymbolCard item={item} />
       </Touchable>
       {!shut && awaitsAuthorisation(item, check) && (
         <EdisNotice
-          onDelete={() => removal.send({ basketId, symbols: without(symbols, index) })}
+          onDelete={() => removal.send(changedItems(basketId, without(chosenItem(symbols, index))))}
           onAuthorize={() => authorise([{ symObj: item.symObj, qty: item.orderQty }])}
         />
       )}
@@ -97,27 +108,22 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
           {items.data && <Text style={styles.fact}>{`${count}  Items`}</Text>}
         </View>
       </View>
-      <FlatList
-        data={symbols}
-        keyExtractor={(_, index) => String(index)}
-        renderItem={({ item, index }) => row(item, index)}
-        ItemSeparatorComponent={RowLine}
-        ListEmptyComponent={<ListStates list={items} empty={!shut && <EmptyBasket onPress={search} />} />}
-        refreshing={items.refreshing}
-        onRefresh={items.refresh}
-      />
+      <CurrentRows list={items} awaits={BEFORE_CHANGES}>
+        <FlatList
+          data={symbols}
+          keyExtractor={(_, index) => String(index)}
+          renderItem={({ item, index }) => row(item, index)}
+          ItemSeparatorComponent={RowLine}
+          ListEmptyComponent={<ListStates list={items} empty={!shut && <EmptyBasket onPress={search} />} />}
+          refreshing={items.refreshing}
+          onRefresh={items.refresh}
+        />
+      </CurrentRows>
       {symbols.length > 0 && (
         <FormFoot>
-          {items.outdated ? (
-            <View style={styles.foot}>
-              <Text style={styles.notice}>This list may be out of date.</Text>
-              <Button outlined label="Try Again" onPress={items.update} />
-            </View>
-          ) : (
-            <View style={styles.foot}>
-              <ExecuteButton disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
-            </View>
-          )}
+          <View style={styles.foot}>
+            <ExecuteButton disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
+          </View>
         </FormFoot>
       )}
       <MsgScreen outcome={outcome} />
@@ -138,5 +144,4 @@ const sheet = themedStyles((c) => ({
   fact: { ...TYPE.caption, color: c.SUB_TEXT },
   card: { paddingVertical: 14, paddingHorizontal: '5%' },
   foot: { gap: 8, paddingVertical: 12, paddingHorizontal: '5%' },
-  notice: { ...TYPE.small, textAlign: 'center', color: c.SUB_TEXT },
 }));

@@ -1,18 +1,14 @@
-import { useState } from 'react';
 import { useServerData } from '@/components/common/load/useServerData';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { ERROR_INFOID } from '@/constants/codes';
 import { listBasketSymbols } from '../basketCalls';
+import { BASKET_ITEMS } from '../basketItems';
 import type { BasketSymbolsResponse } from '../basketRecords';
 
-/**
- * A basket's items. Changes and orders are made of the whole list, so they may start only from one that is
- * `current`: answered since the client was last elsewhere, and since the last write.
- */
+/** Loads before which the list may be another one by now. */
+export const BEFORE_CHANGES = ['focus', 'update'] as const;
+
+/** A basket's items. EXECUTE places them as they are shown, so it starts only from a list that is `current`. */
 export function useBasketItems(basketId: string) {
-  const { onFailureResp } = useScreen();
-  const [outdated, setOutdated] = useState(false);
   const loaded = useServerData<BasketSymbolsResponse>({
     load: ({ ask }) => ask(listBasketSymbols, { basketId }),
     fromRefusal: ({ infoID, resp }) =>
@@ -20,13 +16,8 @@ export function useBasketItems(basketId: string) {
     isEmpty: ({ basketSymbols }) => basketSymbols.length === 0,
     emptyInfoIDs: [],
     changedBy: 'baskets',
-    onData: () => setOutdated(false),
-    onFailure: (failure, reason) => {
-      if (reason !== 'pull') setOutdated(true);
-      onFailureResp(failure);
-    },
+    onData: ({ basketSymbols }) => BASKET_ITEMS.take(basketId, basketSymbols),
   });
-  const reloading = loaded.data !== undefined && loaded.pending !== undefined && !loaded.refreshing;
-  useLoaderWhile(reloading);
-  return { ...loaded, outdated, current: loaded.data !== undefined && !outdated && !reloading };
+  const awaited = BEFORE_CHANGES.some((reason) => reason === loaded.pending);
+  return { ...loaded, current: loaded.data !== undefined && !loaded.outdated && !awaited };
 }

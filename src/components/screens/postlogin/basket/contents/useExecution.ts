@@ -1,10 +1,10 @@
 import { useRef, useState } from 'react';
-import { CallFailed } from '@/components/common/load/asking';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { CallFailed } from '@/services/api/ask';
 import { goBack } from '@/services/navigation';
 import { validateEdis } from '../basketCalls';
 import type { BasketSymbolsResponse, EdisValidationResponse } from '../basketRecords';

@@ -4,9 +4,12 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import type { WriteData } from '@/services/api/sendWrite';
+import { withEdits } from '@/utils/withEdits';
 import { listBaskets } from '../basketCalls';
+import { changedItems } from '../basketItems';
 import type { BasketSymbol, FilledBasket } from '../basketRecords';
-import { isNameTaken } from '../basketRules';
+import { isNameTaken, itemKey } from '../basketRules';
 import { CHANGE_ITEMS, RENAME_BASKET } from '../basketWrites';
 
 /** A failure has been told by the time it is known here. */
@@ -31,7 +34,7 @@ export function useBasketSaving(opened: FilledBasket) {
   };
   const write = <Data extends object, Reply>(
     { send }: ReturnType<typeof useWrite<Data, Reply>>,
-    data: Data,
+    data: WriteData<Data>,
     change: Partial<FilledBasket>,
   ) =>
     new Promise<StepEnd>((resolve) => {
@@ -55,10 +58,12 @@ export function useBasketSaving(opened: FilledBasket) {
     if (isNameTaken(basketName, list.baskets)) return refuse(ALERT_MESSAGES.BASKET_EXISTS);
     return write(renaming, { basketId, newBasketName: basketName }, { basketName });
   };
+  const withSaved = (symbols: readonly BasketSymbol[]) => (held: readonly BasketSymbol[]) =>
+    withEdits(held, saved.symbols, symbols, itemKey);
   const saveItems = async (symbols: readonly BasketSymbol[]): Promise<StepEnd> =>
     JSON.stringify(symbols) === JSON.stringify(saved.symbols)
       ? 'unchanged'
-      : write(changing, { basketId, symbols }, { symbols });
+      : write(changing, changedItems(basketId, withSaved(symbols)), { symbols });
 
   const save = async (name: string, symbols: readonly BasketSymbol[]): Promise<StepEnd> => {
     const ends = await Promise.all([saveName(name), saveItems(symbols)]);

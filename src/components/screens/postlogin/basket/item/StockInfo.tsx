@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { screen } from '@/components/common/screen/screen';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -17,7 +16,6 @@ import { StepperBar } from '@/components/common/trading/form/StepperBar';
 import { useDepthSheet } from '@/components/common/trading/form/useDepthSheet';
 import { useOrderDetails } from '@/components/common/trading/form/useOrderDetails';
 import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
-import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { RouteParams } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -28,12 +26,12 @@ import { isValid, validateOrder } from '@/services/orders/orderChecks';
 import { cautionOf, offeredTabs } from '@/services/orders/orderForm';
 import { marginQuery } from '@/services/orders/orderTicket';
 import { startItemForm } from '@/services/orders/startForm';
-import { whyNoMoreItems, withAdded, withReplaced } from '../basketRules';
+import { changedItems } from '../basketItems';
+import { withAdded, withReplaced } from '../basketRules';
 import { ADD_ITEM, CHANGE_ITEMS } from '../basketWrites';
 
 /** Prepares one item of a basket. Nothing is placed here. */
 function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOCK_INFO]) {
-  const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const changes = 'item' in subject;
   const { form, typing, focused, entry } = useOrderForm(() =>
@@ -55,17 +53,12 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
     entry.choose(validateOrder);
     const checked = entry.current();
     if (!isValid(checked)) return;
-    const { symbols, ...params } = basket;
-    const refusal = !changes && whyNoMoreItems(symbols);
-    if (refusal) return showToastMessage(refusal, TOAST_MSG_MODES.ERROR);
-    const showBasket = () => goTo(SCREEN_ID.BASKET, { basket: params });
-    send(
-      {
-        basketId: basket.basketId,
-        symbols: changes ? withReplaced(symbols, subject.index, checked) : withAdded(symbols, checked),
-      },
-      { onDone: showBasket, onFailure: ({ kind }) => kind === 'unknown' && showBasket() },
-    );
+    const showBasket = () => goTo(SCREEN_ID.BASKET, { basket });
+    const change = changes ? withReplaced(subject, checked) : withAdded(checked);
+    send(changedItems(basket.basketId, change), {
+      onDone: showBasket,
+      onFailure: ({ kind }) => kind === 'unknown' && showBasket(),
+    });
   };
   const submit = () => {
     dismissKeyboard();

@@ -1,10 +1,10 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { CREATE_BUTTON_ROOM, CreateButton } from '@/components/common/list/CreateButton';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -24,20 +24,13 @@ import { CreateBasket } from './CreateBasket';
 /** The client's baskets, as a page of the orders tab. */
 function BasketOrder() {
   const styles = useStyles(sheet);
-  const { showToastMessage, onFailureResp } = useScreen();
+  const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
-  // A new basket is checked against the rows, which a failed load leaves as they were.
-  const [outdated, setOutdated] = useState(false);
   const list = useServerList({
     load: ({ ask }) => ask(listBaskets, {}),
     rows: ({ baskets }) => baskets,
     emptyInfoIDs: [ERROR_INFOID.ERROR_MSG],
     changedBy: 'baskets',
-    onReply: () => setOutdated(false),
-    onFailure: (failure) => {
-      setOutdated(true);
-      onFailureResp(failure);
-    },
   });
 
   const create = () => {
@@ -53,21 +46,24 @@ function BasketOrder() {
   );
   return (
     <>
-      <FlatList
-        data={list.rows}
-        keyExtractor={({ basketId }) => String(basketId)}
-        renderItem={({ item }) => <BasketRow basket={item} />}
-        ItemSeparatorComponent={RowLine}
-        ListEmptyComponent={<ListStates list={list} empty={empty} />}
-        refreshing={list.refreshing}
-        onRefresh={list.refresh}
-        contentContainerStyle={styles.content}
-      />
+      <CurrentRows list={list}>
+        <FlatList
+          data={list.rows}
+          keyExtractor={({ basketId }) => String(basketId)}
+          renderItem={({ item }) => <BasketRow basket={item} />}
+          ItemSeparatorComponent={RowLine}
+          ListEmptyComponent={<ListStates list={list} empty={empty} />}
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          contentContainerStyle={styles.content}
+        />
+      </CurrentRows>
       <CreateButton
         list={list}
         label="New Basket"
         firstLabel="CREATE BASKET"
-        disabled={(outdated && list.state === 'data') || (list.pending !== undefined && !list.refreshing)}
+        // A new basket is checked against the rows.
+        disabled={list.outdated || (list.pending !== undefined && !list.refreshing)}
         onPress={create}
       />
     </>

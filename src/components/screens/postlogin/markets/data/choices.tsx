@@ -1,9 +1,9 @@
 import { useState } from 'react';
 import { DropDown } from '@/components/common/input/DropDown';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
-import { CallFailed } from '@/components/common/load/asking';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { ERROR_INFOID } from '@/constants/codes';
+import { CallFailed } from '@/services/api/ask';
 import type { Filter } from '@/utils/marketFilters';
 
 /** What the client has picked on this visit; the next one begins without it. */

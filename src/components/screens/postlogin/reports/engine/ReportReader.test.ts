@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test as it, vi } from 'vitest';
-import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { getFilter } from '@/services/accountCalls';
+import { CallFailed } from '@/services/api/ask';
 import { storeReportFilterListResponse, storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { CONTRACT_NOTES, SAUDA_BILLS } from '../documents/documentReports';

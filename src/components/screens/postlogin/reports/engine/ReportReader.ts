@@ -1,7 +1,7 @@
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
-import { CallFailed } from '@/components/common/load/asking';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { CallFailed } from '@/services/api/ask';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { type ReportFilterSelection, storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
