@@ -19,6 +19,7 @@ import { AppStore } from '@/utils/appConfig';
 import type { BasketSymbol } from './basketRecords';
 import {
   awaitsAuthorisation,
+  chosenItem,
   typedName,
   whyNoMoreItems,
   withAdded,
