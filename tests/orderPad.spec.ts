@@ -284,6 +284,7 @@ test('every kind of order is modified from the order book', async ({ page, phone
   const higher = (price: number) => Math.ceil(price) + 1;
   const pending = await modify(/40\/100.*MAYURAK/, 'Quantity', (quantity) => quantity + 5);
   const price = await modify(/CHITRANK.*GTC/, 'Target Price', higher);
+  const widened = await modify(/HARSHADRI.*SL/, 'Stop Loss Trigger', (trigger) => Math.floor(trigger) - 100);
   const target = await modify(/HARSHADRI.*TARGET/, 'Target Sell Price', higher);
   const stopTrigger = await modify(/PENDING.*LAVANYOM.*COVER/, 'Stop Loss Trigger', higher);
 
@@ -292,7 +293,7 @@ test('every kind of order is modified from the order book', async ({ page, phone
   expect(['MAYURAK', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
     { quantity: 105 },
     { price },
-    { quantity: before('HARSHADRI')?.quantity, protection: { target } },
+    { quantity: before('HARSHADRI')?.quantity, protection: { stopTrigger: widened, target } },
     { quantity: before('LAVANYOM')?.quantity, protection: { stopTrigger } },
   ]);
 });

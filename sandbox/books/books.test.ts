@@ -104,6 +104,12 @@ test.each<[Partial<OrderRequest>, RegExp]>([
   [{ price: 1600.03 }, /multiple of 0.05/],
   [{ price: 1200 }, /outside/],
   [{ kind: 'cover', product: 'COVER ORDER', protection: { stopTrigger: 1610 } }, /wrong side/],
+  [
+    { kind: 'cover', product: 'COVER ORDER', protection: { stopTrigger: 1550, stopPrice: 1551 } },
+    /wrong side of its trigger/,
+  ],
+  [{ type: 'SL', trigger: 1620, price: 1619 }, /wrong side of its trigger/],
+  [{ kind: 'cover', product: 'COVER ORDER', protection: { stopTrigger: 1550.01 } }, /multiple of 0.05/],
 ])('%o is rejected and costs nothing', (terms, reason) => {
   const { books, place } = openBooks();
   expect(place(terms)).toMatchObject({ status: 'rejected', reason: expect.stringMatching(reason) });

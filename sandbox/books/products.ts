@@ -12,6 +12,14 @@ export function productsFor({ kind }: Instrument): Product[] {
   return kind === 'equity' ? ['DELIVERY', 'INTRADAY', 'MTF'] : ['CARRYFORWARD', 'INTRADAY'];
 }
 
+/** Sleepy shares and those that cost little. */
+export const isUnderWatch = ({ kind, underlying }: Instrument): boolean =>
+  kind === 'equity' && (underlying.activity === 1 || underlying.price < 100);
+
+/** Whether bracket and cover orders are offered. */
+export const takesLegs = (instrument: Instrument): boolean =>
+  !isUnderWatch(instrument) && instrument.kind !== 'option' && instrument.exch !== 'BSE';
+
 /** Shares bought this way become a holding, and only held ones can be sold this way. */
 export function isHeld(product: Product): boolean {
   return product === 'DELIVERY' || product === 'MTF';

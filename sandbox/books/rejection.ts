@@ -4,8 +4,8 @@ import { sellable } from './holdings';
 import { fundsOf, marginNeeded } from './margin';
 import { moneyText, priceText } from './money';
 import { hasLimit, hasTrigger } from './orders';
-import { isHeld, productsFor, sign } from './products';
-import type { Order } from './records';
+import { isHeld, opposite, productsFor, sign, takesLegs } from './products';
+import type { Order, Side } from './records';
 
 /** Why the broker or the exchange won't take the order, or the modification of `replaced` into it. */
 export function rejectionOf(books: Books, order: Order, replaced?: Order): string | undefined {
@@ -17,10 +17,13 @@ export function rejectionOf(books: Books, order: Order, replaced?: Order): strin
   );
 }
 
-function formFault({ instrument, product, quantity, disclosed }: Order): string | undefined {
+function formFault({ instrument, kind, product, quantity, disclosed }: Order): string | undefined {
   const products = productsFor(instrument);
   if (products.length === 0) return 'An index cannot be traded.';
-  if (![...products, 'BRACKET ORDER', 'COVER ORDER'].includes(product)) {
+  // A regular order may close what a bracket or cover order has opened.
+  const withLegs = product === 'BRACKET ORDER' || product === 'COVER ORDER';
+  const offered = withLegs ? kind === 'regular' || takesLegs(instrument) : products.includes(product);
+  if (!offered) {
     return `${product} is not offered for this instrument.`;
   }
   if (!(quantity > 0) || quantity % instrument.lotSize !== 0) {
@@ -29,11 +32,21 @@ function formFault({ instrument, product, quantity, disclosed }: Order): string 
   return disclosed > quantity ? 'The disclosed quantity is more than the quantity.' : undefined;
 }
 
-function priceFault(books: Books, { instrument, type, price, trigger, kind }: Order): string | undefined {
+const MISSES_TRIGGER = 'The limit is on the wrong side of its trigger.';
+
+/** The price that sets such a stop-loss off has already gone by its limit. */
+function missesTrigger(side: Side, limit: number, trigger: number): boolean {
+  return sign(side) * (limit - trigger) < 0;
+}
+
+function priceFault(books: Books, order: Order): string | undefined {
+  const { instrument, type, price, trigger, kind, protection } = order;
   const prices = [...(hasLimit(type) ? [price] : []), ...(hasTrigger(type) ? [trigger] : [])];
-  if (prices.some((each) => !(each > 0) || Math.abs(onGrid(each, instrument) - each) > 1e-7)) {
+  const legs = Object.values(protection ?? {}).flatMap((price) => price || []);
+  if ([...prices, ...legs].some((each) => !(each > 0) || Math.abs(onGrid(each, instrument) - each) > 1e-7)) {
     return `The price must be a multiple of ${priceText(instrument.priceTick, instrument)}.`;
   }
+  if (type === 'SL' && missesTrigger(order.side, price, trigger)) return MISSES_TRIGGER;
   const { lowerCircuit, upperCircuit } = books.market.quote(instrument);
   if (kind === 'goodTill' || prices.every((each) => each >= lowerCircuit && each <= upperCircuit))
     return undefined;
@@ -45,10 +58,11 @@ function protectionFault(books: Books, order: Order): string | undefined {
   const { kind, protection, side, price, instrument, filled } = order;
   if (kind !== 'bracket' && kind !== 'cover') return undefined;
   if (!protection || !(protection.stopTrigger > 0)) return 'The order needs a stop-loss.';
-  const { stopTrigger, target } = protection;
+  const { stopTrigger, stopPrice, target } = protection;
   if (kind === 'bracket' && !target) return 'The order needs a target.';
   const entry = (filled === 0 && price) || books.market.quote(instrument).lastPrice;
   if (sign(side) * (entry - stopTrigger) <= 0) return 'The stop-loss is on the wrong side of the price.';
+  if (stopPrice && missesTrigger(opposite(side), stopPrice, stopTrigger)) return MISSES_TRIGGER;
   return target && sign(side) * (target - entry) <= 0
     ? 'The target is on the wrong side of the price.'
     : undefined;

@@ -1,6 +1,6 @@
 import { answer, refuse } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
-import { sign } from '@sandbox/books/products';
+import { sign, takesLegs } from '@sandbox/books/products';
 import type { Market } from '@sandbox/market/market';
 import { onGrid } from '@sandbox/market/orderBook';
 import { ERROR_INFOID } from '@/constants/codes';
@@ -19,14 +19,22 @@ const COVER_REFUSAL = 'Cover order not allowed: the price is too far from the ma
 
 interface Asked {
   symObj: SymbolRecord;
+  productType: string;
   orderAction: OrderAction;
 }
 
 /** Each range begins one tick beside the order's price: the target's in its favour, the stop-loss's against it. */
-function rangesAround(market: Market, { symObj, orderAction }: Asked, asked: string, refusal: string) {
+function rangesAround(
+  market: Market,
+  { symObj, productType, orderAction }: Asked,
+  asked: string,
+  refusal: string,
+) {
   const instrument = instrumentOf(market, symObj);
   const { lastPrice } = market.quote(instrument);
   const price = amountOf(asked) || lastPrice;
+  if (!takesLegs(instrument))
+    refuse(ERROR_INFOID.ERROR_MSG, `${productType} is not offered for this symbol.`);
   if (Math.abs(price / lastPrice - 1) > FAR_FROM_MARKET) refuse(ERROR_INFOID.ERROR_MSG, refusal);
   const range = (direction: number, share: number) => {
     const ends = [instrument.priceTick, price * share].map((distance) =>

@@ -1,6 +1,6 @@
 import type { Client } from '@sandbox/accounts';
 import type { ClientAsker } from '@sandbox/answer';
-import { productsFor } from '@sandbox/books/products';
+import { isUnderWatch, productsFor, takesLegs } from '@sandbox/books/products';
 import type { Product } from '@sandbox/books/records';
 import { type Instrument, symbolRecord } from '@sandbox/market/market';
 import { flagText } from '@/services/api/serverCall';
@@ -29,21 +29,16 @@ Its daily price band is narrowed, higher margins may apply, and you may find it 
 The measure is no verdict on the company. Please read the exchange's circular and the company's latest \
 announcements before you trade, and don't act on tips that reach you by message or telephone.`;
 
-/** Sleepy shares and those that cost little. */
-const isUnderWatch = ({ kind, underlying }: Instrument) =>
-  kind === 'equity' && (underlying.activity === 1 || underlying.price < 100);
-
 function exchangeDetails(instrument: Instrument, { client }: ClientAsker): ExchangeDetails {
   const offer = (...products: Product[]) =>
     products.map((productType) => ({ productType, dispProductType: PRODUCT_NAMES[productType] }));
   const products = productsFor(instrument);
   const watched = isUnderWatch(instrument);
-  const takesLegs = !watched && instrument.kind !== 'option' && instrument.exch !== 'BSE';
   return {
     symObj: symbolRecord(instrument),
     productType: {
       REGULAR: offer(...products),
-      ...(takesLegs && { COVER: offer('COVER ORDER'), BRACKET: offer('BRACKET ORDER') }),
+      ...(takesLegs(instrument) && { COVER: offer('COVER ORDER'), BRACKET: offer('BRACKET ORDER') }),
       ...(client.road !== 'fewTabs' && { GTC: offer(...products.slice(0, 1)) }),
     },
     orderTypeProps: {

@@ -30,6 +30,13 @@ export function inSmallestUnits(price: string | undefined, precision: string): n
 
 const amount = (form: OrderForm, field: OrderField) => removeComma(form.values[field]);
 
+export const isValid = (form: OrderForm) => Object.keys(form.errors).length === 0;
+
+/** What the client can't change is the server's to judge: an error there would leave no way on. */
+function refuse(form: OrderForm, field: OrderField, message: string): OrderForm {
+  return mayChange(form, field) ? withError(form, field, message) : form;
+}
+
 const outside = (price: number, { low, high }: PriceRange) =>
   price < removeComma(low) || price > removeComma(high);
 
@@ -38,16 +45,14 @@ function onTick(form: OrderForm, field: OrderField, complaint: string): OrderFor
   const price = fixedPrice(form.values[field], precision);
   const tick = inSmallestUnits(priceTick, precision);
   const next = withValues(form, { [field]: price });
-  return tick > 0 && inSmallestUnits(price, precision) % tick !== 0
-    ? withError(next, field, complaint)
-    : next;
+  return tick > 0 && inSmallestUnits(price, precision) % tick !== 0 ? refuse(next, field, complaint) : next;
 }
 
 function inBand(form: OrderForm, field: OrderField, { lowerCircuit, upperCircuit }: PriceBand): OrderForm {
   if (form.details?.validateDPR?.[form.tab] !== 'true' || !lowerCircuit || !upperCircuit) return form;
   const price = amount(form, field);
   return price < lowerCircuit || price > upperCircuit
-    ? withError(form, field, `${MESSAGE.DPR_RANGE}${lowerCircuit} - ${upperCircuit}`)
+    ? refuse(form, field, `${MESSAGE.DPR_RANGE}${lowerCircuit} - ${upperCircuit}`)
     : form;
 }
 
@@ -129,8 +134,8 @@ function checkLeg(
 ) {
   const [invalid, outOfRange] = texts;
   const price = amount(form, field);
-  if (!(price >= 0) || !range) return withError(form, field, invalid);
-  return outside(price, range) ? withError(form, field, outOfRange) : legOnTick(form, field);
+  if (!(price >= 0) || !range) return refuse(form, field, invalid);
+  return outside(price, range) ? refuse(form, field, outOfRange) : legOnTick(form, field);
 }
 
 function stopLossRanges(form: OrderForm) {
@@ -147,33 +152,43 @@ const checkTarget: Check = (form) =>
 /** The stop-loss leg sells or buys at the far end of its range, so that it is filled once it is triggered. */
 export function withDerivedStopLoss(form: OrderForm): OrderForm {
   const range = stopLossRanges(form)?.slPrice;
-  if (!range || !mayChange(form, 'slPrice')) return form;
+  if (!range || (form.values.slPrice && !mayChange(form, 'slPrice'))) return form;
   return withValues(form, {
     slPrice: fixedPrice(form.side === 'BUY' ? range.low : range.high, form.symbol.precision),
   });
 }
 
+const legTrigger = (form: OrderForm) => (kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger');
+
+/** With its limit on the wrong side of its trigger, the price that sets the leg off has left it behind. */
+function cannotBeFilled(form: OrderForm): boolean {
+  const lead = amount(form, 'slPrice') - amount(form, legTrigger(form));
+  return form.side === 'BUY' ? lead > 0 : lead < 0;
+}
+
 const checkStopLossPrice: Check = (form) => {
   const range = stopLossRanges(form)?.slPrice;
-  const bracket = kindOf(form) === 'BRACKET';
   const price = amount(form, 'slPrice');
   // The leg of an order that stands may lie outside today's range.
-  if (price >= 0 && (!mayChange(form, 'slPrice') || (bracket && form.mode === 'modify')))
-    return legOnTick(form, 'slPrice');
-  const keep = bracket && range && price >= 0 && !outside(price, range);
-  return checkLeg(keep ? form : withDerivedStopLoss(form), 'slPrice', range, [
+  const allowed = form.mode === 'modify' || (range && !outside(price, range));
+  const fits = kindOf(form) === 'BRACKET' && allowed && !cannotBeFilled(form);
+  if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
+  return checkLeg(withDerivedStopLoss(form), 'slPrice', range, [
     MESSAGE.STOPLOSS_PRICE_INVALID,
     MESSAGE.STOPLOSS_PRICE_WITHIN_RANGE,
   ]);
 };
 
 const checkLegTrigger: Check = (form) => {
-  const field = kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger';
-  if (!mayChange(form, field)) return form;
-  return checkLeg(form, field, stopLossRanges(form)?.slTrigPrice, [
+  const field = legTrigger(form);
+  const next = checkLeg(form, field, stopLossRanges(form)?.slTrigPrice, [
     MESSAGE.STOPLOSS_TRIGGER_INVALID,
     MESSAGE.STOPLOSS_TRIGGER_WITHIN_RANGE,
   ]);
+  const bound = form.side === 'BUY' ? 'least' : 'most';
+  return isValid(next) && cannotBeFilled(next)
+    ? refuse(next, field, `Should be at ${bound} ${next.values.slPrice}`)
+    : next;
 };
 
 /** An order that trails can't stop trailing. */
@@ -203,8 +218,6 @@ const CHECKS: Record<OrderKind, Check[]> = {
 };
 
 const BASKET_ITEM = [checkPrice, checkQuantity, checkPriceTick];
-
-export const isValid = (form: OrderForm) => Object.keys(form.errors).length === 0;
 
 function run(checks: Check[], form: OrderForm, band: PriceBand): OrderForm {
   return checks.reduce((next, check) => (isValid(next) ? check(next, band) : next), { ...form, errors: {} });
