@@ -2,15 +2,14 @@ import { answer, refuse } from '@sandbox/answer';
 import type { Product } from '@sandbox/books/records';
 import { ERROR_INFOID } from '@/constants/codes';
 import { convertSymbol } from '@/services/orders/conversionCalls';
+import { orderNamed } from './orders/orderTerms';
 
 export const conversionAnswers = [
   answer(convertSymbol).by((data, { broker, client }) => {
     const books = broker.booksOf(client);
     const to = data.convertTo as Product;
     if (data.isBracketOrder === 'true') {
-      // The request names no order: the order book has put its number into the details, which come back whole.
-      const { gatewayOrdNo = '' } = data.modifyOrderDetails as { gatewayOrdNo?: string };
-      books.convertOrder(gatewayOrdNo, to);
+      books.convertOrder(orderNamed(books, data, 'bracket').id, to);
     } else {
       const { mktSegId, token } = data.symObj.streamInfo;
       const instrument =

@@ -1,6 +1,7 @@
-import { answer, type ClientAsker, refuse, refuseWith } from '@sandbox/answer';
+import { answer, type ClientAsker, refuseWith } from '@sandbox/answer';
 import { isOpen, isWorking } from '@sandbox/books/orders';
 import type { Order } from '@sandbox/books/records';
+import { type NamingOrder, orderNamed } from '@sandbox/handlers/orders/orderTerms';
 import {
   advanceOrderCancel,
   cancelOrder,
@@ -18,16 +19,13 @@ const hasRow = (order: Order) => !order.leg || isWorking(order) || order.filled 
 const listOf = (order: Order) =>
   order.kind === 'goodTill' && isOpen(order) ? 'GTC' : STATUS_WORDS[order.status].status;
 
-/** The order's number stands in the request, or for a bracket order in the details that came with its legs. */
 const cancelling =
   (kind: Order['kind']) =>
-  (data: { gatewayOrdNo?: string; modifyOrderDetails?: object }, { broker, client }: ClientAsker) => {
+  (data: NamingOrder, { broker, client }: ClientAsker) => {
     const books = broker.booksOf(client);
-    const { gatewayOrdNo = '' } = { ...data, ...data.modifyOrderDetails };
-    if (books.order(gatewayOrdNo).kind !== kind)
-      refuse(ERROR_INFOID.ERROR_MSG, 'This is another kind of order.');
+    const named = orderNamed(books, data, kind);
     const trades = books.trades.length;
-    const { id } = books.cancel(gatewayOrdNo);
+    const { id } = books.cancel(named.id);
     return {
       msg:
         books.trades.length > trades

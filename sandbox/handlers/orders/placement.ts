@@ -19,7 +19,7 @@ import {
   type OrderTerms as SentTerms,
 } from '@/services/orders/orderCalls';
 import type { OrderResult } from '@/services/orders/orderRecords';
-import { amountOf, instrumentOf } from './orderTerms';
+import { amountOf, instrumentOf, type NamingOrder, orderNamed } from './orderTerms';
 
 type Terms = Pick<OrderTerms, 'type'> & Partial<OrderTerms>;
 
@@ -95,15 +95,16 @@ function place(
   return { action: 'OK', status: 'Order Placed', orderDetails: describe(order) };
 }
 
-/** The order's number stands in the request, or for an order with legs in the details that came with them. */
-type Modification = SentTerms & { gatewayOrdNo?: string; modifyOrderDetails?: object };
-
 /** The quantity sent is what is to stay open. */
-function modify(data: Modification, terms: Terms, { broker, client }: ClientAsker): OrderResult {
+function modify(
+  kind: Order['kind'],
+  data: SentTerms & NamingOrder,
+  terms: Terms,
+  { broker, client }: ClientAsker,
+): OrderResult {
   const books = broker.booksOf(client);
-  const { gatewayOrdNo = '' } = { ...data, ...data.modifyOrderDetails };
-  const quantity = books.order(gatewayOrdNo).filled + amountOf(data.orderQty);
-  const order = books.modify(gatewayOrdNo, { ...terms, quantity });
+  const { id, filled } = orderNamed(books, data, kind);
+  const order = books.modify(id, { ...terms, quantity: filled + amountOf(data.orderQty) });
   return { action: 'OK', status: 'Order Modified', orderDetails: describe(order) };
 }
 
@@ -112,8 +113,8 @@ export const placementAnswers = [
   answer(advanceNewOrder).by((data, asker) => place('bracket', data, bracket(data), asker)),
   answer(newCoverOrder).by((data, asker) => place('cover', data, cover(data), asker)),
   answer(gtcNewOrder).by((data, asker) => place('goodTill', data, goodTill(data), asker)),
-  answer(modifyOrder).by((data, asker) => modify(data, regular(data), asker)),
-  answer(advanceModifyOrder).by((data, asker) => modify(data, bracket(data), asker)),
-  answer(coverModifyOrder).by((data, asker) => modify(data, cover(data), asker)),
-  answer(gtcModifyOrder).by((data, asker) => modify(data, goodTill(data), asker)),
+  answer(modifyOrder).by((data, asker) => modify('regular', data, regular(data), asker)),
+  answer(advanceModifyOrder).by((data, asker) => modify('bracket', data, bracket(data), asker)),
+  answer(coverModifyOrder).by((data, asker) => modify('cover', data, cover(data), asker)),
+  answer(gtcModifyOrder).by((data, asker) => modify('goodTill', data, goodTill(data), asker)),
 ];
