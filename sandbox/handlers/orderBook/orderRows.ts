@@ -138,9 +138,9 @@ export function orderRecord(books: Books, order: Order): OrderRecord {
     tradeQty: String(order.filled),
     pendingQty: String(isOpen(order) ? unfilled(order) : 0),
     discQty: String(order.disclosed),
-    // The order pad changes the main order from any of its rows, and starts at their type and a cover's price.
+    // A modification from any row of an order sends this back as the main order's.
     orderType: main.type,
-    price: priceText((kind === 'cover' ? main : order).price, instrument),
+    price: priceText(order.price, instrument),
     trigPrice: priceText(order.trigger, instrument),
     dispOrderType: TYPE_NAMES[order.type],
     validity: order.validity,

@@ -133,7 +133,8 @@ export function forcedChoices(form: OrderForm): { market?: boolean; stopLoss?: b
     words.includes(on) === words.includes(off) ? undefined : words.includes(on);
   return {
     market: kindOf(form) === 'BRACKET' ? false : forced('Market', 'Limit'),
-    stopLoss: forced('StopLoss', 'Normal'),
+    // The requests of bracket and cover orders carry no trigger but that of their stop-loss leg.
+    stopLoss: hasLegs(form) ? false : forced('StopLoss', 'Normal'),
   };
 }
 
@@ -167,14 +168,9 @@ export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): b
   }
 }
 
-/** The price that the legs are measured from; a market order being modified shows none of its own. */
-export function legBasePrice({ values, market, placedLegs }: OrderForm): string {
-  return values.price || (market && placedLegs ? placedLegs.price.replace(/,/g, '') : '');
-}
-
 /** What the legs' ranges depend on. Undefined when there is nothing to ask. */
 export function rangeKey(form: OrderForm): string | undefined {
-  const price = removeComma(legBasePrice(form));
+  const price = removeComma(form.values.price);
   if (!form.details || !hasLegs(form) || !(price > 0 || form.market)) return undefined;
   return [form.symbol.symbolToken, kindOf(form), form.side, price].join();
 }

@@ -48,7 +48,8 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
-        { quantity, price: form.market && form.tab !== 'BRACKET' ? '' : placedPrice(order) },
+        // Legs are measured from the main order's price, also from that of a market order.
+        { quantity, price: form.market && !placedLegs ? '' : placedPrice(order) },
       );
     }
   }
@@ -103,10 +104,9 @@ export function detailsQuery(handOff: OrderHandOff): DetailsQuery {
   };
 }
 
-/** The main order's price: the row of a bracket order may show one of its legs. */
+/** The main order's price: the row of a bracket or cover order may show one of its legs. */
 export function placedPrice(order: PlacedOrder): string {
-  const main = order.isBracketOrder === 'true' ? order.bracketOrderDetails?.modifyOrderDetails : undefined;
-  return fixedPrice((main ?? order).price, order.symObj.precision);
+  return fixedPrice((legsOf(order)?.modifyOrderDetails ?? order).price, order.symObj.precision);
 }
 
 function blankForm(symbol: SymbolRecord, side: OrderAction, tab: OrderKind): OrderForm {

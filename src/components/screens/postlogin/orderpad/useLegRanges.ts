@@ -8,14 +8,7 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { goBack } from '@/services/navigation';
 import { chooseTab } from '@/services/orders/formChoices';
 import { advanceOrderPadDetails, coverOrderDetails, coverOrderRanges } from '@/services/orders/orderCalls';
-import {
-  currentRanges,
-  kindOf,
-  legBasePrice,
-  type OrderForm,
-  offeredTabs,
-  rangeKey,
-} from '@/services/orders/orderForm';
+import { currentRanges, kindOf, type OrderForm, offeredTabs, rangeKey } from '@/services/orders/orderForm';
 import { productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 
@@ -41,7 +34,7 @@ async function loadRanges(ask: Asking['ask'], form: OrderForm, withLegs: boolean
     productType: productTypeText(form.productType),
     orderAction: form.side,
   };
-  const prices = { price: legBasePrice(form) || '0', slPrice: '', slTrigPrice: '' };
+  const prices = { price: form.values.price || '0', slPrice: '', slTrigPrice: '' };
   if (kindOf(form) === 'BRACKET') {
     const legs = withLegs && { slPrice: form.values.slPrice, slTrigPrice: form.values.bracketTrigger };
     return {
