@@ -149,7 +149,7 @@ function filledForm(order: PlacedOrder, side: OrderAction, legs: LegPrices | und
 
 function switchesOf({ orderType, validity }: { orderType: string; validity: string }) {
   return {
-    market: orderType !== 'RL' && orderType !== 'SL',
+    market: Boolean(orderType) && orderType !== 'RL' && orderType !== 'SL',
     stopLoss: orderType === 'SL' || orderType === 'SL MKT',
     ioc: validity === 'IOC',
   };
