@@ -27,10 +27,8 @@ export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quot
   const next = { ...form, details };
   if (form.mode !== 'new') return keepToOffer(next);
   if (form.basketItem) return form.details ? next : withExchangeDefaults(next);
-  const onOffer = exchangeOf(next)?.productType[form.tab]?.some(
-    ({ productType }) => productType === productTypeText(form.productType),
-  );
-  return onOffer ? keepToOffer(next) : openFirstTab(next, quote);
+  // What an order being repeated, or the client, has chosen stays chosen: the server judges it.
+  return form.productType ? keepToOffer(next) : openFirstTab(next, quote);
 }
 
 /** `quote` is that of the other exchange. */
@@ -40,7 +38,7 @@ export function switchExchange(form: OrderForm, exch: string, quote: Quote): Ord
   // A market order's price is sent unseen: it must not stay that of the other exchange.
   const next = { ...form, symbol, errors: {}, awaitsPrice: form.awaitsPrice || form.market };
   if (form.basketItem) return itemOnOtherExchange(next);
-  return form.mode === 'new' ? openFirstTab(next, quote) : keepToOffer(next);
+  return form.mode === 'new' ? openFirstTab({ ...next, productType: '' }, quote) : keepToOffer(next);
 }
 
 function withExchangeDefaults(form: OrderForm): OrderForm {

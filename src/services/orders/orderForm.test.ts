@@ -15,7 +15,15 @@ import {
 } from './formChoices';
 import { enterField, stepPrice, stepQuantity, typeInto } from './formFields';
 import { validateOrder } from './orderChecks';
-import { currentRanges, type OrderField, type OrderForm, rangeKey, targetPercentage } from './orderForm';
+import {
+  currentRanges,
+  type LegRanges,
+  type OrderField,
+  type OrderForm,
+  offeredTabs,
+  rangeKey,
+  targetPercentage,
+} from './orderForm';
 import type { ExchangeDetails, OrderKind, OrderPadDetailsReply } from './orderRecords';
 import { marginQuery, orderTicket } from './orderTicket';
 import { detailsQuery, startForm } from './startForm';
@@ -381,8 +389,57 @@ test('the pad opens on the tab asked for, or on the first on offer', () => {
   expect(open(NEW, { productType: { GTC: offer('DELIVERY'), BRACKET: offer('BRACKET ORDER') } }).tab).toBe(
     'BRACKET',
   );
+});
+
+test('a repeated order keeps its product type and its tab until the client leaves them, offered or not', () => {
   const repeat = open({ mode: 'repeat', order: placedBracket }, { productType: BSE.productType });
-  expect(repeat).toMatchObject({ tab: 'REGULAR', productType: 'INTRADAY' });
+  expect(repeat).toMatchObject({ tab: 'BRACKET', productType: 'BRACKET ORDER' });
+  expect(offeredTabs(repeat)).toEqual(['REGULAR', 'BRACKET']);
+  expect(offeredTabs(chooseTab(repeat, 'REGULAR', quote))).toEqual(['REGULAR']);
+  expect(switchExchange(repeat, 'BSE', {})).toMatchObject({ tab: 'REGULAR', productType: 'INTRADAY' });
+});
+
+test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([
+  ['stays while its trigger reaches it', placedBracket, { slPrice: '1,150.00' }, '1150.00'],
+  ['is derived again when its trigger has passed it', placedBracket, { slPrice: '1,150.05' }, '1140.00'],
+  [
+    'stays when it is fixed',
+    placedBracket,
+    { slPrice: '1,150.05', isSLOrderModifialble: 'false' },
+    '1150.05',
+  ],
+  ['is derived when it is missing', placedBracket, { slPrice: '', isSLOrderModifialble: 'false' }, '1140.00'],
+  ['is derived for a cover too', placedCover, { slPrice: '', isSLOrderModifialble: 'false' }, '1140.00'],
+])("a modified order's stop-loss price %s", (_, order, terms, slPrice) => {
+  const details = { ...legs, modifyOrderDetails: { ...modifyOrderDetails, ...terms } };
+  const form = modify({ ...order, bracketOrderDetails: details, coverOrderDetails: details });
+  expect(validateOrder(form, quote)).toMatchObject({ errors: {}, values: { slPrice } });
+});
+
+test('a trigger that no stop-loss price goes with is refused, on either side', () => {
+  const checked = (side: 'BUY' | 'SELL', target: string, bracketTrigger: string) => {
+    const form = withRanges(fill(chooseSide(bracket, side), { target, bracketTrigger }));
+    const wide = { ...form.ranges?.bracket, slTrigPrice: range('1,000.00', '1,400.00') };
+    return validateOrder({ ...form, ranges: { ...form.ranges, bracket: wide } as LegRanges }, quote).errors;
+  };
+  expect(checked('BUY', '1234.5', '1139.95')).toEqual({
+    bracketTrigger: 'Should be at least 1140.00',
+  });
+  expect(checked('SELL', '1150', '1260.05')).toEqual({
+    bracketTrigger: 'Should be at most 1260.00',
+  });
+});
+
+test("a modification starts at the main order's price, though its row shows a leg", () => {
+  const order = { ...placedCover, orderType: 'RL MKT', price: '1,150.00' };
+  expect(modify(order).values.price).toBe('1200.00');
+});
+
+test('a square-off without an order type starts with a limit', () => {
+  expect(open({ ...SQUARE_OFF, orderType: '' })).toMatchObject({
+    market: false,
+    values: { price: '1200.00' },
+  });
 });
 
 test("ranges hold for one side and price, and a bracket's stop-loss follows the side", () => {

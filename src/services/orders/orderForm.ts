@@ -116,7 +116,11 @@ export function hasLegs(form: OrderForm): boolean {
 export function offeredTabs(form: OrderForm): OrderKind[] {
   const exchange = exchangeOf(form);
   if (!exchange) return [];
-  return form.mode === 'new' ? ORDER_KINDS.filter((kind) => exchange.productType[kind]?.length) : [form.tab];
+  if (form.mode !== 'new') return [form.tab];
+  // An order that is repeated keeps its tab even when the exchange no longer offers it.
+  return ORDER_KINDS.filter(
+    (kind) => exchange.productType[kind]?.length || (kind === form.tab && form.productType),
+  );
 }
 
 export function orderTypeOf({ stopLoss, market }: OrderForm): OrderType {

@@ -62,7 +62,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
       <View style={styles.body}>
         {tabs.length === 0 && <ListStates list={details} empty={null} />}
         <TopTabs
-          key={form.symbol.exch}
+          key={[form.symbol.exch, ...tabs].join()}
           tabs={tabs.map((tab) => ({
             key: tab,
             label: tab,
