@@ -128,6 +128,7 @@ function actionFlags(books: Books, order: Order, main: Order) {
 export function orderRecord(books: Books, order: Order): OrderRecord {
   const { id, instrument, kind, leg } = order;
   const main = leg ? books.order(leg.parentID) : order;
+  const changing = [main, order].find(isOpen);
   const { lastPrice, changePercent } = books.market.quote(instrument);
   return {
     ...figuresOf(books, order),
@@ -136,9 +137,9 @@ export function orderRecord(books: Books, order: Order): OrderRecord {
     symObj: symbolRecord(instrument),
     orderQty: String(order.quantity),
     tradeQty: String(order.filled),
-    pendingQty: String(isOpen(order) ? unfilled(order) : 0),
     discQty: String(order.disclosed),
-    // A modification from any row of an order sends this back as the main order's.
+    // A modification from any row of an order sends these back as the main order's.
+    pendingQty: String(changing ? unfilled(changing) : 0),
     orderType: main.type,
     price: priceText(order.price, instrument),
     trigPrice: priceText(order.trigger, instrument),

@@ -1,5 +1,6 @@
 import type { ClientAsker } from '@sandbox/answer';
 import { Broker } from '@sandbox/broker';
+import { orderRecord } from '@sandbox/handlers/orderBook/orderRows';
 import { symbolRecord } from '@sandbox/market/market';
 import { expect, test } from 'vitest';
 import type { ServerCall } from '@/services/api/serverCall';
@@ -29,7 +30,7 @@ function trader() {
     trigPrice: '0.00',
     isAMO: 'false',
   } as const;
-  return { ask, at, terms, books: broker.booksOf(client) };
+  return { ask, at, share, terms, books: broker.booksOf(client) };
 }
 
 test('an order is taken once, and only as far as the money reaches', () => {
@@ -46,6 +47,26 @@ test('the quantity of a modification is what stays open', () => {
   books.fill(id, 4);
   ask(modifyOrder, { ...terms, gatewayOrdNo: id, exchOrdNo: id, orderTime: '', orderQty: '8' });
   expect(books.order(id)).toMatchObject({ quantity: 12, filled: 4 });
+});
+
+test("a leg's row has the open quantity of its main order, which a modification sends back", () => {
+  const { at, books, share } = trader();
+  const protection = { stopTrigger: Number(at(0.9)) };
+  const order = books.place({
+    kind: 'cover',
+    instrument: share,
+    side: 'BUY',
+    product: 'COVER ORDER',
+    type: 'RL',
+    quantity: 10,
+    price: Number(at(0.97)),
+    protection,
+  });
+  const rows = () => [order, ...books.legsOf(order)].map((each) => orderRecord(books, each).pendingQty);
+  books.fill(order.id, 3);
+  expect(rows()).toEqual(['7', '7']);
+  books.fill(order.id);
+  expect(rows()).toEqual(['0', '10']);
 });
 
 test("a sale's legs lie the other way round, and far from the market there are none", () => {
