@@ -27,7 +27,7 @@ test('the bell is marked as new on a new phone, and its tap is counted', async (
   await expect.poll(() => phone.events('Alert_click_on_watchlist')).toEqual([{ screenName: 'Watchlist' }]);
 });
 
-test('a notification from before the risk disclosure leads on beneath it', async ({ page, phone }) => {
+test('a notification from before the risk disclosure leads on after it', async ({ page, phone }) => {
   await phone.start();
   await phone.button('LOGIN').waitFor();
   await phone.push(ORDER);

@@ -21,7 +21,7 @@ import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { setShieldRegisterStatus } from '@/store/actionStore';
 import { saveExternalRedirection, saveNotificationContent } from '@/store/notificationStore';
 import { rootStore } from '@/store/rootStore';
-import { outcomeOfTap, waitingContent } from './pushMessage';
+import { outcomeOfTap, waitingContent, waitingScreen } from './pushMessage';
 
 /** Android's question must not fall into the first moments of a screen. */
 const ANDROID_ASKS_AFTER = 2000;
@@ -92,16 +92,27 @@ async function registerFcm(): Promise<boolean> {
   });
 }
 
+/** Leads on to the screen of a tapped message that had to wait, if there is one. Web pages are opened elsewhere. */
+export function followWaitingNotification(): void {
+  const screen = waitingScreen(rootStore.getState().notificationStore.notificationContent);
+  if (!screen) return;
+  rootStore.dispatch(saveNotificationContent(''));
+  goTo(screen);
+}
+
+/** The client is paying, or has the risk disclosure to read. */
 function isBusy(): boolean {
   const { fundsStore, loginStore } = rootStore.getState();
   return fundsStore.razorpayOpen || loginStore.showRiskDiscPopUp;
 }
 
 async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
-  const busy = isBusy();
   const status = await getItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS);
-  const paying = rootStore.getState().fundsStore.razorpayOpen;
-  const outcome = outcomeOfTap(data, { shownBy, busy, paying, watchlistShown: status === LOCAL_STORE.TRUE });
+  const outcome = outcomeOfTap(data, {
+    shownBy,
+    busy: isBusy(),
+    watchlistShown: status === LOCAL_STORE.TRUE,
+  });
   const wait = () => rootStore.dispatch(saveNotificationContent(waitingContent(data)));
 
   if (outcome.kind === 'wait') wait();

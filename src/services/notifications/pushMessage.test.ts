@@ -5,7 +5,7 @@ const page = { click_action: 'URL_REDIRECTION', actions: '["https://example.com/
 const order = { click_action: 'ORDERBOOK' };
 const loggedIn = { shownBy: 'app', busy: false, watchlistShown: true } as const;
 const loggingIn = { shownBy: 'app', busy: false, watchlistShown: false } as const;
-const paying = { shownBy: 'app', busy: true, paying: true, watchlistShown: true } as const;
+const paying = { shownBy: 'app', busy: true, watchlistShown: true } as const;
 
 test.each([
   ['a page', page, loggedIn, { kind: 'openPage', address: 'https://example.com/offer' }],
@@ -16,14 +16,8 @@ test.each([
   ['a page without a list', { click_action: 'URL_REDIRECTION' }, loggedIn, { kind: 'ignore' }],
   ['an order', order, loggedIn, { kind: 'openScreen', screen: 'Orders Base' }],
   ['an order before the login', order, loggingIn, { kind: 'wait' }],
-  ['an order from before the payment', order, paying, { kind: 'ignore' }],
-  ['an order while a risk disclosure is due', order, { ...loggingIn, busy: true }, { kind: 'wait' }],
-  [
-    'the system’s own while a risk disclosure is due',
-    order,
-    { ...loggingIn, busy: true, shownBy: 'system' as const },
-    { kind: 'ignore' },
-  ],
+  ['an order from before the payment', order, paying, { kind: 'wait' }],
+  ['the system’s own during a payment', order, { ...paying, shownBy: 'system' as const }, { kind: 'ignore' }],
   ['an unknown code', { click_action: 'ELSEWHERE' }, loggedIn, { kind: 'ignore' }],
   ['no action', { click_action: '' }, loggingIn, { kind: 'ignore' }],
 ])('a tap on %s', (_, data, state, outcome) => {

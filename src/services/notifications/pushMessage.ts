@@ -5,10 +5,8 @@ import { alertClickActionValue } from '@/utils/codeTables';
 
 interface Circumstances {
   shownBy: ShownBy;
-  /** The client is paying or has the risk disclosure to read. */
+  /** Nothing may lead the client away now. */
   busy: boolean;
-  /** Leaving would tear down the gateway's checkout. */
-  paying?: boolean;
   /** The logged-in screens have been shown. */
   watchlistShown: boolean;
 }
@@ -17,20 +15,16 @@ type TapOutcome =
   | { kind: 'ignore' }
   | { kind: 'openPage'; address: string }
   | { kind: 'openScreen'; screen: Exclude<ReturnType<typeof alertClickActionValue>, ''> }
-  /** Kept until the client has logged in. */
+  /** Kept until the client is in, and free to follow it. */
   | { kind: 'wait' };
 
 /** What a tap on a notification leads to. */
-export function outcomeOfTap(
-  data: PushData,
-  { shownBy, busy, paying, watchlistShown }: Circumstances,
-): TapOutcome {
+export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: Circumstances): TapOutcome {
   const address = pageOf(data);
   if (address !== undefined) return { kind: 'openPage', address };
-  // The app's own notifications were made deaf when they were shown, if it was busy then.
-  if (paying || (busy && shownBy === 'system')) return { kind: 'ignore' };
+  if (busy && shownBy === 'system') return { kind: 'ignore' };
   if (!data.click_action || data.click_action === CONSTANT_VALUES.URL_REDIRECTION) return { kind: 'ignore' };
-  if (!watchlistShown) return { kind: 'wait' };
+  if (busy || !watchlistShown) return { kind: 'wait' };
   const screen = alertClickActionValue(data.click_action);
   return screen ? { kind: 'openScreen', screen } : { kind: 'ignore' };
 }

@@ -5,9 +5,11 @@ import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
 import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { placeRequest } from '@/services/api/placeRequest';
-import { goTo } from '@/services/navigation';
-import { registerForPush, requestNotificationPermission } from '@/services/notifications/notifications';
-import { waitingScreen } from '@/services/notifications/pushMessage';
+import {
+  followWaitingNotification,
+  registerForPush,
+  requestNotificationPermission,
+} from '@/services/notifications/notifications';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { showRiskDisclosurePopUp } from '@/store/loginStore';
@@ -47,12 +49,6 @@ function acceptRisk(): void {
   void updateCurrentUser(() => ({ RISK_DISCLOSURE_POPUP_SHOWN: true }));
   void requestNotificationPermission();
   followWaitingNotification();
-}
-
-/** Web pages are opened elsewhere; their messages lead to no screen. */
-function followWaitingNotification(): void {
-  const screen = waitingScreen(rootStore.getState().notificationStore.notificationContent);
-  if (screen) goTo(screen);
 }
 
 function preparePushMessages(): void {
