@@ -1,6 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { expect, type Phone, test } from './support/phone';
+import { requestsTo } from './support/requests';
+
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
 const OUTCOME = '/Payment/TransactionResponse';
 
@@ -72,34 +75,41 @@ test('a checkout that fails or is closed credits nothing, and the next try leads
   await phone.choose('Margin');
   await phone.button('Add Funds').tap();
   await askToPay(page, phone, '700');
-  const cancel = [phone.button('Cancel payment'), phone.button('CANCEL PAYMENT')];
-  for (const wayOut of [[gateway(page, 'Fail')], [gateway(page, 'Close')], cancel]) {
-    for (const button of wayOut) await button.tap();
+  const tryAgain = () => phone.button('TRY AGAIN').tap();
+  for (const [answer, wayBack] of [
+    ['Fail', tryAgain] as const,
+    ['Close', () => phone.pressBack()] as const,
+  ]) {
+    await gateway(page, answer).tap();
     await expect(page.getByRole('alert')).toContainText(/Transaction FailedID: PG\d+/);
-    await phone.button('TRY AGAIN').tap();
+    await wayBack();
     await phone.button('ADD ₹ 700').tap();
   }
   await gateway(page, 'Pay').tap();
-  await phone.button('OK').tap();
+  await expect(page.getByRole('alert')).toContainText('Success');
+  await phone.pressBack();
   await expect(rows(page).filter({ hasText: 'Funds available for trading' })).toHaveText(/trading700\.00$/);
   await expect.poll(() => phone.events('Margin_report_to_click_add_funds')).toHaveLength(1);
 });
 
-test('a payment that the server never answers waits with its ID, also for a later visit', async ({
+test('a payment that the server never answers waits with its ID, and bars others until it is confirmed', async ({
   page,
   phone,
 }) => {
   test.slow();
   await phone.enter('empty');
-  await phone.choose('Funds');
-  await phone.button('ADD FUNDS').tap();
+  await phone.choose('Margin');
+  await phone.button('Add Funds').tap();
   await phone.fail(OUTCOME, { kind: 'status', status: 503 }, 5);
   await askToPay(page, phone, '300');
   await gateway(page, 'Pay').tap();
   await expect(page.getByRole('alert')).toContainText(/Confirmation Pending.*ID: PG\d+/, { timeout: 30_000 });
   await phone.button('LATER').tap();
-  await expect(page.getByRole('button', { name: /PG\d+\) is not confirmed yet/ })).toBeVisible();
+  await phone.button('Close').tap();
 
+  await phone.choose('Funds');
+  await page.getByRole('button', { name: /PG\d+\) is not confirmed yet/ }).tap();
+  await phone.pressBack();
   await phone.button('ADD FUNDS').tap();
   await page.getByLabel('Amount to Transfer').fill('999');
   await phone.button('PROCEED').tap();
@@ -107,9 +117,13 @@ test('a payment that the server never answers waits with its ID, also for a late
   await expect(page.getByRole('alert')).toContainText('Success₹ 300');
   await phone.button('OK').tap();
   await expect(shown(page, '₹ 300.00')).toHaveCount(1);
+
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '999');
+  await gateway(page, 'Pay').waitFor();
 });
 
-test('a payment during which the session expires waits for its own client, also over a new start', async ({
+test('a payment during which the session expires waits for its own client, also when the server then disowns the app', async ({
   page,
   phone,
 }) => {
@@ -130,24 +144,35 @@ test('a payment during which the session expires waits for its own client, also 
   await askToPay(page, phone, '150');
   await gateway(page, 'Pay').waitFor();
 
+  await page.goto('about:blank');
+  await phone.turn('forget-app');
   await phone.start();
-  await phone.button('Cancel').tap();
   await phone.logIn(client);
   await phone.button('Accept').tap();
   await expect(page.getByRole('dialog')).toContainText(/payment of ₹\s400 \(ID:\sPG\d+\) is not confirmed/);
   await phone.button('VIEW').tap();
   await phone.button('CONFIRM AGAIN').tap();
   await phone.button('OK').tap();
+  await phone.choose('Funds');
   await expect(shown(page, '₹ 400.00')).toHaveCount(1);
   await expect(shown(page, 'is not confirmed')).toHaveCount(0);
 });
 
-test('a checkout under which the app is closed is told with its ID, until the client dismisses it', async ({
+test('a checkout that is left, or under which the app is closed, is told with its ID until the client dismisses it', async ({
   page,
   phone,
 }) => {
+  const interrupted = /₹ 150This payment was interrupted.*ID: PG\d+/;
+  const outcomes = requestsTo(page, OUTCOME);
   await phone.enter('biometric');
   await phone.choose('Funds');
+  await phone.button('ADD FUNDS').tap();
+  await askToPay(page, phone, '150');
+  await phone.button('Cancel payment').tap();
+  await phone.button('CANCEL PAYMENT').tap();
+  await expect(page.getByRole('alert')).toContainText(interrupted);
+  await phone.button('Dismiss this payment').tap();
+  await phone.button('DISMISS').tap();
   await phone.button('ADD FUNDS').tap();
   await askToPay(page, phone, '150');
   await gateway(page, 'Pay').waitFor();
@@ -155,12 +180,32 @@ test('a checkout under which the app is closed is told with its ID, until the cl
   await phone.start();
   await phone.button('Accept').tap();
   await phone.button('VIEW').tap();
-  await expect(page.getByRole('alert')).toContainText(/₹ 150This payment was interrupted.*ID: PG\d+/);
-  await phone.button('Dismiss this payment').tap();
-  await phone.button('DISMISS').tap();
+  await expect(page.getByRole('alert')).toContainText(interrupted);
+  await expect(page.getByRole('dialog')).toBeHidden();
+  await phone.button('LATER').tap();
+  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+  expect(outcomes).toEqual([]);
+});
+
+test('a notification that is tapped during a payment leads on when the client is done with it', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('plain', { os: 'ios' });
+  await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
-  await askToPay(page, phone, '200');
-  await expect(gateway(page, 'Pay')).toBeVisible();
+  await phone.push({ title: 'Price reached', clickAction: 'MNU_ALERTS' });
+  await askToPay(page, phone, '500');
+  await gateway(page, 'Pay').waitFor();
+  await phone.button('Price reached').tap();
+  await gateway(page, 'Fail').tap();
+  await phone.button('TRY AGAIN').tap();
+  await phone.button('ADD ₹ 500').tap();
+  await gateway(page, 'Pay').tap();
+  await phone.button('OK').tap();
+  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  await phone.pressBack();
+  await expect(phone.button('WITHDRAW FUNDS')).toBeVisible();
 });
 
 test('the broker’s account is copied, and the chosen bank keeps its own mode on the way back', async ({

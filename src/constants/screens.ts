@@ -35,6 +35,7 @@ export const SCREEN_ID = {
   FUNDS_BASE: 'Funds Base',
   ADD_FUNDS: 'Add Funds',
   PAYMENT_MODE: 'Payment Mode',
+  PAYMENT: 'Payment',
   NEFT_TRANSFER: 'Neft Transfer',
   TRANSFER_FUNDS: 'Transfer Funds',
   TRANSACTION_HISTORY: 'Transaction History',

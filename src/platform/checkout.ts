@@ -17,8 +17,8 @@ export interface CheckoutPage {
   address: string;
   /** For what the page says: `{"result": <proof>}` or `{"error": <anything>}`. All else is passed over. */
   hear(message: string): void;
-  /** The client gives up. */
-  dismiss(): void;
+  /** The client leaves without its word on how the payment ended. */
+  leave(): void;
 }
 
 /**
@@ -28,15 +28,15 @@ export interface CheckoutPage {
 export function openCheckout(
   options: CheckoutOptions,
   show: (page: CheckoutPage) => void,
-): Promise<CheckoutOutcome> {
-  return new Promise<CheckoutOutcome>((end) => {
+): Promise<CheckoutOutcome | 'left'> {
+  return new Promise((end) => {
     show({
       address: `${ENVIRONMENT.CHECKOUT_URL}#${encodeURIComponent(JSON.stringify(options))}`,
       hear: (message) => {
         const outcome = readOutcome(message);
         if (outcome) end(outcome);
       },
-      dismiss: () => end({ failure: 'Payment cancelled' }),
+      leave: () => end('left'),
     });
   });
 }

@@ -1,7 +1,10 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  type NavigationProp,
+  type ParamListBase,
   type RouteProp,
+  StackActions,
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
@@ -38,6 +41,16 @@ export function goToTabs(): void {
 
 export function goBack(): void {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
+}
+
+/** For the last screen of a task: back past all its screens, to where the client began it. */
+export function useLeaveTask(screens: readonly ScreenName[]): () => void {
+  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>();
+  return () =>
+    dispatch(({ routes }) => {
+      const origin = routes.findLastIndex(({ name }) => !(screens as readonly string[]).includes(name));
+      return StackActions.pop(routes.length - 1 - origin);
+    });
 }
 
 /** What the route of the screen around this component was given. */

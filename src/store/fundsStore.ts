@@ -1,10 +1,7 @@
-import { SCREEN_ID } from '@/constants/screens';
 import { makeAction, makeSlice } from './makeSlice';
 import { anotherClient } from './resetActions';
 
 interface Funds {
-  /** Route of the screen that opened the payment, and to which it returns. */
-  parentScreen: typeof SCREEN_ID.FUNDS_BASE | typeof SCREEN_ID.MARGIN_REPORT;
   /** Available for trading, as display text. */
   balance: string;
   /** The client's banks with their ways to pay, as the server gave them. */
@@ -15,7 +12,6 @@ interface Funds {
 }
 
 const funds = makeSlice<Funds>({
-  parentScreen: SCREEN_ID.FUNDS_BASE,
   balance: '0',
   bankDetails: {},
   withdrawFunds: {},
@@ -27,7 +23,6 @@ export const fundsReducer = funds.reducer;
 export const resetFundData = makeAction('Reset Funds Data');
 funds.resetsOn([resetFundData, anotherClient]);
 
-export const storeFundsParent = funds.sets('parentScreen', 'Funds Parent Component', 'payload');
 export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
 export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes', 'payload');
 export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data', 'payload');

@@ -179,6 +179,7 @@ export const WAYS = {
     'BNYN0000060',
     PATH.GET_BENEFICIARY_DETAILS,
   ),
+  checkout: way(ID.PAYMENT, [payment, pick('NET BANKING'), tap('ADD ₹ 500')], 'Cancel payment'),
   withdrawal: way(
     ID.TRANSFER_FUNDS,
     [funds, tap('WITHDRAW FUNDS')],

@@ -17,18 +17,13 @@ import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { goBack, goTo } from '@/services/navigation';
-import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
+import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { PaymentReminder } from './payIn/PaymentReminder';
 
 function showStatement() {
   goTo(SCREEN_ID.MARGIN_REPORT);
   logAnalyticsEvent(ANALYTICS_IDS.FUNDS_MARGIN_STATEMENT);
-}
-
-function addFunds() {
-  rootStore.dispatch(storeFundsParent(SCREEN_ID.FUNDS_BASE));
-  goTo(SCREEN_ID.ADD_FUNDS);
 }
 
 function showHistory() {
@@ -73,7 +68,7 @@ function FundsBase() {
       <View style={styles.half}>
         <View style={[styles.panel, { paddingBottom: bottom }]}>
           <PaymentReminder />
-          <Button label="ADD FUNDS" tone="buy" onPress={addFunds} />
+          <Button label="ADD FUNDS" tone="buy" onPress={() => goTo(SCREEN_ID.ADD_FUNDS)} />
           <Button label="WITHDRAW FUNDS" onPress={() => goTo(SCREEN_ID.TRANSFER_FUNDS)} />
           <Button outlined label="TRANSACTION HISTORY" onPress={showHistory} />
         </View>

@@ -17,7 +17,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getMarginReport, tradingBalance } from '@/services/accountCalls';
 import { goBack, goTo } from '@/services/navigation';
-import { storeFundsBalance, storeFundsParent } from '@/store/fundsStore';
+import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 
 /** After a failure the button stands lowest, where the toast comes up. */
@@ -37,7 +37,6 @@ function MarginReport() {
   useLoaderWhile(list.pending !== undefined && !list.refreshing);
 
   const addFunds = () => {
-    rootStore.dispatch(storeFundsParent(SCREEN_ID.MARGIN_REPORT));
     goTo(SCREEN_ID.ADD_FUNDS);
     logAnalyticsEvent(ANALYTICS_IDS.MARGIN_REPORT_TO_ADD_FUND);
   };

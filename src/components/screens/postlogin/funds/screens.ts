@@ -6,12 +6,12 @@ import { MarginReportScreen } from './MarginReport';
 import { AddFundsScreen } from './payIn/AddFunds';
 import { NeftModeScreen } from './payIn/NeftMode';
 import { PaymentModeScreen } from './payIn/PaymentMode';
+import { PaymentScreen } from './payIn/PaymentScreen';
 import { WithdrawFundsScreen } from './withdraw/WithdrawFunds';
 
 declare module '@/constants/routes' {
   interface RouteParams {
-    /** Without an amount it is opened for a payment that is not confirmed yet. */
-    [SCREEN_ID.PAYMENT_MODE]: { addAmount?: string };
+    [SCREEN_ID.PAYMENT_MODE]: { addAmount: string };
   }
 }
 
@@ -20,6 +20,7 @@ export const FUNDS_SCREENS = {
   [SCREEN_ID.FUNDS_BASE]: () => FundsBaseScreen,
   [SCREEN_ID.ADD_FUNDS]: () => AddFundsScreen,
   [SCREEN_ID.PAYMENT_MODE]: () => PaymentModeScreen,
+  [SCREEN_ID.PAYMENT]: () => PaymentScreen,
   [SCREEN_ID.NEFT_TRANSFER]: () => NeftModeScreen,
   [SCREEN_ID.TRANSFER_FUNDS]: () => WithdrawFundsScreen,
   [SCREEN_ID.TRANSACTION_HISTORY]: () => ViewTransactionScreen,

@@ -15,6 +15,7 @@ import { useAppSelector } from '@/store/rootStore';
 import { AmountBox } from '../AmountBox';
 import { hasAmount, payInError } from '../amountRules';
 import { formStyles } from '../formStyles';
+import { openPayment, payment } from './payment';
 import { fetchBanksAhead } from './useBanks';
 
 function AddFunds() {
@@ -29,7 +30,9 @@ function AddFunds() {
     dismissKeyboard();
     const complaint = payInError(amount);
     setError(complaint);
-    if (!complaint) goTo(SCREEN_ID.PAYMENT_MODE, { addAmount: amount });
+    if (complaint) return;
+    if (openPayment(payment.getSnapshot())) goTo(SCREEN_ID.PAYMENT);
+    else goTo(SCREEN_ID.PAYMENT_MODE, { addAmount: amount });
   };
   const ready = hasAmount(amount);
   return (

@@ -23,7 +23,7 @@ export function CheckoutWindow({ page }: { page: CheckoutPage }) {
       button: 'CANCEL PAYMENT',
       cancel: 'KEEP WAITING',
       destructive: true,
-      onPress: page.dismiss,
+      onPress: page.leave,
     });
   return (
     <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>

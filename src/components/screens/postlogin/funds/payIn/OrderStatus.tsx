@@ -5,69 +5,63 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
 import { Foot } from '@/components/common/screen/Foot';
+import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import type { PaymentResult } from './payment';
+import { SCREEN_ID } from '@/constants/screens';
+import { goBack, useLeaveTask } from '@/services/navigation';
+import { followWaitingNotification } from '@/services/notifications/notifications';
+import { type PaymentResult, payment } from './payment';
+import { PAYMENT_ENDS } from './paymentEnds';
 
-interface OrderStatusProps {
-  result: PaymentResult;
-  onClose: () => void;
-  onPostAgain: () => void;
-  onGiveUp: () => void;
-}
-
-/** What is known of a payment whose outcome the server has not taken. */
-const DOUBTS = {
-  true: "Your payment has been made, but we could not confirm it yet. Please don't pay again.",
-  false: 'The payment was not completed, but we could not confirm that yet.',
-  unknown: "This payment was interrupted. If the money has left your bank account, please don't pay again.",
-};
+/** The screens of paying in. A payment that was made leaves a form behind which would make another. */
+const PAYING_IN = [SCREEN_ID.ADD_FUNDS, SCREEN_ID.PAYMENT_MODE, SCREEN_ID.PAYMENT];
 
 /** How a payment ended, in place of the whole screen. */
-export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderStatusProps) {
+export function OrderStatus({ result }: { result: PaymentResult }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const { showAlertBox } = useScreen();
   const shut = useShutAtFirst();
-  const { outcome, amount, transactionID, posted, message } = result;
-  const failed = outcome?.status === 'false';
-  const { mark, title, notes } = !posted
-    ? {
-        mark: <Picture name="Wait" size={80} />,
-        title: 'Confirmation Pending',
-        notes: [DOUBTS[outcome?.status ?? 'unknown'], message],
-      }
-    : failed
-      ? {
-          mark: <Icon name="SearchClose" size={80} color={styles.bad.color} />,
-          title: 'Transaction Failed',
-          notes: [],
-        }
-      : {
-          mark: <Icon name="Success" size={80} color={styles.good.color} />,
-          title: 'Success',
-          notes: [message],
-        };
+  const leaveTask = useLeaveTask(PAYING_IN);
+  const { end, amount, transactionID, message } = result;
+  const { title, caution, wayOut } = PAYMENT_ENDS[end];
+
+  const leave = () => {
+    if (end === 'failed') return goBack();
+    leaveTask();
+    followWaitingNotification();
+  };
+  useBackKey(leave);
   const askToGiveUp = () =>
     showAlertBox({
       title: 'Dismiss this payment?',
       text: `It will not be shown again. If the money has left your bank account and is not in your funds, contact us with the ID ${transactionID}.`,
       button: 'DISMISS',
       destructive: true,
-      onPress: onGiveUp,
+      onPress: () => {
+        payment.giveUp();
+        leave();
+      },
     });
 
   return (
     <View style={styles.page}>
       <View role="alert" style={styles.story}>
-        {mark}
+        {end === 'paid' ? (
+          <Icon name="Success" size={80} color={styles.good.color} />
+        ) : end === 'failed' ? (
+          <Icon name="SearchClose" size={80} color={styles.bad.color} />
+        ) : (
+          <Picture name="Wait" size={80} />
+        )}
         <Text accessibilityRole="header" style={styles.title}>
           {title}
         </Text>
-        {!failed && <Text style={styles.amount}>₹ {amount}</Text>}
-        {notes.filter(Boolean).map((note) => (
+        {end !== 'failed' && <Text style={styles.amount}>₹ {amount}</Text>}
+        {[caution, message].filter(Boolean).map((note) => (
           <Text key={note} style={styles.note}>
             {note}
           </Text>
@@ -77,18 +71,12 @@ export function OrderStatus({ result, onClose, onPostAgain, onGiveUp }: OrderSta
         </Text>
       </View>
       <Foot style={[styles.foot, { paddingBottom: bottom + 16 }]}>
-        {posted ? (
-          <Button label={failed ? 'TRY AGAIN' : 'OK'} shut={shut} onPress={onClose} />
-        ) : (
-          <>
-            {outcome && <Button label="CONFIRM AGAIN" onPress={onPostAgain} />}
-            <Button outlined label="LATER" shut={shut} onPress={onClose} />
-            {!failed && (
-              <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
-                <Text style={styles.giveUpText}>Dismiss this payment</Text>
-              </Touchable>
-            )}
-          </>
+        {end === 'unconfirmed' && <Button label="CONFIRM AGAIN" onPress={payment.postAgain} />}
+        <Button outlined={!!caution} label={wayOut} shut={shut} onPress={leave} />
+        {caution && (
+          <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
+            <Text style={styles.giveUpText}>Dismiss this payment</Text>
+          </Touchable>
         )}
       </Foot>
     </View>

@@ -8,12 +8,12 @@ import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
 import type { OpenPayment } from './keptPayment';
-import { payment, unconfirmed } from './payment';
+import { openPayment, payment } from './payment';
 
 const reminder = ({ amount, transactionID }: OpenPayment) =>
   `Your payment of ₹\u00a0${amount} (ID:\u00a0${transactionID}) is not confirmed yet.`;
 
-const showPayment = () => goTo(SCREEN_ID.PAYMENT_MODE);
+const showPayment = () => goTo(SCREEN_ID.PAYMENT);
 
 /** Tells a client who logs in of the payment that their last session left open. */
 export function PaymentWatcher(): null {
@@ -33,7 +33,7 @@ export function PaymentWatcher(): null {
 /** Stands beside a balance that may lack a payment. */
 export function PaymentReminder() {
   const styles = useStyles(sheet);
-  const open = unconfirmed(useSyncExternalStore(payment.subscribe, payment.getSnapshot));
+  const open = openPayment(useSyncExternalStore(payment.subscribe, payment.getSnapshot));
   if (!open) return null;
   return (
     <Touchable style={styles.box} onPress={showPayment}>

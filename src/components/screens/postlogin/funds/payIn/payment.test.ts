@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
+import type { CheckoutPage } from '@/platform/checkout';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { backMustWait } from '@/services/api/writeLocks';
-import { announceSessionEnd } from '@/services/session/sessionEnd';
 import { loginDetails } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import type { PayInRequest } from '../fundsRecords';
@@ -52,8 +52,10 @@ beforeEach(async () => {
 });
 afterEach(() => vi.useRealTimers());
 
+const leadOn = () => {};
+
 async function checkoutFor(type: string) {
-  void payment.pay(request(type));
+  void payment.pay(request(type), leadOn);
   await vi.advanceTimersByTimeAsync(0);
   const state = payment.getSnapshot();
   if (state.stage !== 'checkout') throw new Error(`No checkout, but ${state.stage}`);
@@ -91,48 +93,57 @@ test.each([
   await vi.runAllTimersAsync();
   expect([posts.length, ...isHeld()]).toEqual([5, false, false]);
 
-  payment.closeResult();
-  await payment.pay(request('upi'));
+  await payment.pay(request('upi'), leadOn);
   postIsAnswered = true;
   payment.postAgain();
   payment.postAgain();
   await vi.runAllTimersAsync();
   expect(posts).toEqual(Array(6).fill({ status: 'true', pgPayload: proof, echoDetails }));
-  expect(payment.getSnapshot()).toMatchObject({ result: { posted: true, message: 'Added', amount: '0500' } });
+  expect(payment.getSnapshot()).toMatchObject({
+    end: 'paid',
+    isOpen: false,
+    message: 'Added',
+    amount: '0500',
+  });
 });
 
-test.each(['expired', 'appRejected'] as const)(
-  'a proof outlasts a session that ends as %s, for its own client alone',
-  async (reason) => {
-    postIsAnswered = false;
-    (await checkoutFor('upi')).hear(JSON.stringify({ result: proof }));
-    await vi.advanceTimersByTimeAsync(500);
-    if (reason === 'appRejected') secrets.clear();
-    announceSessionEnd({ reason, loginID: 'ASHA', loggedIn: true });
+test('a proof outlasts the session, for its own client alone', async () => {
+  postIsAnswered = false;
+  (await checkoutFor('upi')).hear(JSON.stringify({ result: proof }));
+  await vi.advanceTimersByTimeAsync(500);
 
-    expect(await logIn('RAVI')).toBeUndefined();
-    await vi.runAllTimersAsync();
-    expect([posts.length, payment.getSnapshot().stage, ...isHeld()]).toEqual([1, 'choosing', false, false]);
-
-    expect(await logIn('ASHA')).toMatchObject({ transactionID: 'T1', amount: '0500' });
-    postIsAnswered = true;
-    payment.postAgain();
-    await vi.runAllTimersAsync();
-    expect(posts).toEqual(Array(2).fill({ status: 'true', pgPayload: proof, echoDetails }));
-    expect(await logIn('ASHA')).toBeUndefined();
-  },
-);
-
-test('an interrupted checkout bars the next payment until the client gives it up', async () => {
-  await checkoutFor('upi');
-  beginLoginEpoch();
-  await payment.pay(request('upi'));
-  expect(payment.getSnapshot()).toEqual({
-    stage: 'result',
-    result: { transactionID: 'T1', amount: '0500', posted: false },
-  });
-  payment.giveUp();
-  (await checkoutFor('upi')).dismiss();
+  expect(await logIn('RAVI')).toBeUndefined();
   await vi.runAllTimersAsync();
+  expect([posts.length, payment.getSnapshot().stage, ...isHeld()]).toEqual([1, 'none', false, false]);
+
+  expect(await logIn('ASHA')).toMatchObject({ transactionID: 'T1', amount: '0500' });
+  postIsAnswered = true;
+  payment.postAgain();
+  await vi.runAllTimersAsync();
+  expect(posts).toEqual(Array(2).fill({ status: 'true', pgPayload: proof, echoDetails }));
   expect(await logIn('ASHA')).toBeUndefined();
 });
+
+test('only the gateway says that a payment failed, and the broker need not agree', async () => {
+  postIsAnswered = false;
+  (await checkoutFor('upi')).hear('{"error":"declined"}');
+  await vi.runAllTimersAsync();
+  expect([posts.length, payment.getSnapshot()]).toMatchObject([5, { end: 'failed', isOpen: false }]);
+  expect(await logIn('ASHA')).toBeUndefined();
+});
+
+test.each([
+  ['the client leaves', (page: CheckoutPage) => page.leave()],
+  ['the session ends', () => beginLoginEpoch()],
+])(
+  'when %s before the gateway has spoken, nothing is posted and no other payment begins until the client gives it up',
+  async (_, end) => {
+    end(await checkoutFor('upi'));
+    await vi.runAllTimersAsync();
+    await payment.pay(request('upi'), leadOn);
+    expect(payment.getSnapshot()).toMatchObject({ end: 'interrupted', transactionID: 'T1', amount: '0500' });
+    expect(posts).toEqual([]);
+    payment.giveUp();
+    await checkoutFor('upi');
+  },
+);

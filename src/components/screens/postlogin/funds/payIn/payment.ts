@@ -6,16 +6,17 @@ import { clearShownNotifications } from '@/platform/notifications';
 import { getItem, storeItem } from '@/platform/storage';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
-import { serverWrite } from '@/services/api/serverWrite';
+import { serverWrite, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch, onLoginEpoch } from '@/services/api/sessionExpiry';
 import { type Lock, takeLock } from '@/services/api/writeLocks';
 import { storeRazorpayStatus } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import { getFundsPayInDetails, getVpaValidation, sendTransactionResponse } from '../fundsCalls';
-import type { PayInRequest } from '../fundsRecords';
+import type { PayInRequest, TransactionResponseData } from '../fundsRecords';
 import { forgetPayment, keepPayment, keptPayment, type OpenPayment } from './keptPayment';
 import { checkoutOptions, MODE, transactionResponse } from './payInRules';
+import type { PaymentEnd } from './paymentEnds';
 
 /** Milliseconds before each of the five tries to post an outcome. */
 const PAUSES = [0, 1000, 2000, 3000, 5000];
@@ -25,26 +26,33 @@ const postOutcome = serverWrite(sendTransactionResponse, {
   changes: ['funds'],
 });
 
+/** How a payment stands when nothing is on its way any more. */
 export interface PaymentResult extends OpenPayment {
-  /** The server has taken the outcome. */
-  posted: boolean;
+  stage: 'ended';
+  end: PaymentEnd;
+  /** It may have cost the client money which the server knows nothing of: until that is settled, no other is made. */
+  isOpen: boolean;
   /** The server's word on it, if it gave any. */
   message?: string;
 }
 
 type PaymentState =
-  | { stage: 'choosing' | 'preparing' | 'posting' }
-  | { stage: 'checkout'; page: CheckoutPage }
-  | { stage: 'result'; result: PaymentResult };
+  { stage: 'none' | 'preparing' | 'posting' } | { stage: 'checkout'; page: CheckoutPage } | PaymentResult;
 
 /** Why no checkout was opened. */
 type Hindrance = { upiError: string } | { failure: RequestFailure };
 
-/** The payment that may have cost the client money which the server knows nothing of. No other can be made. */
-export function unconfirmed(state: PaymentState): PaymentResult | undefined {
-  const result = state.stage === 'result' ? state.result : undefined;
-  return result?.posted || result?.outcome?.status === 'false' ? undefined : result;
-}
+export const openPayment = (state: PaymentState): PaymentResult | undefined =>
+  state.stage === 'ended' && state.isOpen ? state : undefined;
+
+/** Of a payment that is kept. */
+const pending = (kept: OpenPayment, message?: string): PaymentResult => ({
+  ...kept,
+  stage: 'ended',
+  end: kept.outcome ? 'unconfirmed' : 'interrupted',
+  isOpen: true,
+  message,
+});
 
 const loginID = () => rootStore.getState().loginStore.loginID;
 const upiKey = () => `${LOCAL_STORE.UPI} ${loginID()}`;
@@ -52,33 +60,40 @@ const upiKey = () => `${LOCAL_STORE.UPI} ${loginID()}`;
 /** The last one that the server accepted from this client. */
 export const storedUpiID = () => getItem(upiKey());
 
-/** One payment at a time, from the button to its result. It lives outside the screen, which only draws it. */
+/** One payment at a time, from the button to its result. It lives outside the screens, which only draw it. */
 class Payment extends Observable<PaymentState> {
   constructor() {
-    super({ stage: 'choosing' });
-    onLoginEpoch(() => this.enter({ stage: 'choosing' }));
+    super({ stage: 'none' });
+    onLoginEpoch(() => this.enter({ stage: 'none' }));
   }
 
-  pay(request: PayInRequest): Promise<Hindrance | undefined> {
-    return this.step('choosing', async (lock) => {
+  /** Says why no checkout was opened. Once there is more to show than the form, `leadOn` goes to the payment's screen. */
+  pay(request: PayInRequest, leadOn: () => void): Promise<Hindrance | undefined> {
+    return this.step(async (lock) => {
       const client = loginID();
       this.enter({ stage: 'preparing' });
-      if ((await this.recall()) || !lock.isHeld()) return undefined;
+      const kept = await this.recall();
+      if (kept) leadOn();
+      if (kept || !lock.isHeld()) return undefined;
       clearShownNotifications();
       const order = await prepare(request, lock);
       if (!lock.isHeld()) return undefined;
       if (!('pgData' in order)) {
-        this.enter({ stage: 'choosing' });
+        this.enter({ stage: 'none' });
         return order;
       }
       const begun = { transactionID: order.echoDetails.merchantTransNo, amount: request.amount };
       void keepPayment(client, begun);
+      leadOn();
       const end = await openCheckout(checkoutOptions(order, request.type), (page) =>
         this.enter({ stage: 'checkout', page }),
       );
+      if (end === 'left') {
+        this.enter(pending(begun));
+        return undefined;
+      }
       const ended = { ...begun, outcome: transactionResponse(end, order) };
-      if ('paid' in end) void keepPayment(client, ended);
-      else forgetPayment(client);
+      void ('paid' in end ? keepPayment(client, ended) : forgetPayment(client));
       await this.post(ended, lock);
       return undefined;
     });
@@ -87,57 +102,49 @@ class Payment extends Observable<PaymentState> {
   /** Takes up the payment that an earlier session of this client left open, if there is one. */
   async recall(): Promise<OpenPayment | undefined> {
     const epoch = loginEpoch();
-    const open = await keptPayment(loginID());
-    if (!open || epoch !== loginEpoch()) return undefined;
-    this.enter({ stage: 'result', result: { ...open, posted: false } });
-    return open;
+    const kept = await keptPayment(loginID());
+    if (!kept || epoch !== loginEpoch()) return undefined;
+    this.enter(pending(kept));
+    return kept;
   }
 
   /** The same outcome once more, never a new payment. */
   readonly postAgain = (): void => {
-    const state = this.snapshot;
-    if (state.stage === 'result') void this.step('result', (lock) => this.post(state.result, lock));
-  };
-
-  /** An unconfirmed payment stays for the client's next visit. */
-  readonly closeResult = (): void => {
-    if (this.snapshot.stage === 'result' && !unconfirmed(this.snapshot)) this.enter({ stage: 'choosing' });
+    const open = openPayment(this.snapshot);
+    if (open) void this.step((lock) => this.post(open, lock));
   };
 
   /** The client's own decision, so that a payment which can never be confirmed doesn't bar all others. */
   readonly giveUp = (): void => {
-    if (!unconfirmed(this.snapshot)) return;
-    forgetPayment(loginID());
-    this.enter({ stage: 'choosing' });
+    const open = openPayment(this.snapshot);
+    if (!open) return;
+    void forgetPayment(loginID());
+    this.enter({ ...open, isOpen: false });
   };
 
   /** Every way back waits while a step runs. The end of the login abandons it. */
-  private async step<End>(from: PaymentState['stage'], run: (lock: Lock) => Promise<End>) {
-    const lock = this.snapshot.stage === from ? takeLock('payment', true) : undefined;
+  private async step<End>(run: (lock: Lock) => Promise<End>): Promise<End | undefined> {
+    const lock = takeLock('payment', true);
     return lock && Promise.race([run(lock), lock.lost]).finally(lock.release);
   }
 
-  private async post(open: OpenPayment, lock: Lock): Promise<void> {
-    const { outcome } = open;
+  private async post(ended: OpenPayment, lock: Lock): Promise<void> {
+    const { transactionID, amount, outcome } = ended;
     if (!outcome || !lock.isHeld()) return;
     this.enter({ stage: 'posting' });
-    const result: PaymentResult = { ...open, posted: false };
-    for (const pause of PAUSES) {
-      if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
-      const answer = lock.isHeld() && (await sendWrite(postOutcome, outcome));
-      if (!answer || !lock.isHeld()) return;
-      if (answer.kind === 'done') {
-        forgetPayment(loginID());
-        this.enter({ stage: 'result', result: { ...result, posted: true, message: answer.text } });
-        return;
-      }
-      result.message = answer.kind === 'refused' ? answer.infoMsg : undefined;
-    }
-    this.enter({ stage: 'result', result });
+    const answer = await deliver(outcome, lock);
+    if (!answer) return;
+    const settled = { stage: 'ended', isOpen: false, transactionID, amount } as const;
+    // That it failed is the gateway's word, and needs no other.
+    if (outcome.status === 'false') this.enter({ ...settled, end: 'failed' });
+    else if (answer.kind === 'done') {
+      void forgetPayment(loginID());
+      this.enter({ ...settled, end: 'paid', message: answer.text });
+    } else this.enter(pending(ended, answer.kind === 'refused' ? answer.infoMsg : undefined));
   }
 
   private enter(state: PaymentState): void {
-    rootStore.dispatch(storeRazorpayStatus(state.stage !== 'choosing' && state.stage !== 'result'));
+    rootStore.dispatch(storeRazorpayStatus(state.stage !== 'none' && state.stage !== 'ended'));
     this.show(state);
   }
 }
@@ -156,6 +163,17 @@ async function prepare(request: PayInRequest, lock: Lock) {
   } catch (error) {
     return { failure: failureOf(error) };
   }
+}
+
+/** Posts an outcome until the server has taken it. The last answer; none when the login is over. */
+async function deliver(outcome: TransactionResponseData, lock: Lock) {
+  let answer: WriteOutcome<{ msg: string }> | undefined;
+  for (const pause of PAUSES) {
+    if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
+    answer = lock.isHeld() ? await sendWrite(postOutcome, outcome) : undefined;
+    if (!answer || answer.kind === 'done') break;
+  }
+  return lock.isHeld() ? answer : undefined;
 }
 
 export const payment = new Payment();

@@ -1,0 +1,22 @@
+/**
+ * How a payment can stand when nothing is on its way any more, and what the client is told of it. Its main way out,
+ * which the phone's back key takes too, leads to where they came from; after a failure back to the choice of mode.
+ */
+export const PAYMENT_ENDS = {
+  paid: { title: 'Success', wayOut: 'OK', caution: undefined },
+  failed: { title: 'Transaction Failed', wayOut: 'TRY AGAIN', caution: undefined },
+  /** Paid, but the server has not taken the proof. */
+  unconfirmed: {
+    title: 'Confirmation Pending',
+    wayOut: 'LATER',
+    caution: "Your payment has been made, but we could not confirm it yet. Please don't pay again.",
+  },
+  /** The checkout was left before the gateway had said how it ended. */
+  interrupted: {
+    title: 'Confirmation Pending',
+    wayOut: 'LATER',
+    caution: "This payment was interrupted. If the money has left your bank account, please don't pay again.",
+  },
+} as const;
+
+export type PaymentEnd = keyof typeof PAYMENT_ENDS;
