@@ -55,12 +55,6 @@ export async function removeSecret(name: string): Promise<void> {
   await deleteItemAsync(entryOf(name)).catch(() => {});
 }
 
-export async function clearSecrets(): Promise<void> {
-  await withoutLeftovers();
-  unstored.clear();
-  await removeStored();
-}
-
 async function removeStored(): Promise<void> {
   for (const name of await storedNames()) await deleteItemAsync(entryOf(name)).catch(() => {});
   await deleteItemAsync(NAMES).catch(() => {});

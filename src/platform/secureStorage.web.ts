@@ -47,17 +47,6 @@ export async function removeSecret(name: string): Promise<void> {
   }
 }
 
-export async function clearSecrets(): Promise<void> {
-  unstored.clear();
-  try {
-    for (const entry of Object.keys(localStorage)) {
-      if (entry.startsWith(prefix)) localStorage.removeItem(entry);
-    }
-  } catch {
-    // Nothing was kept.
-  }
-}
-
 function theKey(): Promise<CryptoKey> {
   key ??= loadKey();
   return key;

@@ -1,5 +1,5 @@
 import { LOCAL_STORE } from '@/constants/localStore';
-import { clearSecrets, readSecret, removeSecret, storeSecret } from '@/platform/secureStorage';
+import { readSecret, removeSecret, storeSecret } from '@/platform/secureStorage';
 import { getItem, removeItem, storeItem } from '@/platform/storage';
 import {
   afterLogin,
@@ -57,9 +57,8 @@ export function changeUser(names: Names, password: string): Promise<void> {
 }
 
 /** Forgets all users and their passwords. */
-export async function forgetUsers(): Promise<void> {
-  await changeUsers(() => []);
-  await clearSecrets();
+export function forgetUsers(): Promise<void> {
+  return changeUsers(() => []);
 }
 
 /** What the price feed asks of the current user; nothing when no password is stored. */

@@ -1,11 +1,11 @@
 import { LOCAL_STORE } from '@/constants/localStore';
 import { readSecret, removeSecret, storeSecret } from '@/platform/secureStorage';
-import { onSessionEnd } from '@/services/session/sessionEnd';
 import type { PayInRequest, TransactionResponseData } from '../fundsRecords';
 
 /**
  * A payment from the opening of its checkout until the server has taken its outcome. Meanwhile the session may
- * expire or the phone may close the app, so it lies in protected storage, under its client's login ID.
+ * expire or the phone may close the app, so it lies in protected storage, under its client's login ID. Nothing but
+ * that outcome or the client's own decision removes it: the money is the client's, whatever becomes of the session.
  */
 export interface OpenPayment {
   transactionID: string;
@@ -16,8 +16,6 @@ export interface OpenPayment {
 
 const nameOf = (loginID: string) => `${LOCAL_STORE.OPEN_PAYMENT} ${loginID.toUpperCase()}`;
 
-/** What this run of the app has stored or read, by name. */
-const known = new Map<string, string>();
 let queue: Promise<unknown> = Promise.resolve();
 
 /** A removal must not overtake the storing before it. */
@@ -27,25 +25,15 @@ function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
   return done;
 }
 
-// A server that disowns the app has all its secrets removed, but the money is still the client's.
-onSessionEnd(({ reason }) => {
-  if (reason === 'appRejected') for (const [name, text] of known) void inTurn(() => storeSecret(name, text));
-});
-
 export function keepPayment(loginID: string, { transactionID, amount, outcome }: OpenPayment): Promise<void> {
-  const text = JSON.stringify({ transactionID, amount, outcome });
-  known.set(nameOf(loginID), text);
-  return inTurn(() => storeSecret(nameOf(loginID), text));
+  return inTurn(() => storeSecret(nameOf(loginID), JSON.stringify({ transactionID, amount, outcome })));
 }
 
-export function forgetPayment(loginID: string): void {
-  known.delete(nameOf(loginID));
-  void inTurn(() => removeSecret(nameOf(loginID)));
+export function forgetPayment(loginID: string): Promise<void> {
+  return inTurn(() => removeSecret(nameOf(loginID)));
 }
 
 export async function keptPayment(loginID: string): Promise<OpenPayment | undefined> {
   const text = await inTurn(() => readSecret(nameOf(loginID)));
-  if (text === undefined) return undefined;
-  known.set(nameOf(loginID), text);
-  return JSON.parse(text);
+  return text === undefined ? undefined : JSON.parse(text);
 }
