@@ -10,7 +10,13 @@ import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist } from '@/store/watchlistStore';
 import { getWatchList, type WatchlistsReply } from './watchlistCalls';
-import { currentGroup, parseWatchlists, watchlistToOpen } from './watchlistModel';
+import {
+  currentGroup,
+  parseWatchlists,
+  sortChoiceOf,
+  watchlistToOpen,
+  withSortChoice,
+} from './watchlistModel';
 
 interface Answer {
   onLoaded(): void;
@@ -67,9 +73,10 @@ async function keepWatchlists(
   const lists = parseWatchlists(data);
   const store = rootStore.getState().watchlistStore;
   const { currentWatchlistID, currentWatchlistName } = store;
+  const before = currentGroup(store);
   // A list of the client's own stays open under a new name.
   const same =
-    currentGroup(store)?.preDefined === false &&
+    before?.preDefined === false &&
     lists.userDefined.find(({ watchlistId }) => watchlistId === currentWatchlistID);
   const shown =
     same ||
@@ -78,12 +85,15 @@ async function keepWatchlists(
       { watchlistID: currentWatchlistID, watchlistName: currentWatchlistName },
       user?.['Profile Watchlist'],
     );
+  const groups = [...lists.userDefined, ...lists.preDefined];
+  const isSame = shown?.watchlistId === before?.watchlistId && shown?.preDefined === before?.preDefined;
   isOutdated = false;
   storedNumber = asked;
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));
   rootStore.dispatch(
     storeWatchlist(
-      [...lists.userDefined, ...lists.preDefined],
+      // Only the phone knows how the open list is sorted.
+      shown && isSame ? withSortChoice(groups, shown, sortChoiceOf(before)) : groups,
       lists.userDefined,
       lists.preDefined,
       shown?.watchlistName ?? '',

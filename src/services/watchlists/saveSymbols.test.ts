@@ -8,7 +8,7 @@ import { rootStore } from '@/store/rootStore';
 import { storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { newName, renameList } from './changeWatchlists';
-import { editedSymbols, saveSymbols } from './saveSymbols';
+import { addSymbol, editedSymbols, saveSymbols } from './saveSymbols';
 
 interface Sent {
   path: string;
@@ -32,6 +32,7 @@ const group = {
   watchlistId: 4,
   watchlistName: 'MINE',
   echoForAPI: 'e4',
+  preDefined: false,
   sortingChoice: CONSTANT_VALUES.SORTING_TYPE_LTP,
 } as WatchlistGroup;
 const symbol = (symbolToken: string) =>
@@ -81,6 +82,16 @@ test('sends the whole list without prices, ends the sorting and forgets the copy
   expect(store().currentSymbols).toEqual([symbol('a'), symbol('b')]);
   await settled();
   expect(phone.user).toEqual({ WATCHLIST_PREFERENCE: undefined });
+});
+
+test('a symbol added from elsewhere leaves the list sorted, also when the lists are read again', async () => {
+  const added = sendWrite(addSymbol, editedSymbols(group, [], [symbol('a')]));
+  await settled();
+  phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'true' } });
+  await serverHolds();
+  await added;
+  expect(store().currentSymbols).toEqual([symbol('a')]);
+  expect(store().watchlistGroups[0]?.sortingChoice).toBe(group.sortingChoice);
 });
 
 test('a save that lands after its time-out is not undone by the next', async () => {

@@ -21,10 +21,10 @@ onLoginEpoch(() => {
   reread = undefined;
 });
 
-/** Replaces all the symbols of a list; `editedSymbols` makes its data. An order of the client's own ends the sorting. */
-export const saveSymbols = serverWrite(updateWatchlist, {
+/** For a symbol that is added from elsewhere in the app. `editedSymbols` makes the data: the server takes whole lists. */
+export const addSymbol = serverWrite(updateWatchlist, {
   ...WATCHLIST_WRITE,
-  doneText: ALERT_MESSAGES.WATCHLIST_UPDATED_SUCCESSFULLY,
+  doneText: ALERT_MESSAGES.ADD_SYMBOL_SUCCESS,
   keep: async ({ reloadOnUpdate }, { watchlistId, symbolList }) => {
     reread = undefined;
     const group = ownList(watchlistId);
@@ -39,6 +39,17 @@ export const saveSymbols = serverWrite(updateWatchlist, {
     return !group || rereadSymbols(group);
   },
 });
+
+/** The same from the watchlist itself, where the client sees all of its symbols: their order ends the sorting. */
+export const saveSymbols: typeof addSymbol = {
+  ...addSymbol,
+  doneText: ALERT_MESSAGES.WATCHLIST_UPDATED_SUCCESSFULLY,
+  keep: (reply, sent) => {
+    const group = ownList(sent.watchlistId);
+    if (group) keepSortChoice(group, undefined);
+    return addSymbol.keep?.(reply, sent);
+  },
+};
 
 /**
  * The save that turns `before`, which the server has told, into `after`. Where an earlier save turns out to have
@@ -70,7 +81,6 @@ function rereadSymbols(group: WatchlistGroup): Promise<boolean> {
 }
 
 function keepSaved(group: WatchlistGroup, symbols: SymbolRecord[]): void {
-  keepSortChoice(group, undefined);
   if (isCurrent(group, rootStore.getState().watchlistStore)) rootStore.dispatch(updateSymbols(symbols));
   // The copy kept for the next start shows what the list was.
   void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));

@@ -12,15 +12,13 @@ import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { placeRequest } from '@/services/api/placeRequest';
 import { loginEpoch } from '@/services/api/sessionExpiry';
-import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
+import { addSymbol, editedSymbols } from '@/services/watchlists/saveSymbols';
 import { getSymbols } from '@/services/watchlists/watchlistCalls';
 import { namesOf } from '@/services/watchlists/watchlistModel';
 import { whyFull, whyNotAdd } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
-
-const ADD_SYMBOL = { ...saveSymbols, doneText: ALERT_MESSAGES.ADD_SYMBOL_SUCCESS };
 
 interface WatchlistChoiceProps {
   symbol: SymbolRecord;
@@ -33,7 +31,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { holdLoader } = useScreen();
-  const { send, busy } = useWrite(ADD_SYMBOL);
+  const { send, busy } = useWrite(addSymbol);
   const groups = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
   const reading = useRef(false);
 
