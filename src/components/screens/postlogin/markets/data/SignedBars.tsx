@@ -9,10 +9,11 @@ export function SignedBars({ chart: { figures, max } }: { chart: BarChart }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.chart}>
-      {figures.map(({ label, value }) => {
+      {figures.map(({ label, value }, place) => {
         const length = barLength(value, max);
         return (
-          <View key={label} accessible style={styles.row}>
+          // biome-ignore lint/suspicious/noArrayIndexKey: the server may name two figures alike
+          <View key={place} accessible style={styles.row}>
             <Text style={styles.label}>{label}</Text>
             <View style={styles.plot}>
               <View

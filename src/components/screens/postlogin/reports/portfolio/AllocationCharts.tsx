@@ -15,8 +15,9 @@ export function SectorBars({ entries }: ChartProps) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.bars}>
-      {entries.map((entry) => (
-        <View key={entry.type}>
+      {entries.map((entry, place) => (
+        // biome-ignore lint/suspicious/noArrayIndexKey: the server may name two entries alike
+        <View key={place}>
           <View style={styles.labels}>
             <Text style={styles.name}>{entry.type}</Text>
             <Text style={styles.percent}>{entry.allocPercent}%</Text>
@@ -48,7 +49,8 @@ export function MarketCapRing({ entries }: ChartProps) {
       <Svg aria-hidden width={AREA} height={AREA}>
         {ringSegments(entries).map(({ start, size }, place) => (
           <Circle
-            key={entries[place]?.type}
+            // biome-ignore lint/suspicious/noArrayIndexKey: as its entry
+            key={place}
             cx={AREA / 2}
             cy={AREA / 2}
             r={RADIUS}
@@ -62,7 +64,8 @@ export function MarketCapRing({ entries }: ChartProps) {
       </Svg>
       <View style={styles.legend}>
         {entries.map(({ type, allocPercent }, place) => (
-          <View key={type} style={styles.legendRow}>
+          // biome-ignore lint/suspicious/noArrayIndexKey: as its entry
+          <View key={place} style={styles.legendRow}>
             <View style={[styles.square, { backgroundColor: colourAt(place) }]} />
             <Text style={styles.name}>
               <Text style={styles.percent}>{`${allocPercent}%  `}</Text>

@@ -49,8 +49,9 @@ export function HoldingChart({ bars }: { bars: readonly HoldingBar[] }) {
             </View>
           ))}
         </View>
-        {bars.map(({ period, segments }) => (
-          <View key={period} style={styles.column}>
+        {bars.map(({ period, segments }, place) => (
+          // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
+          <View key={place} style={styles.column}>
             {segments.length === 0 ? (
               <View style={styles.bar} />
             ) : (
