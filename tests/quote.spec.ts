@@ -180,6 +180,39 @@ test('a contract of the chain takes the place of the quote', async ({ page, phon
   await expect.poll(() => phone.events('Quote_to_click_FandO')).toEqual([ARUNVI]);
 });
 
+test('the row of the contract that is shown opens its quote anew', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  for (const _ of ['another', 'the same']) {
+    await tab(page, 'F&O').tap();
+    await row(page, /^ARUNVI \d/).tap();
+    await expect(tab(page, 'Overview')).toHaveAttribute('aria-selected', 'true');
+  }
+  await expect(figure(page, 'Spot Price')).toBeVisible();
+});
+
+test('figures of a wrong form take along only their own section or tab', async ({ page, phone }) => {
+  await phone.enter();
+  for (const [path, data] of [
+    [URL_PATHS.KEY_STATS, { pe: '21.40', eps: {} }],
+    [URL_PATHS.KEY_FINANCE, { keyFinancials: [{ period: {} }] }],
+  ] as const)
+    await page.route(`**${path}`, (route) => route.fulfill({ json: { response: { infoID: '0', data } } }));
+  await openQuote(page, 'ARUNVI');
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(heading(page, 'Key Stats')).toBeVisible();
+  await expect(heading(page, 'Events')).toBeVisible();
+
+  await tab(page, 'Financials').tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(phone.button('BUY')).toBeVisible();
+  await page.unrouteAll();
+  await phone.button('Try Again').tap();
+  await expect(heading(page, 'Key Financials')).toBeVisible();
+  await tab(page, 'Overview').tap();
+  await expect(figure(page, 'Market Cap')).toHaveText(/\d/);
+});
+
 test('what could not be loaded says so and can be asked again', async ({ page, phone }) => {
   await phone.enter();
   await phone.fail(URL_PATHS.GET_QUOTE_SYMBOLS, { kind: 'refusal', infoID: 'EGN004' });
@@ -199,6 +232,18 @@ test('what could not be loaded says so and can be asked again', async ({ page, p
   await tab(page, 'F&O').tap();
   await expect(row(page, /^ARUNVI \d/)).toBeVisible();
   await phone.button('Try Again').tap();
+  await expect(row(page, /^Call /)).toBeVisible();
+
+  await tab(page, 'Depth').tap();
+  await phone.fail(URL_PATHS.GET_FUTURE, { kind: 'refusal', infoID: 'EGN004' });
+  await tab(page, 'F&O').tap();
+  const expiry = row(page, /^\d\d \w{3} \d{4}$/);
+  await expiry.tap();
+  await phone.fail(URL_PATHS.GET_OPTIONCHAIN, { kind: 'refusal', infoID: 'EGN004' });
+  await page.getByRole('dialog').getByRole('radio').last().tap();
+  await expect(page.getByText('No data available')).toBeVisible();
+  await expiry.tap();
+  await page.getByRole('dialog').getByRole('radio').first().tap();
   await expect(row(page, /^Call /)).toBeVisible();
 });
 

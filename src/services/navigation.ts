@@ -33,6 +33,11 @@ export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Argumen
   navigationRef.dispatch(CommonActions.navigate(outermost, nested, { pop: true }));
 }
 
+/** Opens a screen anew in the place of the one in focus. */
+export function replaceBy<Name extends ScreenName>(screen: Name, params: ParamsOf<Name>): void {
+  if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(screen, params));
+}
+
 /** Leaves for the bottom tabs, on the one that was open. */
 export function goToTabs(): void {
   if (navigationRef.isReady())

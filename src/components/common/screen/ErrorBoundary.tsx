@@ -12,6 +12,8 @@ interface ErrorBoundaryProps {
   name: string;
   /** The way back was part of what can't be drawn. */
   offersBack?: boolean;
+  /** For a part of a page: puts the view, which is low then, under that part's heading. */
+  frame?: (failed: ReactNode) => ReactNode;
   children: ReactNode;
 }
 
@@ -33,13 +35,18 @@ export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boole
 
   override render() {
     if (!this.state.failed) return this.props.children;
-    return <Failed offersBack={this.props.offersBack} drawAfresh={this.drawAfresh} />;
+    const { offersBack, frame } = this.props;
+    return <Failed offersBack={offersBack} frame={frame} drawAfresh={this.drawAfresh} />;
   }
 }
 
 const STACK_LENGTH = 1000;
 
-function Failed({ offersBack, drawAfresh }: { offersBack: boolean | undefined; drawAfresh: () => void }) {
+interface FailedProps extends Pick<ErrorBoundaryProps, 'offersBack' | 'frame'> {
+  drawAfresh: () => void;
+}
+
+function Failed({ offersBack, frame, drawAfresh }: FailedProps) {
   const styles = useStyles(sheet);
   // The next visit may be about something else.
   const wasLeft = useRef(false);
@@ -51,6 +58,7 @@ function Failed({ offersBack, drawAfresh }: { offersBack: boolean | undefined; d
       };
     }, [drawAfresh]),
   );
+  if (frame) return frame(<RequestFailedView refresh={drawAfresh} height={0} />);
   return (
     <View style={styles.screen}>
       {offersBack && navigationRef.isReady() && navigationRef.canGoBack() && (

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { PageFocus } from '@/components/common/screen/focus';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { Pager } from './Pager';
@@ -24,7 +25,7 @@ interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look'
 
 /**
  * A row of tabs over their pages. To the hooks of navigation a page is its screen, with the screen's parameters,
- * except that it has the focus only while it is the chosen one.
+ * except that it has the focus only while it is the chosen one. An error in drawing it leaves the others.
  */
 export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   const { tabs, look, fixed, swipes = true, frameRow = (row) => row } = props;
@@ -40,7 +41,11 @@ export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   };
   const pages = tabs.map(({ key, page }) => ({
     key,
-    content: <PageFocus shown={key === chosen}>{page}</PageFocus>,
+    content: (
+      <PageFocus shown={key === chosen}>
+        <ErrorBoundary name={`tab ${key}`}>{page}</ErrorBoundary>
+      </PageFocus>
+    ),
   }));
   return (
     <View style={styles.tabs}>

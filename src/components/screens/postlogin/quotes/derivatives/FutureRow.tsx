@@ -4,14 +4,14 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
-import { openQuote } from '@/services/openQuote';
+import { replaceQuote } from '@/services/openQuote';
 import type { Future } from '../quoteRecords';
 
 export function FutureRow({ future }: { future: Future }) {
   const styles = useStyles(sheet);
   const { symObj, expiryDate, ltp, change = '', changePercent = '' } = future;
   return (
-    <Touchable style={styles.row} onPress={() => openQuote(symObj)}>
+    <Touchable style={styles.row} onPress={() => replaceQuote(symObj)}>
       <View style={styles.line}>
         <Text style={styles.large}>{symObj.symbol}</Text>
         <Text style={styles.large}>{ltp}</Text>

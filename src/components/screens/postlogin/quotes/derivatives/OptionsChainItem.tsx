@@ -7,7 +7,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
-import { openQuote } from '@/services/openQuote';
+import { replaceQuote } from '@/services/openQuote';
 import { animated } from '../animated';
 import type { Option, Strike } from '../quoteRecords';
 
@@ -76,7 +76,7 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
     <Touchable
       accessibilityLabel={`${side} ${strikePrice}, ${ltp}`}
       style={styles[side]}
-      onPress={() => openQuote(symObj)}
+      onPress={() => replaceQuote(symObj)}
     >
       <Text style={[styles.price, align]}>{ltp}</Text>
       <SignedText value={change} text={`${change} (${changePercent}%)`} style={[TYPE.caption, align]} />

@@ -49,7 +49,8 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
       onPick: pick,
     });
 
-  const head = (futures.reply || chain.rows.length > 0) && (
+  // Where one expiry has no options, the way to the others stays.
+  const head = (futures.reply || chain.rows.length > 0 || filterList.length > 0) && (
     <>
       {futures.rows.map((future, place) => (
         <View key={future.symObj.symbolToken}>
@@ -87,7 +88,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
           refresh={() => failed.map(({ reload }) => reload())}
         />
       );
-    if (lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
+    if (!head && lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
     return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
   };
   return (

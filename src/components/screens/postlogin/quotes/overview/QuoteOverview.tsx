@@ -1,11 +1,13 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { useServerData } from '@/components/common/load/useServerData';
+import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
-import { quietly } from '../Section';
+import { quietly, Section } from '../Section';
 import type { ShownQuote } from '../shownQuote';
 import { EventsSection } from './EventsSection';
 import { KeyStatsSection } from './KeyStatsSection';
@@ -48,10 +50,31 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
             <ValueGrid key={cells[0]?.label} columns={cells.length} spread={false} cells={cells} />
           ))}
       </View>
-      {has.stockAlerts && <StockAlerts symbol={symbol} onSeeAll={showNews} />}
-      {has.events && <EventsSection symbol={symbol} />}
-      {has.keyStats && <KeyStatsSection symbol={symbol} />}
+      {has.stockAlerts && (
+        <Part title="Stock Alerts">
+          <StockAlerts symbol={symbol} onSeeAll={showNews} />
+        </Part>
+      )}
+      {has.events && (
+        <Part title="Events">
+          <EventsSection symbol={symbol} />
+        </Part>
+      )}
+      {has.keyStats && (
+        <Part title="Key Stats">
+          <KeyStatsSection symbol={symbol} />
+        </Part>
+      )}
     </QuotePage>
+  );
+}
+
+/** One whose figures can't be drawn leaves the others, and the prices above them. */
+function Part({ title, children }: { title: string; children: ReactNode }) {
+  return (
+    <ErrorBoundary name={title} frame={(failed) => <Section title={title}>{failed}</Section>}>
+      {children}
+    </ErrorBoundary>
   );
 }
 
