@@ -166,12 +166,22 @@ test('a bracket order is converted whole, and its legs go', async ({ page, phone
   await row(page, 'EXECUTED', 'HARSHADRI').tap();
   await phone.button('CONVERT').tap();
   await expect(field(page, 'Quantity')).not.toBeEditable();
+  await phone.fail('/Order/ConvertPosition', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' });
+  // What the client finds after the refusal is the book as it is by then.
+  await phone.fill(loginID);
+  await phone.button('CONVERT').tap();
+  await expect(page.getByText('Not now.')).toBeVisible();
+  await phone.button('OK').tap();
+  await expect(status(page, 'Pending')).toHaveText('Pending (6)');
+
+  await row(page, 'EXECUTED', 'HARSHADRI').tap();
+  await phone.button('CONVERT').tap();
   await phone.button('DELIVERY').tap();
   await page.getByRole('menuitem', { name: 'INTRADAY' }).tap();
   await phone.button('CONVERT').tap();
   await expect(page.getByText('5 of HARSHADRI converted to INTRADAY.')).toBeVisible();
   await phone.button('OK').tap();
-  await expect(status(page, 'Pending')).toHaveText('Pending (5)');
+  await expect(status(page, 'Pending')).toHaveText('Pending (4)');
   const { trades } = await phone.books(loginID);
   expect(trades.findLast(({ symbol }) => symbol === 'HARSHADRI')).toMatchObject({ product: 'INTRADAY' });
 });

@@ -12,6 +12,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
+import { announceWritten } from '@/services/api/writeLocks';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
 import type { SeenRow } from '@/utils/seenRow';
 import { type ConversionFault, conversionFault, conversionRequest, takesQuantity } from './conversionRules';
@@ -50,8 +51,11 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   };
   const failed = ({ kind, infoID, infoMsg }: WriteFailure) => {
     if (isPosition || kind === 'unknown') closePopUp();
-    else if (infoID === ERROR_INFOID.ERROR_MSG) setAnswer(infoMsg);
-    else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
+    else if (infoID === ERROR_INFOID.ERROR_MSG) {
+      setAnswer(infoMsg);
+      // It may no longer be what the list shows.
+      announceWritten(['orders'], 'unknown');
+    } else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
   };
   const convert = () => {
     const found = conversionFault(subject, quantity, convertTo);
