@@ -121,15 +121,17 @@ test('a first load that fails offers a retry; only the server says that there is
   await phone.button('Try Again').tap();
   await expect(page.getByText('You have no holdings yet.')).toBeVisible();
 
-  await phone.fail('/Order/FilterList', { kind: 'status', status: 500 });
+  await phone.fail('/Order/FilterList', { kind: 'status', status: 500 }, 9);
   await page.getByRole('tab', { name: 'Positions' }).tap();
   await phone.button('Try Again').tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await page.getByRole('radio', { name: /^Today/ }).tap();
   await expect(page.getByText('You have no positions today.')).toBeVisible();
   await phone.pressBack();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');
 });
 
-test('a missing filter list is asked for again, and a failed choice leaves the rows', async ({
+test('a missing filter list is asked for again, and each section keeps its rows until they change', async ({
   page,
   phone,
 }) => {
@@ -140,6 +142,9 @@ test('a missing filter list is asked for again, and a failed choice leaves the r
   await page.getByRole('tab', { name: 'Positions' }).tap();
   await expect(card(page, 'KAVINDRO')).toBeVisible();
 
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' });
+  await page.getByRole('radio', { name: /^Today/ }).tap();
+  await expect(page.getByText('You have no positions today.')).toBeVisible();
   await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' }, 9);
   await page.getByRole('radio', { name: /^Derivatives/ }).tap();
   await expect(page.getByText('Not now.')).toBeVisible();

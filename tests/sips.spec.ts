@@ -132,6 +132,8 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   const offers = requestsTo(page, '/EQsip/FilterList');
   const loads = requestsTo(page, '/EQsip/EQsipOrderBook');
   await phone.enter();
+  // Nothing to filter by is not the same as no SIPs.
+  await phone.fail(URL_PATHS.ESIP_FILTER_LIST, { kind: 'refusal', infoID: 'EGN004' });
   await phone.fail(URL_PATHS.ESIP_ORDERBOOK, { kind: 'refusal', infoID: '0' });
   await phone.choose('SIPs');
   await page.getByRole('button', { name: /Try Again/i }).tap();
@@ -160,7 +162,7 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await status(page, 'All').tap();
   await expect(phone.button('Filter, active')).toBeVisible();
   await expect(cards(page)).toHaveCount(2);
-  expect(offers).toEqual([{}]);
+  expect(offers).toEqual([{}, {}]);
 });
 
 test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }) => {

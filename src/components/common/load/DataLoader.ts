@@ -34,8 +34,8 @@ export interface DataSource<Data> {
   isEmpty?: (data: Data) => boolean;
   /** Refusals that mean "nothing there". */
   emptyInfoIDs?: readonly string[];
-  /** The data that a refusal brings, if it does: the load then counts as answered. */
-  fromRefusal?: (refusal: RequestFailure) => Data | undefined;
+  /** The data that a refusal brings, or leaves of what is shown: the load then counts as answered. */
+  fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;
   /**
    * Keeps the data of one key on screen until that of the next is there. If that fails the data goes, unless it
    * serves for every key: the same rows in another order, say.
@@ -216,7 +216,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
 
   private broughtBy(error: unknown, reason: LoadReason): Data {
     const refused = error instanceof CallFailed && error.failure.kind === 'refused' && reason !== 'page';
-    const data = refused ? this.source.fromRefusal?.(error.failure) : undefined;
+    const { outdated, data: shown } = this.snapshot;
+    const data = refused ? this.source.fromRefusal?.(error.failure, outdated ? undefined : shown) : undefined;
     if (data === undefined) throw error;
     return data;
   }

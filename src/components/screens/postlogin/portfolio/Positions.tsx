@@ -6,6 +6,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
+import { ERROR_INFOID } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -14,7 +15,7 @@ import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
 import { PositionList } from './PositionList';
 import { ALL_POSITIONS, getPositions, NO_CHOICE } from './portfolioCalls';
-import type { Count, PortfolioFilterSet, PositionsResponse } from './portfolioRecords';
+import type { Count, PortfolioFilterSet, PositionsResponse, PositionsSection } from './portfolioRecords';
 import { positionsChoice } from './positionRules';
 import { usePortfolioPage } from './usePortfolioPage';
 
@@ -47,6 +48,11 @@ interface Question {
   sent?: PortfolioFilterSet;
 }
 
+const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
+  positionsList: [],
+  totalSummary: { ...totalSummary, totalPnL: '--' },
+});
+
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
@@ -68,6 +74,11 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         [filterObj]: (reason === 'key' && sent) || kept,
         isForceRefresh,
       }),
+    // Said of the section that was asked for: the other keeps its rows, and both their counts.
+    fromRefusal: ({ infoID }, shown) =>
+      shown && infoID === ERROR_INFOID.NO_DATA
+        ? { ...shown, [section]: withoutRows(shown[section]) }
+        : undefined,
     onReply: (reply) => {
       onCount(reply.totalCount);
       setLatest(reply);

@@ -88,7 +88,7 @@ interface TotalSummary {
   totalPnLPercent: string;
 }
 
-interface PositionsSection {
+export interface PositionsSection {
   positionsList: PositionRecord[];
   totalSummary: TotalSummary;
 }

@@ -1,12 +1,12 @@
 import { useState } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
-import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import type { DataSource, Load, LoadReason } from '@/components/common/load/DataLoader';
 import type { RowSource } from '@/components/common/load/KnownRows';
+import { orNone } from '@/components/common/load/orNone';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { ERROR_INFOID } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { CallFailed } from '@/services/api/ask';
+import { ask } from '@/services/api/ask';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getOrderFilter } from './portfolioCalls';
@@ -17,7 +17,7 @@ const DEFAULT_INTERVAL = 5000;
 /** For these the server is asked to pass over its cache. */
 const FORCED: readonly LoadReason[] = ['first', 'focus', 'pull', 'retry', 'update'];
 
-interface PageSource<Reply> {
+interface PageSource<Reply> extends Pick<DataSource<Reply>, 'fromRefusal'> {
   /** Another key is another choice of the client's. */
   key: string;
   load: (load: Load, isForceRefresh: boolean) => Promise<Reply>;
@@ -28,7 +28,8 @@ interface PageSource<Reply> {
 export type PortfolioPage = Omit<ReturnType<typeof usePortfolioPage<unknown>>, 'replace'>;
 
 /** What holdings and positions have in common: the filter list first, then polls, which rest under the chart. */
-export function usePortfolioPage<Reply>({ key, load, onReply, knownRows }: PageSource<Reply>) {
+export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
+  const { key, load, fromRefusal, onReply, knownRows } = source;
   const [filters, setFilters] = useState<PortfolioFilterList>();
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
@@ -37,14 +38,22 @@ export function usePortfolioPage<Reply>({ key, load, onReply, knownRows }: PageS
     setCharted(undefined);
   });
 
+  const askFilters = async (by: Load['ask']) =>
+    setFilters((await orNone(by(getOrderFilter, {})))?.filterList);
+
   const loaded = useServerData({
     key,
     knownRows,
     load: async (calls) => {
-      const asksFilters = !filters && calls.reason !== 'poll';
-      if (asksFilters) setFilters(await askFilters(calls));
-      return load(calls, asksFilters || FORCED.includes(calls.reason));
+      const { reason } = calls;
+      const isOwnStep = reason === 'key' || reason === 'update';
+      const awaitsFilters = !filters && !isOwnStep && reason !== 'poll';
+      if (awaitsFilters) await askFilters(calls.ask);
+      // After a press or a write the rows are due, even while the filter list fails.
+      else if (!filters && isOwnStep) askFilters(ask).catch(() => {});
+      return load(calls, awaitsFilters || FORCED.includes(reason));
     },
+    fromRefusal,
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
@@ -54,14 +63,4 @@ export function usePortfolioPage<Reply>({ key, load, onReply, knownRows }: PageS
   });
 
   return { ...loaded, filters, searching, setSearching, charted, setCharted };
-}
-
-/** That there is nothing to sort by says nothing of what the client holds. */
-async function askFilters({ ask }: Load): Promise<PortfolioFilterList | undefined> {
-  try {
-    return (await ask(getOrderFilter, {})).filterList;
-  } catch (error) {
-    if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) return undefined;
-    throw error;
-  }
 }

@@ -1,4 +1,5 @@
 import type { Load } from '@/components/common/load/DataLoader';
+import { orNone } from '@/components/common/load/orNone';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { storeEsipFilterList } from '@/store/esipStore';
 import { rootStore } from '@/store/rootStore';
@@ -8,8 +9,8 @@ import { EsipFilterList, SipOrderbookList } from '../sipCalls';
 /** The server filters and sorts. What it offers for that is asked once, before the first list. */
 export async function loadSips({ ask }: Load, status: SipSection, choice: Partial<SortFilterChoice>) {
   if (rootStore.getState().esipStore.EsipFilterList.length === 0) {
-    const { esipFilterList } = await ask(EsipFilterList, {});
-    if (Array.isArray(esipFilterList)) rootStore.dispatch(storeEsipFilterList(esipFilterList));
+    const offered = (await orNone(ask(EsipFilterList, {})))?.esipFilterList;
+    if (Array.isArray(offered)) rootStore.dispatch(storeEsipFilterList(offered));
   }
   const { optedFilter: filterBy = [], optedSortOrder: sortOrder = '', optedSortBy: sortBy = '' } = choice;
   return ask(SipOrderbookList, {

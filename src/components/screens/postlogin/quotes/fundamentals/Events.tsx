@@ -7,6 +7,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
+import { orNone } from '@/components/common/load/orNone';
 import { screen } from '@/components/common/screen/screen';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -29,7 +30,7 @@ export const Events = screen(function CompanyEvents() {
     load: async ({ ask, reason }) => {
       let offered = filters;
       if (offered.length === 0 && reason !== 'pull') {
-        offered = (await ask(getEventFilter, { type: 'Events' })).filterList;
+        offered = (await orNone(ask(getEventFilter, { type: 'Events' })))?.filterList ?? [];
         setFilters(offered);
       }
       return ask(getAllEvents, { action: picked ?? offered[0] ?? 'ALL', ...about(symbol) });

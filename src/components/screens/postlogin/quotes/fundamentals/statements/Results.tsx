@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { DropDown } from '@/components/common/input/DropDown';
+import { orNone } from '@/components/common/load/orNone';
 import { useServerData } from '@/components/common/load/useServerData';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -15,12 +16,12 @@ export function Results({ symbol }: { symbol: SymbolRecord }) {
   const filters = useServerData({
     key: basis,
     clearOn: () => true,
-    load: ({ ask }) => ask(getEventFilter, { type: 'Results' }),
+    load: async ({ ask }) => (await orNone(ask(getEventFilter, { type: 'Results' })))?.filterList ?? [],
   });
   return (
     <StatementPage basis={basis} onChoose={setBasis}>
       {filters.data && !filters.pending ? (
-        <FilteredResults symbol={symbol} type={basis} filters={filters.data.filterList} />
+        <FilteredResults symbol={symbol} type={basis} filters={filters.data} />
       ) : (
         <Statement
           loaded={filters.pending ? { ...filters, state: 'loading' } : filters}
