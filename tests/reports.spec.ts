@@ -1,6 +1,7 @@
 import { readFile } from 'node:fs/promises';
 import type { Page } from '@playwright/test';
-import { closed } from './support/find';
+import { closed, tab } from './support/find';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
@@ -154,6 +155,46 @@ test('the tax report goes by named periods, and a reply without rows shows its t
   await oldest.tap();
   await expect(page.getByText('You closed no positions on the chosen dates.')).toBeVisible();
   await expect(phone.button(name)).toBeVisible();
+});
+
+test('a report that waits covers only itself, and one without a file says so', async ({ page, phone }) => {
+  await phone.enter();
+  await openReport(page, phone, 'Tax Report');
+  const loader = page.getByRole('progressbar');
+  const figures = shown(page, 'Detailed Report');
+  await expect(figures).toBeVisible();
+  await tab(page, 'Derivative').tap();
+  await expect(figures).toBeVisible();
+
+  const release = await hold(page, '/Report/Tax');
+  await tab(page, 'Equity').tap();
+  await expect(figures).toBeVisible();
+  await expect(loader).toBeVisible();
+  release();
+  await expect(loader).toHaveCount(0);
+
+  await phone.fail('/Report/Download', { kind: 'refusal', infoID: 'EGN004', infoMsg: 'No file' });
+  await phone.button('Share').tap();
+  await phone.button('DOWNLOAD').tap();
+  await expect(page.getByText('No file')).toBeVisible();
+
+  for (const [path, button] of [
+    ['/Report/Download', 'DOWNLOAD'],
+    ['/Report/SendEmail', 'SEND EMAIL'],
+  ] as const) {
+    await phone.fail(path, { kind: 'silence' });
+    await phone.button('Share').tap();
+    await phone.button(button).tap();
+    await phone.faultsMet();
+    await expect(loader).toBeVisible();
+    await tab(page, button === 'DOWNLOAD' ? 'Derivative' : 'Currency').tap();
+    await expect(figures).toBeVisible();
+    await expect(loader).toHaveCount(0);
+  }
+  await phone.button('Tax Report').tap();
+  await page.getByRole('menuitem', { name: 'Ledger Report' }).tap();
+  await expect(shown(page, /bill of the day/).first()).toBeVisible();
+  await expect(loader).toHaveCount(0);
 });
 
 test('the statement has today’s trades, is searched in any case, and loads the range that was picked', async ({

@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Icon } from '@/components/common/icons';
+import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -19,7 +20,7 @@ import type { Report } from './report';
 /** The header of every report. Its title opens the list of the others; its cross leaves them all. */
 export function ReportFrame({ title, children }: { title: ReportTitle; children: ReactNode }) {
   const styles = useStyles(sheet);
-  const { top, bottom } = useSafeAreaInsets();
+  const { top } = useSafeAreaInsets();
   const [dropDown, setDropDown] = useState(false);
   const closeDropdown = () => setDropDown(false);
   useOnBlur(closeDropdown);
@@ -27,12 +28,12 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
 
   const others = dropDown && (
     <View accessibilityRole="menu" style={styles.others}>
-      {REPORTS.filter(([other]) => other !== title).map(([other, screen], index) => (
+      {REPORTS.filter(([other]) => other !== title).map(([other, route], index) => (
         <Touchable
-          key={screen}
+          key={route}
           accessibilityRole="menuitem"
           style={[styles.other, index > 0 && styles.line]}
-          onPress={() => goTo(screen)}
+          onPress={() => goTo(route)}
         >
           <Text style={styles.otherTitle}>{other}</Text>
         </Touchable>
@@ -40,7 +41,7 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
     </View>
   );
   return (
-    <View style={[styles.screen, { paddingBottom: bottom }]}>
+    <View style={styles.screen}>
       <View style={[styles.bar, { paddingTop: top }]}>
         <LeaveButton leave="close" onLeave={goToTabs} />
         <Touchable
@@ -61,6 +62,13 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
   );
 }
 
+/** One report under the header and its tab, which stay usable: only this waits for what is loaded or sent. */
+export const ReportBody = screen(function ReportBody({ children }: { children: ReactNode }) {
+  const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  return <View style={[styles.screen, { paddingBottom: bottom }]}>{children}</View>;
+});
+
 interface ReportTabsProps<Reply extends ReportReply> {
   title: ReportTitle;
   reports: readonly Report<Reply>[];
@@ -72,7 +80,7 @@ export function ReportTabs<Reply extends ReportReply>({ title, reports, page }: 
   const tabs = reports.map((report) => ({
     key: report.type,
     label: report.segment ?? '',
-    page: page(report),
+    page: <ReportBody>{page(report)}</ReportBody>,
   }));
   return (
     <ReportFrame title={title}>

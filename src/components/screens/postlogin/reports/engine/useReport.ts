@@ -2,6 +2,7 @@ import { useState, useSyncExternalStore } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { useInView } from '@/components/common/screen/useInView';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -33,7 +34,7 @@ export function useReport<Reply extends ReportReply>(
 ): OpenReport<Reply> {
   const { onFailureResp, showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
-  const offerSharing = useSharing();
+  const offerSharing = useSharing(report.type);
   const inView = useInView();
   const [reader] = useState(() => new ReportReader(report, onFailureResp));
   const setting = useSyncExternalStore(reader.subscribe, reader.getSnapshot);
@@ -42,6 +43,8 @@ export function useReport<Reply extends ReportReply>(
     load: reader.load,
     clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
   });
+  // The period above it may already be that of the report to come.
+  useLoaderWhile(loaded.data !== undefined && loaded.pending === 'focus');
 
   const openFilter = () => {
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};

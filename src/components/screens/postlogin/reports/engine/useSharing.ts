@@ -3,6 +3,7 @@ import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { phoneOS } from '@/platform/phoneOS';
@@ -20,11 +21,11 @@ const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
 
 const tell = (text: string) => onFrontScreen(({ showToastMessage }) => showToastMessage(text));
 
-/** Gives the function that opens the sheet from which a report is e-mailed or downloaded. */
-export function useSharing(): (asOn: string | undefined, queries: () => SharingQueries) => void {
-  const { holdLoader, showAlertBox, hideToastMessage, onFailureResp } = useScreen();
+/** Gives the function that opens the sheet from which this report is e-mailed or downloaded. */
+export function useSharing(id: string): (asOn: string | undefined, queries: () => SharingQueries) => void {
+  const { holdLoader, showAlertBox, showToastMessage, hideToastMessage, onFailureResp } = useScreen();
   const { openPopUp } = useSheet();
-  const { send } = useWrite(mailReport);
+  const { send } = useWrite(mailReport, { id });
   const inView = useInView();
 
   const fetchFile = (query: DownloadQuery) => {
@@ -40,7 +41,11 @@ export function useSharing(): (asOn: string | undefined, queries: () => SharingQ
       },
       onFailure: (failure) => {
         release();
-        if (inView.current) onFailureResp(failure);
+        if (!inView.current) return;
+        // The shared handler passes over "no data", and here silence would look like success.
+        if (failure.infoID === ERROR_INFOID.NO_DATA)
+          showToastMessage(failure.infoMsg ?? ALERT_MESSAGES.DOWNLOAD_ERROR);
+        else onFailureResp(failure);
       },
     });
   };

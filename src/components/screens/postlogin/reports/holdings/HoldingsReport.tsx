@@ -8,7 +8,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
-import { ReportFrame } from '../engine/ReportFrame';
+import { ReportBody, ReportFrame } from '../engine/ReportFrame';
 import { ReportPage } from '../engine/ReportPage';
 import { inBrackets } from '../engine/SignedFigure';
 import { Total, Totals, TotalsBox, TotalsPair } from '../engine/Totals';
@@ -18,14 +18,24 @@ import { HoldingSheet, TotalQuantity } from './HoldingSheet';
 import { HOLDINGS_REPORT } from './holdingsRecord';
 
 export const HoldingsReportScreen = screen(function HoldingsReport() {
-  const open = useReport(HOLDINGS_REPORT, ({ totalSummary }) => totalSummary.asOnDate);
   return (
     <ReportFrame title="Holdings Report">
-      <DiscrepancyBanner reply={open.loaded.data} />
-      <ReportPage open={open} totals={totals} row={(row: HoldingsReportRow) => <Holding row={row} />} />
+      <ReportBody>
+        <Holdings />
+      </ReportBody>
     </ReportFrame>
   );
 });
+
+function Holdings() {
+  const open = useReport(HOLDINGS_REPORT, ({ totalSummary }) => totalSummary.asOnDate);
+  return (
+    <>
+      <DiscrepancyBanner reply={open.loaded.data} />
+      <ReportPage open={open} totals={totals} row={(row: HoldingsReportRow) => <Holding row={row} />} />
+    </>
+  );
+}
 
 function totals({ totalSummary: { holdingsValue, totalPnL, totalPnLPercent } }: HoldingsReportResponse) {
   const ofTheDay = (

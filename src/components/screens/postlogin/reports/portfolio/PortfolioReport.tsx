@@ -9,15 +9,15 @@ import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
 import { getAppInfo } from '@/utils/appConfig';
 import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
-
 import { AsOnDate, ReportBar } from '../engine/ReportBar';
-import { ReportFrame } from '../engine/ReportFrame';
+import { ReportBody, ReportFrame } from '../engine/ReportFrame';
 import { sharingQueries } from '../engine/reportQuery';
 import { useSharing } from '../engine/useSharing';
 import { getPortfolio } from '../reportCalls';
@@ -39,9 +39,20 @@ async function load(asking: Load) {
 
 /** The one report without a period, a filter or an entry in the filter list. */
 export const PortfolioReportScreen = screen(function PortfolioReport() {
+  return (
+    <ReportFrame title="Portfolio Report">
+      <ReportBody>
+        <Portfolio />
+      </ReportBody>
+    </ReportFrame>
+  );
+});
+
+function Portfolio() {
   const loaded = useServerData({ load, clearOn: checkForReqFailed });
   const report = loaded.data;
-  const share = useSharing();
+  useLoaderWhile(report !== undefined && loaded.pending === 'focus');
+  const share = useSharing('portfolio');
   const list = useRef<FlatListRef<Line>>(null);
   useRewindOnFocus(list);
 
@@ -60,7 +71,7 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
   );
   const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
   return (
-    <ReportFrame title="Portfolio Report">
+    <>
       <DiscrepancyBanner reply={report} />
       {report && (
         <ReportBar buttons={shareButton}>
@@ -87,8 +98,8 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
         refreshing={loaded.refreshing}
         onRefresh={loaded.refresh}
       />
-    </ReportFrame>
+    </>
   );
-});
+}
 
 const styles = StyleSheet.create({ lines: { paddingBottom: 32 } });
