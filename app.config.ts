@@ -12,7 +12,15 @@ const config: ExpoConfig = {
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
   platforms: ['android', 'ios', 'web'],
-  ios: { bundleIdentifier: 'com.drelm.quoxlen', supportsTablet: false },
+  ios: {
+    bundleIdentifier: 'com.drelm.quoxlen',
+    supportsTablet: false,
+    // iOS ends an app that lacks them when a web page, such as the account opening, asks for a photo or a film.
+    infoPlist: {
+      NSCameraUsageDescription: 'Take photos of the documents that a page asks you for.',
+      NSMicrophoneUsageDescription: 'Record sound with the videos that a page asks you for.',
+    },
+  },
   android: {
     package: 'com.drelm.quoxlen',
     // Names the app to the push service; without it no token comes.
@@ -24,6 +32,8 @@ const config: ExpoConfig = {
     './plugins/withPermissionsInUse',
     './plugins/withSandboxHttp',
     './plugins/withSendOnce',
+    // From version 27 on, iOS refuses to start an app without scenes.
+    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
     'expo-secure-store',
     ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],

@@ -5,10 +5,16 @@ const { withMainApplication } = require('expo/config-plugins');
 const PACKAGE = 'com.drelm.quoxlen.net';
 const PROVIDER = 'com.facebook.react.modules.network.OkHttpClientProvider';
 const START = 'super.onCreate()';
+/**
+ * A call that meets a connection just closed by the server fails, since it isn't repeated. Servers keep an idle one
+ * for 5 seconds or more, so it is given up before that.
+ */
+const IDLE_SECONDS = 4;
 const FACTORY = `
     ${PROVIDER}.setOkHttpClientFactory {
       ${PROVIDER}.createClientBuilder(this)
         .addInterceptor(${PACKAGE}.SendOnce())
+        .connectionPool(okhttp3.ConnectionPool(5, ${IDLE_SECONDS}, java.util.concurrent.TimeUnit.SECONDS))
         .build()
     }`;
 

@@ -1,7 +1,7 @@
-import { cpSync, existsSync, mkdtempSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
-import { run } from './steps.mjs';
+import { mustRun, run } from './steps.mjs';
 
 const expo = resolve('node_modules/.bin/expo');
 
@@ -14,13 +14,33 @@ export async function buildForPhone(platform) {
   );
 }
 
+/** What the templates and the libraries don't bring by themselves. Without it the app would crash or lose calls. */
+const NEEDED = {
+  android: {
+    'app/src/main/java/com/drelm/quoxlen/MainApplication.kt': ['SendOnce()', 'ConnectionPool(5, 4,'],
+  },
+  ios: {
+    'DrelmQuoxlen/AppDelegate.swift': ['ExpoReactNativeFactoryProvider'],
+    'DrelmQuoxlen/Info.plist': [
+      'EXExpoAppSceneDelegate',
+      'NSCameraUsageDescription',
+      'NSMicrophoneUsageDescription',
+    ],
+  },
+};
+
 /** Phone projects aren't kept. This one is made from a copy, since making it also edits the package file. */
-export async function generateAndroidProject() {
+export async function generateProject(platform) {
   return inScratchFolder(async (folder) => {
     const { output } = await run('git', ['ls-files']);
     for (const file of output.trim().split('\n').filter(existsSync)) cpSync(file, join(folder, file));
     symlinkSync(resolve('node_modules'), join(folder, 'node_modules'));
-    return run(expo, ['prebuild', '--platform', 'android', '--no-install'], { cwd: folder });
+    await mustRun(expo, ['prebuild', '--platform', platform, '--no-install'], { cwd: folder });
+    const lacking = Object.entries(NEEDED[platform]).flatMap(([file, texts]) => {
+      const source = readFileSync(join(folder, platform, file), 'utf8');
+      return texts.filter((text) => !source.includes(text)).map((text) => `${file} lacks ${text}`);
+    });
+    return { ok: lacking.length === 0, output: lacking.join('\n') };
   });
 }
 

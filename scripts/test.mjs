@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { argv, chdir } from 'node:process';
 import { installChromium } from './chromium.mjs';
 import { installPackages } from './install.mjs';
-import { buildForPhone, generateAndroidProject } from './phoneBuilds.mjs';
+import { buildForPhone, generateProject } from './phoneBuilds.mjs';
 import { run } from './steps.mjs';
 import { buildForBrowser } from './webBuild.mjs';
 
@@ -79,7 +79,8 @@ async function phoneSteps() {
   if (!argv.includes('--phones')) return;
   await take('Android bundle', () => buildForPhone('android'));
   await take('iOS bundle', () => buildForPhone('ios'));
-  await take('Android project', generateAndroidProject);
+  await take('Android project', () => generateProject('android'));
+  await take('iOS project', () => generateProject('ios'));
 }
 
 await take('Packages', installPackages);
