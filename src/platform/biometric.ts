@@ -10,6 +10,7 @@ import {
 } from 'expo-local-authentication';
 import { Linking, Platform } from 'react-native';
 import { FINGERPRINT_MSG } from '@/constants/messages';
+import { currentAppState, onAppStateChange } from './appState';
 
 /** What the phone says of its lock, or of a prompt. Every call answers; a failure never counts as secured. */
 export type BiometricResult = (typeof FINGERPRINT_MSG)[keyof typeof FINGERPRINT_MSG];
@@ -22,8 +23,18 @@ export async function deviceLockStatus(): Promise<BiometricResult> {
     : FINGERPRINT_MSG.READY_FOR_FINGERPRINT_LISTENER;
 }
 
-/** Asks the person to prove who they are; with `offerMpin` they may choose the app's own PIN instead (iOS). */
+/** The newest prompt that was asked for. */
+let wanted: object | undefined;
+
+/**
+ * Asks the person to prove who they are; with `offerMpin` they may choose the app's own PIN instead (iOS). An app that
+ * was left asks when it is back: Android would drop the prompt without an answer, and refuse every later one.
+ */
 export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<BiometricResult> {
+  const prompt = {};
+  wanted = prompt;
+  await untilActive();
+  if (wanted !== prompt) return FINGERPRINT_MSG.FINGERPRINT_CANCELLED;
   const mpin = offerMpin && Platform.OS === 'ios';
   try {
     const result = await authenticateAsync({
@@ -36,8 +47,9 @@ export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<B
   }
 }
 
-/** The open prompt ends as cancelled. */
+/** The open prompt ends as cancelled, and so does one that waits for the app. */
 export function closeBiometricPrompt(): void {
+  wanted = undefined;
   if (Platform.OS === 'android') cancelAuthenticate().catch(() => {});
 }
 
@@ -57,6 +69,18 @@ export async function openSettings(): Promise<void> {
   } catch {
     await Linking.openSettings().catch(() => {});
   }
+}
+
+/** Settles at once, or when the app is back in front. */
+function untilActive(): Promise<void> {
+  return new Promise((resolve) => {
+    if (currentAppState() === 'active') return resolve();
+    const forget = onAppStateChange((state) => {
+      if (state !== 'active') return;
+      forget();
+      resolve();
+    });
+  });
 }
 
 function resultOf(error: LocalAuthenticationError): BiometricResult {

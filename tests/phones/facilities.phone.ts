@@ -1,10 +1,13 @@
 import { readFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
+import { setTimeout as sleep } from 'node:timers/promises';
 import { beforeEach, expect, jest, test } from '@jest/globals';
 import { waitFor } from '@testing-library/react-native/pure';
 import * as secureStore from 'expo-secure-store';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: only Android's run uses it
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
+import { FINGERPRINT_MSG } from '@/constants/messages';
+import { closeBiometricPrompt, showBiometricPrompt } from '@/platform/biometric';
 import { maySaveReport, saveReport } from '@/platform/saveReport';
 import { openSocket } from '@/platform/tcpSocket';
 import { device } from './support/device';
@@ -61,6 +64,22 @@ if (android) {
     expect(await maySaveReport()).toBe(allowed);
   });
 }
+
+test('the device lock asks once the app is back in front, and for the newest question alone', async () => {
+  device.appState = 'background';
+  const closed = showBiometricPrompt();
+  closeBiometricPrompt();
+  const answers = Promise.all([closed, showBiometricPrompt(), showBiometricPrompt()]);
+  await sleep(50);
+  device.appState = 'active';
+  for (const listener of [...device.appStateListeners]) listener('active');
+  const { FINGERPRINT_CANCELLED, FINGERPRINT_SUCCESS } = FINGERPRINT_MSG;
+  expect(await Promise.race([answers, sleep(5000)])).toEqual([
+    FINGERPRINT_CANCELLED,
+    FINGERPRINT_CANCELLED,
+    FINGERPRINT_SUCCESS,
+  ]);
+});
 
 /** The protected storage of an app that has just started, with the plain values that it finds. */
 function startWith(plain: Map<string, string>): typeof import('@/platform/secureStorage') {

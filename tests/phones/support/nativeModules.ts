@@ -47,7 +47,9 @@ Object.assign(globalThis.expo.modules, {
   ExpoLocalAuthentication: {
     getEnrolledLevelAsync: async () => 3,
     supportedAuthenticationTypesAsync: async () => [1],
-    authenticateAsync: async () => ({ success: true }),
+    // Android drops what is asked for an app that was left, and never answers.
+    authenticateAsync: () =>
+      device.appState === 'active' ? Promise.resolve({ success: true }) : new Promise(() => {}),
     cancelAuthenticate: async () => {},
   },
   ExpoNotificationChannelManager: { setNotificationChannelAsync: async () => null },
