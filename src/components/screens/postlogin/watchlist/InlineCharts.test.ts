@@ -50,6 +50,14 @@ test('asks for a chart once, until the list is loaded again later', () => {
   expect(asked()).toBe('ABCA');
 });
 
+test('keeps what of a reply can be drawn, and 0 for a previous close that is missing', () => {
+  const charts = new InlineCharts();
+  charts.ask([A]);
+  const data = { symObj: A, dataPoints: ['1,234.5', null, 1235, ''] } as unknown as InlineChartReply;
+  sent[0]?.answer.onSuccess({ data });
+  expect(charts.chartOf('A')).toEqual({ dataPoints: [1234.5, 1235], prevClose: 0 });
+});
+
 test('drops the unanswered calls of rows that are out of view, and asks again when they are back', () => {
   const charts = new InlineCharts();
   charts.ask([A, B]);

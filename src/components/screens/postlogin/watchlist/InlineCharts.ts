@@ -1,5 +1,6 @@
 import { placeRequest, type RequestHandle } from '@/services/api/placeRequest';
 import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/watchlistCalls';
+import { removeComma } from '@/utils/numbers';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
 /** A list that is refreshed twice in a moment has its charts on the way already. */
@@ -72,9 +73,15 @@ export class InlineCharts {
   }
 
   private keep({ symObj, dataPoints, prevClose }: InlineChartReply): void {
-    this.charts.set(symObj.symbolToken, { dataPoints, prevClose });
+    this.charts.set(symObj.symbolToken, {
+      dataPoints: dataPoints.map(priceOf).filter(Number.isFinite),
+      prevClose: priceOf(prevClose) || 0,
+    });
     for (const listener of this.listeners.get(symObj.symbolToken) ?? []) listener();
   }
 }
+
+/** Servers also send prices as texts with separators, or none; a phone can't draw what is no number. */
+const priceOf = (price: unknown) => removeComma(String(price));
 
 export const inlineCharts = new InlineCharts();
