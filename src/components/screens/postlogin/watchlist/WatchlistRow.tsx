@@ -60,8 +60,9 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
           friction={1}
           overshootLeft={false}
           overshootRight={false}
+          // Their room is always there: a quick swipe measures it before they are built.
           renderRightActions={(_, pushed) =>
-            touched && (
+            touched ? (
               <SwipeActions
                 width={panelWidth}
                 pushed={pushed}
@@ -70,6 +71,8 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
                   actions.order(symbol, action);
                 }}
               />
+            ) : (
+              <View style={{ width: panelWidth }} />
             )
           }
           onSwipeableWillOpen={() => actions.swiped(symbol, close)}
