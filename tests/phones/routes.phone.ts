@@ -19,7 +19,7 @@ async function logIn(road: Road): Promise<void> {
 const BEFORE_LOGIN: [ScreenName, () => Promise<unknown>][] = [
   [SCREEN_ID.LOGIN, () => phone.see('LOGIN')],
   [SCREEN_ID.DEVICE_AUTH, () => logIn('plain')],
-  [SCREEN_ID.OTP_AUTH, () => logIn('otp')],
+  [SCREEN_ID.OTP_AUTH, () => logIn('otp').then(() => phone.type('One-time password', '1'))],
   [SCREEN_ID.TWO_FACTOR_AUTHENTICATION, () => logIn('pan')],
   [SCREEN_ID.FORGOT_PASSWORD, () => logIn('blocked').then(() => phone.tap('RESET PASSWORD'))],
   [SCREEN_ID.RESET_PASSWORD_NEW, () => logIn('expired').then(() => phone.tap('CHANGE PASSWORD'))],

@@ -29,19 +29,21 @@ let drawn: ReturnType<typeof render> | undefined;
 
 interface Drawing {
   type: string;
+  props: { d?: string };
   children: (Drawing | string)[] | null;
 }
 
-/** A browser shows such a text, as in `{count && …}`; a phone throws. */
-function findBareText({ type, children }: Drawing): void {
+/** A browser shows a text outside a `Text`, as in `{count && …}`, and passes over a broken path; a phone throws. */
+function check({ type, props, children }: Drawing): void {
   if (type === 'Text' || type === 'TextInput') return;
+  if (props.d && /NaN|Infinity|undefined/.test(props.d)) complaints.add(`${type} gets the path ${props.d}`);
   for (const child of children ?? []) {
     if (typeof child === 'string') complaints.add(`"${child}" stands in a ${type}, outside a Text`);
-    else findBareText(child);
+    else check(child);
   }
 }
 
-const checkDrawing = () => findBareText({ type: 'window', children: [drawn?.toJSON() ?? []].flat() });
+const checkDrawing = () => check({ type: 'window', props: {}, children: [drawn?.toJSON() ?? []].flat() });
 
 beforeEach(() => {
   complaints.clear();
@@ -106,6 +108,9 @@ function takesTouches(view: Element | null): boolean {
   const { pointerEvents = StyleSheet.flatten(view.props.style)?.pointerEvents } = view.props;
   return pointerEvents !== 'none' && takesTouches(view.parent);
 }
+
+/** iOS passes touches by anything fainter. */
+const isSeen = ({ props }: Element) => Math.fround(StyleSheet.flatten(props.style)?.opacity ?? 1) >= 0.01;
 
 /** In place of the `getAllBy` queries, which print the whole tree at each miss. */
 function first(found: Element[], name: Name): Element {
@@ -178,7 +183,8 @@ export const phone = {
   },
 
   async type(label: Name, text: string): Promise<void> {
-    fireEvent.changeText(await eventually(() => first(screen.queryAllByLabelText(label), label)), text);
+    const field = await eventually(() => first(screen.queryAllByLabelText(label).filter(isSeen), label));
+    fireEvent.changeText(field, text);
   },
 
   /** Until the screen has what it asked for: no call has been on its way for a few looks. */

@@ -78,6 +78,7 @@ const sheet = themedStyles((c) => ({
     height: BOX,
     padding: 0,
     fontSize: 1,
-    opacity: 0.01,
+    // iOS passes touches by whatever is below 0.01.
+    opacity: 0.02,
   },
 }));
