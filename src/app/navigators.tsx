@@ -6,6 +6,7 @@ import { type ComponentType, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Loader } from '@/components/common/screen/Loader';
+import { StandsOnBar } from '@/components/common/screen/LowerEdge';
 import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { rootStore, useAppSelector } from '@/store/rootStore';
@@ -77,6 +78,7 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
         <Navigator
           screenOptions={{ headerShown: false, lazy: true }}
           tabBar={(props) => <TabBar {...props} />}
+          screenLayout={({ children }) => <StandsOnBar value>{children}</StandsOnBar>}
         >
           {screens.map((screen) => (
             <Screen key={screen.name} {...screen} />

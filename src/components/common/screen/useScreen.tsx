@@ -9,6 +9,7 @@ import {
   useState,
 } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { type Question, QuestionSheet } from '@/components/common/sheet/QuestionSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
@@ -20,6 +21,7 @@ import { exitLogout } from '@/services/session/exitLogout';
 import { onSessionEnd } from '@/services/session/sessionEnd';
 import { failureNotice } from './failureNotice';
 import { Loader } from './Loader';
+import { StandsOnBar } from './LowerEdge';
 import { OverlayContext } from './Overlay';
 import { FootContext } from './useFoot';
 import { useOnBlur } from './useOnBlur';
@@ -71,6 +73,8 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     },
     [setHostsFoot],
   );
+  const { bottom: keys } = useSafeAreaInsets();
+  const standsOnBar = useContext(StandsOnBar) || foot > 0;
   const { actions: toast, dropToast, toasts } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
@@ -140,10 +144,14 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       <OverlayContext value={overlay}>
         <View style={styles.screen}>
           <View style={[styles.screen, loading && styles.deaf]}>
-            <FootContext value={setFoot}>{children}</FootContext>
+            <FootContext value={setFoot}>
+              <StandsOnBar value={standsOnBar}>{children}</StandsOnBar>
+            </FootContext>
           </View>
           {!covered && overlay.loader}
-          {!covered && toasts && <View style={[styles.toasts, { bottom: foot }]}>{toasts}</View>}
+          {!covered && toasts && (
+            <View style={[styles.toasts, { bottom: standsOnBar ? foot : keys }]}>{toasts}</View>
+          )}
         </View>
       </OverlayContext>
       <QuestionSheet question={covered ? undefined : question} onClose={closeAlertBox} />
