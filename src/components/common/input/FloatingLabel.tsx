@@ -59,16 +59,15 @@ export function FloatingLabel({
     lift.interpolate({ inputRange: [0, 1], outputRange: [from, to] });
   return (
     <View style={styles.field}>
-      <Animated.Text
-        aria-hidden
-        allowFontScaling={false}
-        style={[
-          styles.label,
-          { top: between(32, 6), fontSize: between(18, 14), lineHeight: between(24, 20) },
-        ]}
-      >
-        {label}
-      </Animated.Text>
+      <Animated.View style={[styles.label, { top: between(32, 6) }]}>
+        <Animated.Text
+          aria-hidden
+          allowFontScaling={false}
+          style={[styles.labelText, { fontSize: between(18, 14), lineHeight: between(24, 20) }]}
+        >
+          {label}
+        </Animated.Text>
+      </Animated.View>
       <AnimatedTextInput
         accessibilityLabel={label}
         value={value}
@@ -112,14 +111,9 @@ export function FloatingLabel({
 
 const sheet = themedStyles((c) => ({
   field: { width: '100%' },
-  label: {
-    position: 'absolute',
-    left: 3,
-    zIndex: 1,
-    pointerEvents: 'none',
-    ...WEIGHT.regular,
-    color: c.SUB_TEXT,
-  },
+  // A view, since a text on Android takes touches in any case.
+  label: { position: 'absolute', left: 3, zIndex: 1, pointerEvents: 'none' },
+  labelText: { ...WEIGHT.regular, color: c.SUB_TEXT },
   input: { height: 60, paddingTop: 24, paddingLeft: 3 },
   besideEye: { paddingRight: 44 },
   eye: {

@@ -85,9 +85,9 @@ export function SheetFrame(props: SheetFrameProps) {
               list && { height: maxHeight },
             ]}
             {...(cover && COVERED)}
-            {...(!scrolls && drag.body)}
+            {...(!scrolls && drag.handlers)}
           >
-            <View style={styles.strip} {...drag.strip}>
+            <View style={styles.strip} {...(scrolls && drag.handlers)}>
               <View style={[styles.handle, !dismissable && styles.hidden]} />
             </View>
             <FootContext value={setContentsFoot}>

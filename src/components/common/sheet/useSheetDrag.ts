@@ -1,5 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
-import { Animated, PanResponder, type PanResponderCallbacks } from 'react-native';
+import { Animated, PanResponder } from 'react-native';
 import { backMustWait } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
@@ -11,10 +11,10 @@ interface DraggedSheet {
   closingRule: ClosingRule;
 }
 
-/** How far a finger goes down before it drags; until then it may still be a press. */
+/** How far a finger goes down before it drags; until then it may still be a tap. */
 const DRAG_STARTS_AT = 8;
 
-/** Lets a finger or a mouse pull a sheet down; the sheet is drawn `offset` points below its place. */
+/** Lets a finger or a mouse pull a sheet down by what gets the handlers; it is drawn `offset` points below its place. */
 export function useSheetDrag(sheet: DraggedSheet) {
   const { visible } = sheet;
   const offset = useRef(new Animated.Value(0)).current;
@@ -27,31 +27,25 @@ export function useSheetDrag(sheet: DraggedSheet) {
   return useMemo(() => {
     const dragged = (moveY: number, distance: number, released: boolean) => {
       const { closingRule, onDismiss } = latest.current;
-      if (!backMustWait() && closingRule({ position: moveY / heightPer(100), distance, released }))
+      const position = moveY / heightPer(100);
+      if (distance > DRAG_STARTS_AT && !backMustWait() && closingRule({ position, distance, released }))
         onDismiss();
       else if (released)
         Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
     };
-    const handlers = (start: PanResponderCallbacks) =>
-      PanResponder.create({
-        ...start,
-        onPanResponderTerminationRequest: () => false,
-        onPanResponderMove: (_, { moveY, dy }) => {
-          offset.setValue(Math.max(0, dy));
-          dragged(moveY, dy, false);
-        },
-        onPanResponderRelease: (_, { moveY, dy }) => dragged(moveY, dy, true),
-        onPanResponderTerminate: (_, { moveY, dy }) => dragged(moveY, dy, true),
-      }).panHandlers;
-    return {
-      offset,
-      /** For the strip on top, which does nothing else. */
-      strip: handlers({ onStartShouldSetPanResponder: () => latest.current.dismissable }),
-      /** For what can be pressed too. */
-      body: handlers({
-        onMoveShouldSetPanResponder: (_, { dx, dy }) =>
-          latest.current.dismissable && dy > DRAG_STARTS_AT && dy > Math.abs(dx),
-      }),
-    };
+    const { panHandlers } = PanResponder.create({
+      // What nothing in the sheet takes, the phone's window would, and it never gives a touch back.
+      onStartShouldSetPanResponder: () => latest.current.dismissable,
+      onMoveShouldSetPanResponder: (_, { dx, dy }) =>
+        latest.current.dismissable && dy > DRAG_STARTS_AT && dy > Math.abs(dx),
+      onPanResponderTerminationRequest: () => false,
+      onPanResponderMove: (_, { moveY, dy }) => {
+        offset.setValue(Math.max(0, dy - DRAG_STARTS_AT));
+        dragged(moveY, dy, false);
+      },
+      onPanResponderRelease: (_, { moveY, dy }) => dragged(moveY, dy, true),
+      onPanResponderTerminate: (_, { moveY, dy }) => dragged(moveY, dy, true),
+    });
+    return { offset, handlers: panHandlers };
   }, [offset]);
 }
