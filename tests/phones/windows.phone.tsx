@@ -2,7 +2,10 @@ import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
+import { SheetFrame } from '@/components/common/sheet/SheetFrame';
 import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { WebPage } from '@/components/common/web/WebPage';
@@ -45,6 +48,29 @@ test('only the page’s own site is heard, and a frame without a site does no ha
   render(<WebFrame address={`${SITE}/chart`} onMessage={(text) => heard.push(text)} />);
   for (const url of ['null', '', 'https://other.example', SITE]) report('onMessage', { url, data: url });
   expect(heard).toEqual([SITE]);
+});
+
+/** From the view outwards. */
+function* around(view: typeof screen.root | null) {
+  for (let each = view; each; each = each.parent) yield each;
+}
+
+test('the keyboard takes its room from a web page on Android; iOS scrolls the page itself', () => {
+  render(<WebFrame address={SITE} />);
+  const room = [...around(screen.UNSAFE_getByType(WebView))].find(({ props }) => props.behavior);
+  expect(room?.props).toMatchObject({ behavior: 'padding', enabled: Platform.OS === 'android' });
+});
+
+test('a sheet takes the touches on its plain content: from its window it would never get them back', () => {
+  render(
+    <SheetFrame visible label="Sheet" subject="" onDismiss={() => {}} closingRule={closesWhenPulledDown}>
+      <Text>Plain</Text>
+    </SheetFrame>,
+  );
+  const taker = [...around(screen.getByText('Plain'))].find(({ props }) =>
+    props.onStartShouldSetResponder?.({ nativeEvent: {} }),
+  );
+  expect(taker?.props.onResponderMove).toBeDefined();
 });
 
 test.each([

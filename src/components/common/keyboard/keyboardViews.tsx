@@ -13,7 +13,7 @@ export function KeyboardRoot({ children }: { children: ReactNode }) {
 }
 
 /** Fills its parent, and ends its content where the keyboard begins: for sheets and lists. A page of fields is a `Form`. */
-export function KeyboardRoom({ style, ...props }: ViewProps) {
+export function KeyboardRoom({ style, ...props }: ViewProps & { enabled?: boolean }) {
   return <KeyboardAvoidingView behavior="padding" automaticOffset style={[{ flex: 1 }, style]} {...props} />;
 }
 

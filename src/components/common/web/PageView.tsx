@@ -1,6 +1,8 @@
 import { type Ref, useImperativeHandle, useRef } from 'react';
 import { StyleSheet } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { phoneOS } from '@/platform/phoneOS';
 
 export interface PageNavigation {
   /** Empty where the platform doesn't tell. */
@@ -26,25 +28,27 @@ export interface PageViewProps {
   onMessage: (text: string, origin: string) => void;
 }
 
-/** The phone's own web view. */
+/** The phone's own web view. iOS keeps the field in focus in sight by itself. */
 export function PageView(props: PageViewProps) {
   const { ref, page, method, script, uncached, onLoadStart, onLoadEnd, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ post: (text) => view.current?.postMessage(text) }), []);
   return (
-    <WebView
-      ref={view}
-      style={styles.page}
-      cacheEnabled={!uncached}
-      source={{ uri: page, method }}
-      injectedJavaScript={script}
-      // Android reports a start, and never an end, for a page that only changes its address.
-      onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
-      onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
-      onLoadEnd={onLoadEnd}
-      onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}
-      onMessage={({ nativeEvent: { data, url } }) => onMessage(data, originOf(url))}
-    />
+    <KeyboardRoom enabled={phoneOS === 'android'}>
+      <WebView
+        ref={view}
+        style={styles.page}
+        cacheEnabled={!uncached}
+        source={{ uri: page, method }}
+        injectedJavaScript={script}
+        // Android reports a start, and never an end, for a page that only changes its address.
+        onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
+        onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
+        onLoadEnd={onLoadEnd}
+        onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}
+        onMessage={({ nativeEvent: { data, url } }) => onMessage(data, originOf(url))}
+      />
+    </KeyboardRoom>
   );
 }
 
