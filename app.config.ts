@@ -15,7 +15,7 @@ const config: ExpoConfig = {
   ios: {
     bundleIdentifier: 'com.drelm.quoxlen',
     supportsTablet: false,
-    // iOS ends an app that lacks them when a web page, such as the account opening, asks for a photo or a film.
+    // A web page may ask for a photo or a video, as the account opening does. Without these texts iOS ends the app.
     infoPlist: {
       NSCameraUsageDescription: 'Take photos of the documents that a page asks you for.',
       NSMicrophoneUsageDescription: 'Record sound with the videos that a page asks you for.',
