@@ -252,7 +252,8 @@ test('never sends a call that timed out before it could leave', async () => {
   respond = (response) => response.end(success);
   expect((await ask()).failure?.message).toBe('TIME OUT ERROR IN API');
   await wait(80);
-  expect(received).toEqual([]);
+  // The call before it may have woken the Wi-Fi only now.
+  expect(received.filter(({ body }) => body)).toEqual([]);
 });
 
 test('sends a call once over Wi-Fi, whatever becomes of the knock before it', async () => {

@@ -4,12 +4,14 @@ import type { Outcome, RequestFailure, Response } from './readReply';
 import { firstLack } from './replyShape';
 import type { ServerCall } from './serverCall';
 import { loginEpoch, takeExpiry } from './sessionExpiry';
+import { sendInTurn } from './sessionTurns';
 import { sendCall } from './transport';
 
 export type { RequestFailure, Response } from './readReply';
 
 export interface RequestOptions<Reply> {
-  onSuccess(response: Response<Reply>): void;
+  /** Calls that have to wait for their turn wait for the promise, too, that it may answer with. */
+  onSuccess(response: Response<Reply>): unknown;
   onFailure(failure: RequestFailure): void;
   encrypted?: boolean;
   handlesExpiry?: boolean;
@@ -17,6 +19,8 @@ export interface RequestOptions<Reply> {
   appID?: string;
   /** Calls on price alerts carry this switch beside the data, also when it is null. */
   enable?: string | null;
+  /** Asked when the turn of a call comes that had to wait for it: false drops the call as cancelled. */
+  isWanted?(): boolean | Promise<boolean>;
 }
 
 export interface RequestHandle {
@@ -40,15 +44,20 @@ export function placeRequest<Data extends object, Reply>(
   const epoch = loginEpoch();
   const canceller = new AbortController();
 
-  sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller)
-    .then((answer) => {
-      const outcome = checked(call, answer);
-      if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return;
-      if (epoch !== loginEpoch()) options.onFailure({ kind: 'canceled', ...echo });
-      else if ('failure' in outcome) options.onFailure({ ...outcome.failure, ...echo });
-      else options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
-    })
-    .catch((error: unknown) => reportCallback(call.path, error));
+  const send = () =>
+    sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
+  const take = (answer: Outcome): unknown => {
+    const outcome = checked(call, answer);
+    if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return undefined;
+    if (epoch !== loginEpoch()) return options.onFailure({ kind: 'canceled', ...echo });
+    if ('failure' in outcome) return options.onFailure({ ...outcome.failure, ...echo });
+    return options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
+  };
+  const isWanted = () => epoch === loginEpoch() && (options.isWanted?.() ?? true);
+  const over = call.session
+    ? sendInTurn({ effect: call.session, data, isWanted, send, take })
+    : send().then(take);
+  over.catch((error: unknown) => reportCallback(call.path, error));
 
   return { cancel: () => canceller.abort() };
 }

@@ -5,7 +5,8 @@ import { placeRequest, type RequestOptions, type Response } from './placeRequest
 import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 
-export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable'> {
+export interface SendOptions
+  extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable' | 'isWanted'> {
   /** Narrows the lock to one row, so that other rows can be written meanwhile. */
   id?: string;
   /** The lock of the row that is changed: its writes go one at a time, whichever calls they are. */
@@ -66,20 +67,25 @@ async function carryOut<Data extends object, Reply>(
   } catch (error) {
     return notSent(error instanceof NotSent ? error.message : ALERT_MESSAGES.ROW_NOT_READ);
   }
-  const takeBack = await write.beforeSending?.(data);
   if (!lock.isHeld()) return undefined;
-  const outcome = await new Promise<WriteOutcome<Reply>>((resolve) =>
+  const outcome = await new Promise<WriteOutcome<Reply> | undefined>((resolve) =>
     placeRequest(write.call, data, {
       ...options,
-      onSuccess: (response) => resolve(judge(write, data, response)),
+      onSuccess: (response) => {
+        resolve(judge(write, data, response));
+        return lock.lost;
+      },
       onFailure: (failure) =>
-        resolve(writeFailure({ ...failure, toastMode: failure.toastMode || write.toastMode })),
+        resolve(
+          failure.kind === 'canceled'
+            ? undefined
+            : writeFailure({ ...failure, toastMode: failure.toastMode || write.toastMode }),
+        ),
     }),
   );
-  if (!lock.isHeld()) return undefined;
+  if (!outcome || !lock.isHeld()) return undefined;
 
   const { keep, reload } = write;
-  if (outcome.kind === 'refused') takeBack?.();
   if (outcome.kind === 'unknown' && reload) lock.fallBehind(() => reload(data));
   try {
     if (outcome.kind === 'done') await keep?.(outcome.data, data);

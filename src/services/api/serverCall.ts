@@ -1,5 +1,8 @@
 import type { Needs } from './replyShape';
 
+/** Whether the phone can still be sure whose session the server holds, and by which password, once a call is out. */
+export type SessionEffect = 'certain' | 'doubtful' | 'doubtfulIfRemembered';
+
 /**
  * One operation of the broker's services. A feature declares its calls once; the request layer sends
  * them and the sandbox answers them by the same entry, so both sides agree on every field.
@@ -10,6 +13,8 @@ export interface ServerCall<Data, Reply> {
   readonly encrypted: boolean;
   /** An expired session is handled centrally unless a caller overrides it. */
   readonly handlesExpiry: boolean;
+  /** For calls that open, change or end the server's session: they go one at a time. */
+  readonly session?: SessionEffect;
   /** What the reply must hold; without it the call fails as 'incomplete'. */
   readonly needs?: unknown;
   /** Never set: carries the two types to whoever sends or answers the call. */
@@ -29,8 +34,14 @@ export function serverCall<Data, Reply>(
   {
     encrypted = false,
     handlesExpiry = true,
+    session,
     needs,
-  }: { encrypted?: boolean; handlesExpiry?: boolean; needs?: Needs<Reply> } = {},
+  }: {
+    encrypted?: boolean;
+    handlesExpiry?: boolean;
+    session?: SessionEffect;
+    needs?: Needs<Reply>;
+  } = {},
 ): ServerCall<Data, Reply> {
-  return { path, encrypted, handlesExpiry, needs };
+  return { path, encrypted, handlesExpiry, session, needs };
 }

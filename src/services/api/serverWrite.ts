@@ -14,11 +14,6 @@ interface WriteRules<Data, Reply> {
   lock?: string;
   /** For money and orders: every way back waits for the answer. */
   holdsBack?: boolean;
-  /**
-   * Notes on the phone what must be known even if the answer never comes, or the app is closed meanwhile. The
-   * function that it answers with takes the note back when the server refuses.
-   */
-  beforeSending?(data: Data): Promise<(() => void) | undefined>;
   /** For a server that says no inside a successful reply: its reason, or undefined for a yes. */
   refusal?(reply: Reply): string | undefined;
   /** How a refusal is told when the server doesn't say: as information, unless this is set. */

@@ -4,7 +4,7 @@ import { onLoginEpoch } from './sessionExpiry';
 export interface Lock {
   /** False once it is released, or the login that took it is over. */
   isHeld(): boolean;
-  /** Settles when that login is over. */
+  /** Settles when it is held no more. */
   lost: Promise<undefined>;
   release(): void;
   /** The phone no longer knows what the server holds: starts reading it anew. */
@@ -54,6 +54,7 @@ export function takeLock(name: string, holdsBack = false, row = name): Lock | un
       if (!isHeld()) return;
       held.delete(name);
       held.delete(row);
+      holder.lose();
       locksChanged();
     },
     fallBehind: (reload) => {

@@ -2,11 +2,11 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import { streamingManager } from '@/services/streaming/manager';
-import { changeUser, currentUser } from '@/services/userPreferences/userPreferences';
+import { changeUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { forgotMpin, fpRegistered } from '@/store/secureLoginStore';
 import { acceptNewPassword } from './acceptLogin';
-import { doubtSession, trustSession } from './passwordNeed';
+import { trustSession } from './passwordNeed';
 import {
   advanceLoginEnable,
   advanceLoginRegistration,
@@ -18,7 +18,6 @@ import {
 /** The price feed logs on with the password, so it needs the new one. */
 export const changePassword = serverWrite(changePasswordRequest, {
   doneText: ALERT_MESSAGES.PASSWORD_UPDATED,
-  beforeSending: doubtSession,
   keep: async ({ userName, broadcastInfo }, { userID, newPwd }) => {
     await changeUser({ USERNAME: userName, LOGINID: userID }, newPwd);
     await trustSession();
@@ -29,7 +28,6 @@ export const changePassword = serverWrite(changePasswordRequest, {
 
 export const PASSWORD_CHANGED = 'Your Password has been changed successfully';
 
-/** To the server this is a login as well. */
 export const replaceExpiredPassword = serverWrite(changePasswordRequest, {
   doneText: PASSWORD_CHANGED,
   keep: (reply, { userID, newPwd }) => acceptNewPassword({ loginID: userID, password: newPwd }, reply),
@@ -40,8 +38,6 @@ export const PASSWORD_SENT = 'A new password has been sent to your registered mo
 /** The phone learns the new password only at the next login with it. */
 export const askForNewPassword = serverWrite(forgotPasswordRequest, {
   doneText: PASSWORD_SENT,
-  beforeSending: async ({ userID }) =>
-    (await currentUser())?.LOGINID.toUpperCase() === userID.toUpperCase() ? doubtSession() : undefined,
 });
 
 const MPIN_CREATED = {

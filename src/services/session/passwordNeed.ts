@@ -14,10 +14,10 @@ export async function needsPassword(): Promise<boolean> {
  * Before a password goes out or is replaced, since the answer may be lost or the app closed. The function that it
  * answers with takes the doubt back, for a call that the server has refused.
  */
-export async function doubtSession(): Promise<() => void> {
-  if (await isInDoubt()) return () => {};
+export async function doubtSession(): Promise<() => Promise<void>> {
+  if (await isInDoubt()) return async () => {};
   await storeItem(LOCAL_STORE.SESSION_IN_DOUBT, LOCAL_STORE.TRUE);
-  return () => void trustSession();
+  return trustSession;
 }
 
 /** The remembered client is the one whom the server has let in, with the password that is stored. */

@@ -9,6 +9,7 @@ import { setShieldRegisterStatus } from '@/store/actionStore';
 import { orderBookTabsVisibility, ServerTime, showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { tabsOf } from './acceptLogin';
+import { needsPassword } from './passwordNeed';
 import {
   type AdvanceLoginDetails,
   advanceLoginRegistration,
@@ -49,11 +50,14 @@ export function checkDeviceSecurity(options: {
 
 /** Logs in a remembered client whom the phone has just recognised. */
 export function authenticate(options: {
+  isWanted: () => boolean;
   onAuthenticated: () => void;
   onFailure: (failure: RequestFailure) => void;
 }): void {
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
     handlesExpiry: false,
+    // The call before it may have left another client's session on the server.
+    isWanted: async () => options.isWanted() && !(await needsPassword()),
     onSuccess: async ({ data }) => {
       await welcomeBack(data);
       options.onAuthenticated();
@@ -81,15 +85,19 @@ export function owesRiskDisclosure(
 
 /** Sets up biometric login for a client who has just given the password. */
 export function enrolDevice(options: {
+  isWanted: () => boolean;
   onEnrolled: () => void;
   onFailure: (failure: RequestFailure) => void;
 }): void {
+  const { isWanted, onFailure } = options;
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
-    onFailure: options.onFailure,
+    isWanted,
+    onFailure,
     onSuccess: ({ data }) => {
       startFeed(data);
       placeRequest(advanceLoginRegistration, FINGERPRINT, {
-        onFailure: options.onFailure,
+        isWanted,
+        onFailure,
         onSuccess: options.onEnrolled,
       });
     },

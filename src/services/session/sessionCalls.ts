@@ -92,11 +92,13 @@ export type LoginReply = Partial<ClientReply> & {
 export const loginRequest = serverCall<{ userID: string; password: string }, LoginReply>(URL_PATHS.LOGIN, {
   encrypted: true,
   handlesExpiry: false,
+  session: 'doubtful',
 });
 
 /** The one-time password, the date of birth as DDMMYYYY, or the PAN. */
 export const twoFactorRequest = serverCall<{ token: string }, Empty>(URL_PATHS.TWOFACTORAUTHENTICATION, {
   encrypted: true,
+  session: 'certain',
 });
 
 export const generateOtp = serverCall<Empty, Empty>(URL_PATHS.GENERATE_OTP);
@@ -104,13 +106,14 @@ export const generateOtp = serverCall<Empty, Empty>(URL_PATHS.GENERATE_OTP);
 /** The phone number or the PAN proves who asks; the other one is empty. */
 export const forgotPasswordRequest = serverCall<{ userID: string; phoneNo: string; pan: string }, Empty>(
   URL_PATHS.FORGOT_PASSWORD,
-  { encrypted: true },
+  { encrypted: true, session: 'doubtfulIfRemembered' },
 );
 
+/** To the server this is a login as well. */
 export const changePasswordRequest = serverCall<
   { userID: string; password: string; newPwd: string },
   ClientReply
->(URL_PATHS.CHANGE_PASSWORD, { encrypted: true });
+>(URL_PATHS.CHANGE_PASSWORD, { encrypted: true, session: 'doubtful' });
 
 /** A fingerprint has no digits: its `mpin` is empty. */
 export interface SecureLogin {
@@ -120,6 +123,7 @@ export interface SecureLogin {
 
 export const advanceLoginRegistration = serverCall<SecureLogin, Empty>(URL_PATHS.ADVANCE_LOGIN_REGISTRATION, {
   encrypted: true,
+  session: 'certain',
 });
 
 export interface AdvanceLoginDetails {
@@ -150,16 +154,19 @@ export interface SecureLoginReply extends TabFlags, MpinStatus {
 /** The login screen's biometric login turns the central expiry off. */
 export const getAdvanceLoginAuth = serverCall<SecureLogin, SecureLoginReply>(
   URL_PATHS.ADVANCE_LOGIN_AUTHENTICATION,
+  { session: 'certain' },
 );
 
 export const advanceLoginEnable = serverCall<
   { authType: AuthType; active: FlagText; mpin: string },
   MpinStatus
->(URL_PATHS.ADVANCE_LOGIN_ENABLE_DISABLE);
+>(URL_PATHS.ADVANCE_LOGIN_ENABLE_DISABLE, { session: 'certain' });
 
-export const forgotMpinRequest = serverCall<{ mpin: string }, Empty>(URL_PATHS.FORGOT_MPIN);
+export const forgotMpinRequest = serverCall<{ mpin: string }, Empty>(URL_PATHS.FORGOT_MPIN, {
+  session: 'certain',
+});
 
-export const logoutRequest = serverCall<Empty, Empty>(URL_PATHS.LOGOUT);
+export const logoutRequest = serverCall<Empty, Empty>(URL_PATHS.LOGOUT, { session: 'certain' });
 
 export interface PushDevice {
   user: string;

@@ -7,11 +7,13 @@ import { useScreen } from './useScreen';
 
 export interface Submission {
   /** Makes a handler for one of several answers. */
-  step<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;
+  step<Answer extends unknown[]>(handler: (...answer: Answer) => unknown): (...answer: Answer) => unknown;
   /** Makes the handler for the last answer: the loader is gone when it runs. */
   done<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;
   /** Ends the submission and says why. */
   fail(failure: RequestFailure): void;
+  /** False once it has ended, or the client has left: for calls that may have to wait for their turn. */
+  isWanted(): boolean;
 }
 
 /**
@@ -36,11 +38,11 @@ export function useSubmission() {
   const submit = useCallback(
     (send: (submission: Submission) => void) => {
       if (current.current) return;
+      const isWanted = () => current.current === submission;
       const step: Submission['step'] =
         (handler) =>
-        (...answer) => {
-          if (current.current === submission) handler(...answer);
-        };
+        (...answer) =>
+          isWanted() ? handler(...answer) : undefined;
       const done: Submission['done'] = (handler) =>
         step((...answer) => {
           end();
@@ -51,7 +53,7 @@ export function useSubmission() {
         if (text === undefined) onFailureResp(failure);
         else setFormError(text);
       });
-      const submission: Submission = { step, done, fail };
+      const submission: Submission = { step, done, fail, isWanted };
       current.current = submission;
       startLoading();
       send(submission);

@@ -57,7 +57,9 @@ function DeviceAuth() {
   const enrol = async () => {
     logAnalyticsEvent(ANALYTICS_IDS.ENABLE_NOW_DRELM_SECURE_CLK);
     if (!(await checkLock())) return;
-    submit(({ done }) => enrolDevice({ onEnrolled: done(completeLogin), onFailure: done(onFailureResp) }));
+    submit(({ done, isWanted }) =>
+      enrolDevice({ isWanted, onEnrolled: done(completeLogin), onFailure: done(onFailureResp) }),
+    );
   };
 
   return (

@@ -37,7 +37,9 @@ export function useBiometricLogin(submit: Submit) {
     const result = await showBiometricPrompt();
     isAsking.current = false;
     if (result === FINGERPRINT_MSG.FINGERPRINT_SUCCESS) {
-      submit(({ done }) => authenticate({ onAuthenticated: done(completeLogin), onFailure: done(refused) }));
+      submit(({ done, isWanted }) =>
+        authenticate({ isWanted, onAuthenticated: done(completeLogin), onFailure: done(refused) }),
+      );
     } else setOffered(result !== FINGERPRINT_MSG.NOT_SECURED);
   }, [submit, refused]);
 

@@ -14,7 +14,6 @@ import { acceptLogin, type Credentials, isAccepted } from '@/services/session/ac
 import { askForMore } from '@/services/session/askForMore';
 import { failureText } from '@/services/session/failureText';
 import { forgetApp } from '@/services/session/invalidSession';
-import { doubtSession } from '@/services/session/passwordNeed';
 import { checkDeviceSecurity } from '@/services/session/secureLogin';
 import { type ClientReply, type LoginReply, loginRequest } from '@/services/session/sessionCalls';
 import { isPrepared } from '@/services/session/startApp';
@@ -84,25 +83,26 @@ export function usePasswordLogin(
     });
   };
 
-  const send = async (client: Credentials, submission: Submission) => {
-    const { step, done } = submission;
+  const send = (client: Credentials, submission: Submission) => {
+    const { step, done, isWanted } = submission;
     logAnalyticsEvent(ANALYTICS_IDS.LOGIN_BTN_CLK, { userId: client.loginID });
-    const takeDoubtBack = await doubtSession();
     placeRequest(
       loginRequest,
       { userID: client.loginID, password: client.password },
       {
-        onFailure: (failure) => {
-          if (failure.kind === 'refused') takeDoubtBack();
-          else onSessionChanged();
-          done(refused)(failure);
-        },
-        onSuccess: step(({ data, serverTime }) => {
+        isWanted,
+        onFailure: done((failure) => {
+          if (failure.kind !== 'refused') onSessionChanged();
+          refused(failure);
+        }),
+        onSuccess: step(async ({ data, serverTime }) => {
           if (serverTime) dispatch(ServerTime(serverTime));
           dispatch(saveLoginID(client.loginID));
           onSessionChanged();
-          if (isAccepted(data)) void acceptLogin(client, data).then(step(() => goOn(data, submission)));
-          else done(explain)(data, client);
+          if (isAccepted(data)) {
+            await acceptLogin(client, data);
+            step(goOn)(data, submission);
+          } else done(explain)(data, client);
         }),
       },
     );
@@ -110,7 +110,7 @@ export function usePasswordLogin(
 
   return (client) =>
     submit((submission) => {
-      if (startFailed || !isPrepared()) repeatStart(submission, () => void send(client, submission));
-      else void send(client, submission);
+      if (startFailed || !isPrepared()) repeatStart(submission, () => send(client, submission));
+      else send(client, submission);
     });
 }

@@ -44,7 +44,7 @@ function OtpAuthentication() {
     function checkTyped() {
       const token = typed.current;
       if (token.length < CODE_LENGTH) return;
-      submit(({ step, done, fail }) => {
+      submit(({ step, done, fail, isWanted }) => {
         const accepted = () => {
           acceptedCode.current = token;
           checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
@@ -59,7 +59,7 @@ function OtpAuthentication() {
           else done(checkTyped)();
         };
         logAnalyticsEvent(ANALYTICS_IDS.SUMBIT_OTP);
-        placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure });
+        placeRequest(twoFactorRequest, { token }, { isWanted, onSuccess: step(accepted), onFailure });
       });
     },
     [submit],

@@ -12,13 +12,13 @@ export function useSecondFactor() {
   const { submit, ...form } = useSubmission();
 
   const check = (token: string) =>
-    submit(({ step, done, fail }) => {
+    submit(({ step, done, fail, isWanted }) => {
       const accepted = () => {
         if (rootStore.getState().secureLoginStore.forgotMpin) {
           done(() => goTo(SCREEN_ID.MPIN, { type: 'CREATE', loginStatus: true }))();
         } else checkDeviceSecurity({ onChecked: done(enter), onFailure: fail });
       };
-      placeRequest(twoFactorRequest, { token }, { onSuccess: step(accepted), onFailure: fail });
+      placeRequest(twoFactorRequest, { token }, { isWanted, onSuccess: step(accepted), onFailure: fail });
     });
 
   return { check, ...form };

@@ -59,7 +59,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
     );
 
   const prove = (mpin: string) =>
-    submit(({ step, done, fail }) => {
+    submit(({ step, done, fail, isWanted }) => {
       const blocked = done(answers.onBlocked);
       const proven = done(changeMpin ? answers.onChange : toDrelmSecure);
       const letIn = done(completeLogin);
@@ -68,6 +68,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
         getAdvanceLoginAuth,
         { authType: MPIN, mpin },
         {
+          isWanted,
           onFailure: step((failure) => {
             answers.onRefused();
             fail(failure);

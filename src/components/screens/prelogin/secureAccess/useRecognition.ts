@@ -38,8 +38,9 @@ export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisabl
     },
   } as const;
   const logIn = () =>
-    submit(({ done, step, fail }) =>
+    submit(({ done, step, fail, isWanted }) =>
       placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
+        isWanted,
         onSuccess: step(({ data }) => void welcomeBack(data).then(done(agreed))),
         onFailure: step((failure) => {
           setState('failed');
