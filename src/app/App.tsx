@@ -1,5 +1,5 @@
 import { DarkTheme, DefaultTheme, NavigationContainer } from '@react-navigation/native';
-import { useState } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { GestureHandlerRootView } from 'react-native-gesture-handler';
 import { initialWindowMetrics, SafeAreaProvider } from 'react-native-safe-area-context';
 import { Provider } from 'react-redux';
@@ -14,14 +14,14 @@ import { ENVIRONMENT } from '@/constants/environment';
 import { galleryAsked, mutualFundsAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
+import { endSession } from '@/services/session/endSession';
+import { appRun } from '@/services/session/exitLogout';
 import { rootStore } from '@/store/rootStore';
 import { Gallery } from './gallery/Gallery';
 import { MutualFunds } from './MutualFunds';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
-import { SessionWatcher } from './SessionWatcher';
-import { startAfresh } from './startAfresh';
 import { useRootBackKey } from './useRootBackKey';
 
 function chooseRoot() {
@@ -44,7 +44,6 @@ function StackContainer() {
       theme={theme === 'light' ? LIGHT : DARK}
       documentTitle={{ enabled: false }}
     >
-      <SessionWatcher />
       <PaymentWatcher />
       <NotificationListener />
       <NotificationModal />
@@ -56,9 +55,14 @@ function StackContainer() {
 }
 
 export function App() {
-  // Before the first frame, which already shows what the store says.
-  useState(startAfresh);
-  if (!useAppFonts()) return null;
+  const run = useSyncExternalStore(appRun.subscribe, appRun.getSnapshot);
+  return useAppFonts() && run !== undefined && <AppRun key={run} />;
+}
+
+/** From the splash to an exit. */
+function AppRun() {
+  // Before the first frame, which already shows what the store says: the last run may have left something.
+  useState(() => void endSession('closed'));
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>
       <Provider store={rootStore}>

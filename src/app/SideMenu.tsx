@@ -6,8 +6,9 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
+import { onFrontScreen } from '@/components/common/screen/frontScreen';
 import { screen } from '@/components/common/screen/screen';
-import { useScreen } from '@/components/common/screen/useScreen';
+import { type Screen, useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -16,7 +17,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
 import { getFilter } from '@/services/accountCalls';
-import { placeRequest } from '@/services/api/placeRequest';
+import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { logOff } from '@/services/session/logOff';
 import { ServerTime } from '@/store/loginStore';
@@ -35,7 +36,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   const { top, bottom } = useSafeAreaInsets();
   const { cusName, loginID, showEsipTab, showBasketTab } = useAppSelector((state) => state.loginStore);
   const open = useDrawerStatus() === 'open';
-  const logout = useLogout(drawerLoader);
+  const logout = useLogout(drawerLoader, open);
   useEffect(() => {
     if (!open) return;
     return onBackKey(() => {
@@ -46,7 +47,6 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
 
   const choose = ({ open: openEntry, event }: MenuEntry) => {
     openEntry();
-    navigation.closeDrawer();
     if (event) logAnalyticsEvent(event);
   };
   const entry = (item: MenuEntry) => (
@@ -63,7 +63,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
       </View>
       <ScrollView role="menu" contentContainerStyle={styles.entries}>
         {entriesAboveReports({ showEsipTab, showBasketTab }).map(entry)}
-        <Reports open={open} onChosen={navigation.closeDrawer} />
+        <Reports open={open} />
         {ENTRIES_BELOW_REPORTS.map(entry)}
         <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
       </ScrollView>
@@ -90,7 +90,7 @@ function Row(props: { label: string; icon: PictureName; disabled: boolean; onPre
 
 const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 
-function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
+function Reports({ open }: { open: boolean }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
   const fetchFilters = useReportFilters();
@@ -126,7 +126,6 @@ function Reports({ open, onChosen }: { open: boolean; onChosen: () => void }) {
               onPress={() => {
                 logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_REPORTS);
                 goTo(screen);
-                onChosen();
               }}
             >
               <Text style={styles.report}>{label}</Text>
@@ -162,21 +161,28 @@ function useReportFilters(): () => void {
   };
 }
 
-function useLogout(drawerLoader: SideMenuProps['drawerLoader']): () => void {
-  const { showAlertBox, onFailureResp } = useScreen();
+function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): () => void {
+  const menu = useScreen();
+  const isOpen = useRef(open);
+  isOpen.current = open;
 
+  const tell = ({ showAlertBox, onFailureResp }: Screen, failure: RequestFailure) => {
+    if (failure.kind === 'network') {
+      showAlertBox({ text: ALERT_MESSAGES.NETWORK_ERROR_2, button: 'OK', cancel: '' });
+    } else onFailureResp(failure);
+  };
   const confirmed = () => {
     drawerLoader(true);
     logOff((failure) => {
       drawerLoader(false);
-      if (failure.kind === 'network') {
-        showAlertBox({ text: ALERT_MESSAGES.NETWORK_ERROR_2, button: 'OK', cancel: '' });
-      } else onFailureResp(failure);
+      // The back key closes the menu meanwhile.
+      if (isOpen.current) tell(menu, failure);
+      else onFrontScreen((front) => tell(front, failure));
     });
   };
   return () => {
     logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_LOGOUT);
-    showAlertBox({
+    menu.showAlertBox({
       text: 'Do you want to Logout?',
       button: 'LOGOUT',
       onPress: confirmed,

@@ -1,12 +1,20 @@
+import { ERROR_INFOID } from '@/constants/codes';
+import { SCREEN_ID } from '@/constants/screens';
 import { setExpiryHandler } from '@/services/api/sessionExpiry';
-import { invalidSession } from '@/services/session/invalidSession';
+import { goTo } from '@/services/navigation';
+import { endSession, onSessionEnd } from '@/services/session/endSession';
 import { followAppState } from '@/services/streaming/followAppState';
 import { streamingManager } from '@/services/streaming/manager';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
 
 /** Hands the services to each other that must not import one another. Runs once, before the first frame. */
 export function wireServices(): void {
-  setExpiryHandler((infoID) => void invalidSession(infoID));
+  setExpiryHandler((infoID) => {
+    void endSession(infoID === ERROR_INFOID.INVALID_APPID ? 'appRejected' : 'expired');
+  });
+  // After a login the root changes its screens by itself.
+  onSessionEnd(() => goTo(rootStore.getState().stackStore.showSplash ? SCREEN_ID.SPLASH : SCREEN_ID.LOGIN));
   streamingManager.setLogonSource(feedCredentials);
   followAppState();
 }

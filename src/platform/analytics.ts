@@ -8,7 +8,7 @@ export function logAnalyticsEvent(name: string, parameters: AnalyticsEvent['para
 }
 
 /** For the events that follow. */
-export function setAnalyticsUserId(id: string): void {
+export function setAnalyticsUserId(id: string | undefined): void {
   userID = id;
 }
 

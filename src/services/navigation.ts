@@ -1,6 +1,7 @@
 import {
   CommonActions,
   createNavigationContainerRef,
+  DrawerActions,
   type NavigationProp,
   type ParamListBase,
   type RouteProp,
@@ -21,16 +22,21 @@ type Arguments<Name extends ScreenName> =
       ? [params?: ParamsOf<Name>]
       : [params: ParamsOf<Name>];
 
-/** Opens a screen wherever it lives. One that is open already comes back to the top instead of opening twice. */
+/**
+ * Opens a screen wherever it lives. One that is open already comes back to the top instead of opening twice. Nothing
+ * happens when it is behind the login and nobody is in, or the other way round.
+ */
 export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Arguments<Name>): void {
   if (!navigationRef.isReady()) return;
-  const [outermost, ...inner] = pathTo(screen);
-  if (outermost === undefined) return;
+  const [outermost = '', ...inner] = pathTo(screen);
+  if (!navigationRef.getRootState()?.routeNames.includes(outermost)) return;
   const nested = inner.reduceRight<object | undefined>(
     (parameters, name) => ({ screen: name, params: parameters, pop: true }),
     params,
   );
   navigationRef.dispatch(CommonActions.navigate(outermost, nested, { pop: true }));
+  // An open side menu would lie over the screen.
+  if (outermost === SCREEN_ID.DRAWER) navigationRef.dispatch(DrawerActions.closeDrawer());
 }
 
 /** Opens a screen anew in the place of the one in focus. */

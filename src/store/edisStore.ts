@@ -1,7 +1,6 @@
 import type { SymbolRecord } from '@/utils/symbols';
-import { resetFundData } from './fundsStore';
 import { makeSlice } from './makeSlice';
-import { anotherClient } from './resetActions';
+import { anotherClient, SESSION_ENDS } from './resetActions';
 
 interface EdisAuthorisation {
   /** All holdings are to be authorised, else those in `dataToSend`. */
@@ -20,7 +19,7 @@ const edis = makeSlice<EdisAuthorisation>({
 export const edisReducer = edis.reducer;
 
 /** An authorisation must not outlive the login it was given in. */
-edis.resetsOn([resetFundData, anotherClient]);
+edis.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeEdisData = edis.replaces(
   'Save Edis Data',

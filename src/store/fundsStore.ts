@@ -1,5 +1,5 @@
-import { makeAction, makeSlice } from './makeSlice';
-import { anotherClient } from './resetActions';
+import { makeSlice } from './makeSlice';
+import { anotherClient, SESSION_ENDS } from './resetActions';
 
 interface Funds {
   /** Available for trading, as display text. */
@@ -20,8 +20,7 @@ const funds = makeSlice<Funds>({
 
 export const fundsReducer = funds.reducer;
 
-export const resetFundData = makeAction('Reset Funds Data');
-funds.resetsOn([resetFundData, anotherClient]);
+funds.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
 export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes', 'payload');

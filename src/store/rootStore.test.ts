@@ -4,7 +4,7 @@ import { setShieldRegisterStatus } from './actionStore';
 import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
 import { authStatus } from './edisStore';
 import { storeEsipFilterList } from './esipStore';
-import { resetFundData, storeFundsBalance } from './fundsStore';
+import { storeFundsBalance } from './fundsStore';
 import { loginDetails } from './loginStore';
 import { storeFilters } from './marketStore';
 import { saveNotificationContent } from './notificationStore';
@@ -51,10 +51,11 @@ function fillEverySlice(): RootState {
 const ENDING_WITH_SESSION = [
   'loginStore',
   'secureLoginStore',
-  'notificationStore',
   'watchlistStore',
   'orderPadStore',
   'actionStore',
+  'fundsStore',
+  'edisStore',
 ] as const;
 
 test.each([logout, invalidSessionID, invalidAppId].map((action) => [action.type, action] as const))(
@@ -71,17 +72,11 @@ test.each([logout, invalidSessionID, invalidAppId].map((action) => [action.type,
   },
 );
 
-test('nothing of a client is left for the next one', () => {
-  const { stackStore } = fillEverySlice();
+test('nothing of a client is left for the next one, who may have tapped the notification that waits', () => {
+  const { stackStore, notificationStore } = fillEverySlice();
   dispatch(logout());
   dispatch(anotherClient());
-  expect(getState()).toEqual({ ...initial, stackStore });
-});
-
-test('an authorisation to sell goes when the login screen resets the funds', () => {
-  dispatch(authStatus(true));
-  dispatch(resetFundData());
-  expect(getState().edisStore).toEqual(initial.edisStore);
+  expect(getState()).toEqual({ ...initial, stackStore, notificationStore });
 });
 
 test('each report keeps its own selection', () => {

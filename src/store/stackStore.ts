@@ -1,7 +1,7 @@
 import { makeAction, makeSlice } from './makeSlice';
 
 /** How the last session ended; empty once the login screen has said so. */
-type LoginMessage = '' | 'LOGOUT' | 'Session Expired';
+export type LoginMessage = '' | 'LOGOUT' | 'Session Expired';
 
 const stack = makeSlice({
   /** The root shows the drawer, else the screens before login. */

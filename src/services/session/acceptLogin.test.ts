@@ -6,7 +6,7 @@ import { feedCredentials } from '@/services/userPreferences/userPreferences';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { acceptLogin } from './acceptLogin';
-import { forgetApp } from './invalidSession';
+import { forgetApp } from './endSession';
 
 vi.mock('@/platform/storage', () => {
   const stored = new Map<string, string>();

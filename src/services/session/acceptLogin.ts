@@ -7,7 +7,7 @@ import { setShieldRegisterStatus } from '@/store/actionStore';
 import { loginDetails, store2faStatus } from '@/store/loginStore';
 import { anotherClient } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
-import { forgetMarketMovers } from './logOff';
+import { forgetMarketMovers } from './endSession';
 import { trustSession } from './passwordNeed';
 import type { ClientReply, LoginReply, TabFlags } from './sessionCalls';
 

@@ -1,23 +1,27 @@
+import { onAppStateChange } from '@/platform/appState';
 import { exitApp } from '@/platform/exitApp';
-import { beginLoginEpoch } from '@/services/api/sessionExpiry';
-import { streamingManager } from '@/services/streaming/manager';
-import { logout } from '@/store/resetActions';
-import { rootStore } from '@/store/rootStore';
-import { resetStackReducer } from '@/store/stackStore';
+import { Observable } from '@/utils/Observable';
+import { endSession } from './endSession';
 
-/**
- * Leaves the app without telling the server. Android may keep the closed app in memory, so the next start
- * must not find the screens of this session.
- */
-export function exitLogout(): void {
-  dropSession();
-  exitApp();
+/** Counts the runs of the app. Undefined between an exit and the client's return. */
+class AppRun extends Observable<number | undefined> {
+  /** Android only moves a closed app to the back, with all its screens: so they go here. */
+  end(): void {
+    const next = (this.snapshot ?? 0) + 1;
+    this.show(undefined);
+    const stopListening = onAppStateChange((state) => {
+      if (state !== 'active') return;
+      stopListening();
+      this.show(next);
+    });
+  }
 }
 
-/** Forgets what this session has shown and waits for. */
-export function dropSession(): void {
-  beginLoginEpoch();
-  streamingManager.stop();
-  rootStore.dispatch(logout());
-  rootStore.dispatch(resetStackReducer());
+export const appRun = new AppRun(1);
+
+/** Leaves the app without telling the server. */
+export function exitLogout(): void {
+  appRun.end();
+  void endSession('closed');
+  exitApp();
 }

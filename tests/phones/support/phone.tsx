@@ -7,7 +7,7 @@ import { Profiler } from 'react';
 import { AppRegistry, type AppStateStatus, StyleSheet } from 'react-native';
 import { baseUrl } from '@/platform/baseUrl';
 import { navigationRef } from '@/services/navigation';
-import { forgetApp } from '@/services/session/invalidSession';
+import { forgetApp } from '@/services/session/endSession';
 import { streamingManager } from '@/services/streaming/manager';
 import type { Name, Step } from '../../support/steps';
 import { device } from './device';

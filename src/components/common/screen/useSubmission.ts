@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import type { RequestFailure } from '@/services/api/placeRequest';
+import { onSessionEnd } from '@/services/session/endSession';
 import { failureText } from '@/services/session/failureText';
-import { onSessionEnd } from '@/services/session/sessionEnd';
 import { useWhileFocused } from './focus';
 import { useScreen } from './useScreen';
 

@@ -13,7 +13,7 @@ import { PickOneList, type PickOneListProps } from '@/components/common/list/Pic
 import { useOverlay } from '@/components/common/screen/Overlay';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { onSessionEnd } from '@/services/session/sessionEnd';
+import { onSessionEnd } from '@/services/session/endSession';
 import { closesWhenPulledDown } from './closingRules';
 import { QuestionSheet } from './QuestionSheet';
 import { SheetFrame } from './SheetFrame';

@@ -3,9 +3,8 @@ import { useOnTick } from '@/components/common/live/useLive';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageHandle } from '@/components/common/web/PageView';
 import { WebFrame } from '@/components/common/web/WebFrame';
-import { ERROR_INFOID } from '@/constants/codes';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { invalidSession } from '@/services/session/invalidSession';
+import { endSession } from '@/services/session/endSession';
 import { getChartIqURL } from '@/utils/chartAddress';
 import type { SymbolRecord } from '@/utils/symbols';
 import { type ChartPageMessage, chartTick, readChartMessage } from './chartProtocol';
@@ -47,7 +46,7 @@ export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameP
     if (!message) return;
     if (message === 'startStream') stream.current = { address };
     onMessage?.(message);
-    if (message === 'sessionTimeout') void invalidSession(ERROR_INFOID.SESSION_EXPIRE);
+    if (message === 'sessionTimeout') void endSession('expired');
   };
   return <WebFrame ref={page} address={address} uncached onMessage={hear} />;
 }

@@ -25,7 +25,6 @@ import { goTo } from '@/services/navigation';
 import { exitLogout } from '@/services/session/exitLogout';
 import { APP_VERSION } from '@/services/session/registration';
 import { currentUser } from '@/services/userPreferences/userPreferences';
-import { resetFundData } from '@/store/fundsStore';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { biometricTypeCheckSave } from '@/store/secureLoginStore';
 import { heightPer } from '@/utils/sizes';
@@ -74,11 +73,10 @@ function Login() {
   useFocusEffect(
     useCallback(() => {
       logScreenName(SCREEN_ID.LOGIN);
-      dispatch(resetFundData());
       setPassword('');
       setErrors(NO_ERRORS);
       setFormError('');
-    }, [dispatch, setFormError]),
+    }, [setFormError]),
   );
   useBackKey(() => showAlertBox({ text: 'Do you want to exit App ?', button: 'EXIT', onPress: exitLogout }));
 

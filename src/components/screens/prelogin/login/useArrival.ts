@@ -5,7 +5,6 @@ import { TOAST_MSG_MODES } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { useParams, useSetParams } from '@/services/navigation';
-import { closeLogin } from '@/services/session/logOff';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { sentTologinScreen } from '@/store/stackStore';
 import { configText } from '@/utils/appConfig';
@@ -40,7 +39,6 @@ export function useArrival(onSessionEnded: (loginID: string) => void): { startFa
       if (!loginMsg) return;
       if (loginMsg === 'LOGOUT') showToastMessage(ALERT_MESSAGES.LOGOUT, TOAST_MSG_MODES.ERROR);
       else {
-        closeLogin();
         const text = configText(CONFIG_MESSAGES_KEY.SESSION_EXPIRED, ALERT_MESSAGES.SESSION_EXPIRED_NEW);
         showToastMessage(text, TOAST_MSG_MODES.ERROR);
       }

@@ -9,7 +9,7 @@ import { showBiometricPrompt } from '@/platform/biometric';
 import { phoneOS } from '@/platform/phoneOS';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { completeLogin } from '@/services/session/completeLogin';
-import { forgetApp } from '@/services/session/invalidSession';
+import { forgetApp } from '@/services/session/endSession';
 import { needsPassword } from '@/services/session/passwordNeed';
 import { authenticate } from '@/services/session/secureLogin';
 import { rootStore } from '@/store/rootStore';

@@ -1,5 +1,5 @@
 import { useFocusEffect, useRoute } from '@react-navigation/native';
-import { useCallback, useEffect } from 'react';
+import { useCallback } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
@@ -24,7 +24,7 @@ import { checkTexts } from './checkTexts';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
 import { TextLink } from './TextLink';
 import { useBiometricCheck } from './useBiometricCheck';
-import { openedBeforeLogin, toDrelmSecure, toLogin, toMpin } from './ways';
+import { toDrelmSecure, toLogin, toMpin } from './ways';
 
 /** Has the phone recognise the client, and sets up biometric login with it, uses it, or switches it on or off. */
 function Biometric() {
@@ -36,7 +36,6 @@ function Biometric() {
   const sensor = useBiometricWord();
   const { openPopUp } = useSheet();
   const styles = useStyles(sheet);
-  useEffect(openedBeforeLogin, []);
   useLeavingInBackground(comp);
 
   const isFingerprint = sensor === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;

@@ -6,16 +6,14 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
-import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { forgotMpin } from '@/store/secureLoginStore';
+import { useAppSelector } from '@/store/rootStore';
 import { drelmSecureWords, type SecureSheetData } from './drelmSecureWords';
 import { TextLink } from './TextLink';
-import { toLogin } from './ways';
+import { forgetMpin, toLogin } from './ways';
 
 /** Opens when the phone can't recognise the client or the MPIN is blocked, and leads on from there. */
 export function DrelmSecureSheet(data: SecureSheetData) {
   const { closePopUp } = useSheet();
-  const dispatch = useAppDispatch();
   const sensor = useBiometricWord();
   const login = useAppSelector((state) => state.secureLoginStore);
   const { words, button, leadsTo } = drelmSecureWords({ ...data, ...login, sensor });
@@ -27,9 +25,8 @@ export function DrelmSecureSheet(data: SecureSheetData) {
     else toLogin();
   };
   const forget = () => {
-    dispatch(forgotMpin(true));
     closePopUp();
-    toLogin();
+    forgetMpin();
   };
 
   return (

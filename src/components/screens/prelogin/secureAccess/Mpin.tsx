@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Icon } from '@/components/common/icons';
 import { FormError } from '@/components/common/input/FormError';
@@ -11,13 +11,12 @@ import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo, useParams } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
-import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { forgotMpin } from '@/store/secureLoginStore';
+import { useAppSelector } from '@/store/rootStore';
 import { MPIN_LENGTH, wayBack } from './mpinRules';
 import { NumPad } from './NumPad';
 import { TextLink } from './TextLink';
 import { useMpin } from './useMpin';
-import { openedBeforeLogin, toDrelmSecure, toLogin } from './ways';
+import { forgetMpin, toDrelmSecure, toLogin } from './ways';
 
 /** Four digits instead of a password: created and confirmed, given to get in, switched on or off, or changed. */
 function Mpin() {
@@ -28,7 +27,6 @@ function Mpin() {
   // The reply that creates the new MPIN also forgets that the old one was forgotten.
   const [replacesOld] = useState(login.forgotMpin || changeMpin);
   const styles = useStyles(sheet);
-  useEffect(openedBeforeLogin, []);
 
   const leave = {
     create: startAgain,
@@ -78,16 +76,11 @@ function Dots({ filled }: { filled: number }) {
 
 function OtherWays({ offersBiometric }: { offersBiometric: boolean }) {
   const styles = useStyles(sheet);
-  const dispatch = useAppDispatch();
   const isRegistered = useAppSelector((state) => state.secureLoginStore.fpRegistered);
   const isFingerprint = useBiometricWord() === FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT;
-  const forget = () => {
-    dispatch(forgotMpin(true));
-    toLogin();
-  };
   return (
     <View style={styles.ways}>
-      <TextLink label="Forgot MPIN ?" onPress={forget} />
+      <TextLink label="Forgot MPIN ?" onPress={forgetMpin} />
       {offersBiometric && (
         <>
           <View style={styles.separator} />

@@ -1,17 +1,20 @@
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
-import { closeLogin } from '@/services/session/logOff';
+import { endSession } from '@/services/session/endSession';
 import { rootStore } from '@/store/rootStore';
-import { storeLoginStatus } from '@/store/stackStore';
-
-const isLoggedIn = () => rootStore.getState().stackStore.loggedIn;
+import { forgotMpin } from '@/store/secureLoginStore';
 
 /** From the settings, too: the login screen appears there only once nobody is logged in. */
 export function toLogin(): void {
-  if (isLoggedIn()) {
-    closeLogin();
-    rootStore.dispatch(storeLoginStatus(false));
-  } else goTo(SCREEN_ID.LOGIN);
+  if (rootStore.getState().stackStore.loggedIn) void endSession('passwordNeeded');
+  else goTo(SCREEN_ID.LOGIN);
+}
+
+/** Whoever has forgotten the MPIN creates a new one after a login with the password. */
+export function forgetMpin(): void {
+  toLogin();
+  // Last, since the end of a session empties this part of the store.
+  rootStore.dispatch(forgotMpin(true));
 }
 
 export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
@@ -19,9 +22,4 @@ export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
 export function toMpin(): void {
   const { mpinRegistered } = rootStore.getState().secureLoginStore;
   goTo(SCREEN_ID.MPIN, { type: mpinRegistered ? 'ENTER' : 'CREATE' });
-}
-
-/** These screens also open from the settings, where the client stays logged in. */
-export function openedBeforeLogin(): void {
-  if (!isLoggedIn()) closeLogin();
 }

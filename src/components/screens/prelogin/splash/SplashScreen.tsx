@@ -1,21 +1,11 @@
-import { useEffect } from 'react';
 import { Backdrop, Picture } from '@/components/common/icons';
 import { screen } from '@/components/common/screen/screen';
-import { forgetMarketMovers } from '@/services/session/logOff';
-import { useAppDispatch } from '@/store/rootStore';
-import { navigateToSplashOrNot } from '@/store/stackStore';
 import { heightPer, widthPer } from '@/utils/sizes';
 import { useStart } from './useStart';
 
 /** Makes the app ready to talk to the server, then hands over to the login. */
 function Splash() {
-  const dispatch = useAppDispatch();
-  useEffect(() => {
-    dispatch(navigateToSplashOrNot(false));
-    forgetMarketMovers();
-  }, [dispatch]);
   useStart();
-
   return (
     <Backdrop name="DrelmSplashBg" style={{ flex: 1, alignItems: 'center', justifyContent: 'center' }}>
       <Picture name="DrelmSplashIcon" width={widthPer(60)} height={heightPer(15)} />

@@ -8,10 +8,12 @@ import { logScreenName } from '@/platform/analytics';
 import { networkState } from '@/platform/network';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
+import { onSessionEnd } from '@/services/session/endSession';
 import { exitLogout } from '@/services/session/exitLogout';
 import { recogniseClient } from '@/services/session/recogniseClient';
-import { onSessionEnd } from '@/services/session/sessionEnd';
 import { prepareApp } from '@/services/session/startApp';
+import { rootStore } from '@/store/rootStore';
+import { navigateToSplashOrNot } from '@/store/stackStore';
 import { startFailure } from './startFailure';
 
 /** Starts the app each time the splash comes into view, and again when the server disowns it meanwhile. */
@@ -31,18 +33,21 @@ export function useStart(): void {
         const text = ALERT_MESSAGES.UNEXPECTED_ERROR;
         showAlertBox({ text, button: 'EXIT', cancel: '', onPress: exitLogout, dismissable: false });
       };
-      const start = () =>
+      const start = () => {
+        // Whoever logs out comes back to the login.
+        rootStore.dispatch(navigateToSplashOrNot(false));
         void prepareApp({
           onReady: () => void recogniseClient((errToastMsg) => goTo(SCREEN_ID.LOGIN, { errToastMsg })),
           onUpdate: offerUpdate,
           onFailure,
         });
+      };
 
       logScreenName(SCREEN_ID.SPLASH);
       start();
       let disowned = 0;
-      return onSessionEnd(({ reason }) => {
-        if (reason !== 'appRejected') return;
+      return onSessionEnd((end) => {
+        if (end !== 'appRejected') return;
         disowned += 1;
         // A server that takes no registration would be asked for ever.
         if (disowned === 1) start();
