@@ -1,3 +1,4 @@
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
 const ORDER = { title: 'Order executed', clickAction: 'ORDERBOOK' };
@@ -18,6 +19,32 @@ test('a tapped notification leads to its screen, after the login if need be', as
   await phone.push(ORDER);
   await notice.tap();
   await expect(orders).toBeVisible();
+});
+
+test('a notification that starts the app waits for the login when the session has expired', async ({
+  page,
+  phone,
+}) => {
+  const client = await phone.enter();
+  const release = await hold(page, '/Config/Base');
+  await phone.turn('expire');
+  await phone.start();
+  await phone.push(ORDER);
+  await page.getByRole('button', { name: ORDER.title }).tap();
+  release();
+  await expect(page.getByText('Your session has expired. Please log in again.')).toBeVisible();
+  await phone.comeBack(client);
+  await expect(page.getByRole('tab', { name: 'Orders', selected: true })).toBeVisible();
+});
+
+test('a notification leads out of the open side menu', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.button('Menu').tap();
+  const entry = page.getByRole('menuitem', { name: 'Margin' });
+  await expect(entry).toBeEnabled();
+  await phone.followAlert();
+  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  await expect(entry).toBeHidden();
 });
 
 test('the bell is marked as new on a new phone, and its tap is counted', async ({ page, phone }) => {

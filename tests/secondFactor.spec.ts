@@ -148,3 +148,24 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
+
+test("a slow reset leaves the next client out of the first one's account", async ({ page, phone }) => {
+  const client = await phone.newClient('expired');
+  const next = await phone.newClient('empty');
+  await phone.start();
+  await phone.logIn(client);
+  await phone.button('CHANGE PASSWORD').tap();
+  await page.getByLabel('New Password').fill('Monsoon7');
+  await page.getByLabel('Confirm Password').fill('Monsoon7');
+  const release = await hold(page, '/User/ChangePassword');
+  await Promise.all([page.waitForRequest(/ChangePassword/), page.keyboard.press('Enter')]);
+  await phone.pressBack();
+  await phone.logIn(next);
+  // Long enough for a login that doesn't wait.
+  await page.waitForTimeout(500);
+  release();
+
+  await phone.button('ENABLE NOW').tap();
+  await page.getByRole('tab', { name: 'Portfolio' }).tap();
+  await expect(page.getByText('You have no holdings yet.')).toBeVisible();
+});

@@ -1,3 +1,4 @@
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
 // These journeys see the screens slide, as most clients do.
@@ -29,4 +30,17 @@ test('a log-off that doesn’t reach the broker leaves the client in', async ({ 
 
   await page.getByRole('menuitem', { name: 'Margin' }).tap();
   await expect(page.getByRole('heading', { name: 'Margin Report' })).toBeVisible();
+});
+
+test('after the back key a failed log-off is told where the client is', async ({ page, phone }) => {
+  await phone.enter();
+  const release = await hold(page, '/User/LogOff');
+  await phone.turn('faults', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now', path: '/User/LogOff' });
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').tap();
+  await phone.pressBack();
+  await expect(page.getByRole('menuitem', { name: 'Margin' })).toBeHidden();
+  release();
+  await expect(page.getByText('Not now')).toBeVisible();
+  await expect(page.getByText('Not now')).toBeInViewport();
 });

@@ -1,6 +1,9 @@
 import { expect, test } from '@jest/globals';
 import { screen } from '@testing-library/react-native/pure';
+import { Platform } from 'react-native';
 import { forgetUsers } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
+import { device } from './support/device';
 import { eventually, phone } from './support/phone';
 import { openLines } from './support/tcpSockets';
 
@@ -32,6 +35,22 @@ test('prices move after the login, rest in the background, and come back after t
   await phone.turn('drop-prices');
   await eventually(() => expect([...openLines.keys()].filter((id) => id !== first)).toHaveLength(1));
   await expectMovingPrices();
+});
+
+const android = Platform.OS === 'android' ? test : test.skip;
+
+android('after an exit the app starts from the splash, and knows whom the device lock lets in', async () => {
+  const { loginID } = await phone.enter();
+  phone.close();
+  await phone.turn('faults', { kind: 'brokenJSON', path: '/Config/Base', times: 1 });
+  phone.start();
+  await phone.tap('EXIT');
+  await eventually(() => expect(device.appState).toBe('background'));
+  expect(screen.toJSON()).toBeNull();
+
+  phone.become('active');
+  await phone.see('MY WATCHLIST');
+  expect(rootStore.getState().loginStore.loginID).toBe(loginID);
 });
 
 test('an app that was closed but kept in memory shows the next client nothing of the last', async () => {

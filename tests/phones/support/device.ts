@@ -4,6 +4,11 @@ import type { AppStateStatus } from 'react-native';
 export const device = {
   appState: 'active' as AppStateStatus,
   appStateListeners: new Set<(state: AppStateStatus) => void>(),
+  /** Sends the app to the background, or brings it back. */
+  become(state: AppStateStatus): void {
+    device.appState = state;
+    for (const listener of [...device.appStateListeners]) listener(state);
+  },
   /** Outlives the app, as on iOS. */
   keychain: new Map<string, { value: string; accessible?: string }>(),
   /** Base64 data by path. */

@@ -23,6 +23,8 @@ const allowed = async () => ({ status: 'granted', granted: true });
 const showFile = async (path: string) => void device.shownFiles.push(path.replace('file://', ''));
 
 Object.assign(NativeModules, {
+  // What Android does with an app that closes itself: every screen stays.
+  DeviceEventManager: { invokeDefaultBackPressHandler: () => device.become('background') },
   TcpSockets,
   RNCWebViewModule: {},
   ReactNativeBlobUtil: {

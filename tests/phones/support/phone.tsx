@@ -4,7 +4,7 @@ import { afterEach, beforeEach, expect, jest } from '@jest/globals';
 import type { describeClient, Road } from '@sandbox/accounts';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native/pure';
 import { Profiler } from 'react';
-import { AppRegistry, type AppStateStatus, StyleSheet } from 'react-native';
+import { AppRegistry, type AppStateStatus, DeviceEventEmitter, StyleSheet } from 'react-native';
 import { baseUrl } from '@/platform/baseUrl';
 import { navigationRef } from '@/services/navigation';
 import { forgetApp } from '@/services/session/endSession';
@@ -155,7 +155,10 @@ export const phone = {
     return client;
   },
 
-  /** As Android does it: the screens go, and the code stays in memory. */
+  /** The phone's own back key. */
+  pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
+
+  /** As Android does it to save memory: the screens go, and the code stays. */
   close(): void {
     drawn = undefined;
     cleanup();
@@ -214,9 +217,6 @@ export const phone = {
 
   /** Sends the app to the background, or brings it back. */
   become(state: AppStateStatus): void {
-    device.appState = state;
-    act(() => {
-      for (const listener of [...device.appStateListeners]) listener(state);
-    });
+    act(() => device.become(state));
   },
 };
