@@ -22,11 +22,10 @@ export function useBiometricLogin(submit: Submit) {
   const isAsking = useRef(false);
 
   const refused = useCallback(
-    (failure: RequestFailure) => {
+    async (failure: RequestFailure) => {
       onFailureResp(failure);
-      const isDisowned = failure.infoID === ERROR_INFOID.INVALID_APPID;
-      setOffered(!isDisowned && failure.infoID !== ERROR_INFOID.SESSION_EXPIRE);
-      if (isDisowned) void forgetApp();
+      if (failure.infoID === ERROR_INFOID.INVALID_APPID) await forgetApp();
+      setOffered(failure.infoID !== ERROR_INFOID.SESSION_EXPIRE && !(await needsPassword()));
     },
     [onFailureResp],
   );

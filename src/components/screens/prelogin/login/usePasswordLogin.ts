@@ -6,7 +6,7 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { logAnalyticsEvent } from '@/platform/analytics';
+import { logAnalyticsEvent, setAnalyticsUserId } from '@/platform/analytics';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
@@ -85,6 +85,8 @@ export function usePasswordLogin(
 
   const send = (client: Credentials, submission: Submission) => {
     const { step, done, isWanted } = submission;
+    // The client before may have gone back from the second factor.
+    setAnalyticsUserId(undefined);
     logAnalyticsEvent(ANALYTICS_IDS.LOGIN_BTN_CLK, { userId: client.loginID });
     placeRequest(
       loginRequest,
