@@ -158,7 +158,9 @@ test("a slow reset leaves the next client out of the first one's account", async
   await page.getByLabel('New Password').fill('Monsoon7');
   await page.getByLabel('Confirm Password').fill('Monsoon7');
   const release = await hold(page, '/User/ChangePassword');
-  await Promise.all([page.waitForRequest(/ChangePassword/), page.keyboard.press('Enter')]);
+  const sent = page.waitForRequest(/ChangePassword/);
+  await page.getByLabel('Confirm Password').press('Enter');
+  await sent;
   await phone.pressBack();
   await phone.logIn(next);
   // Long enough for a login that doesn't wait.
