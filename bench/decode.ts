@@ -54,11 +54,15 @@ function feedWith(symbols: number): Promise<SocketEvents> {
     streamInfo: { mktSegId: '99', token: String(index) },
   }));
   return new Promise((resolve) => {
-    const manager = new StreamingManager((_address, _port, events) => {
-      resolve(events);
-      return { writable: true, write: () => undefined, destroy: () => undefined };
-    });
-    manager.subscribeLevel1Syms({ cb: () => taken++ }, [...own, ...others]);
+    const ignore = () => undefined;
+    const manager = new StreamingManager(
+      (_address, _port, events) => {
+        resolve(events);
+        return { writable: true, write: ignore, destroy: ignore };
+      },
+      { collect: () => taken++, forget: ignore, forgetDepth: ignore, forgetAll: ignore },
+    );
+    manager.subscribeLevel1Syms({}, [...own, ...others]);
     manager.start('feed', 1);
   });
 }

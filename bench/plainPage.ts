@@ -23,7 +23,7 @@ export function showPrices(
 ) {
   const rows = new Map(symbols.map((symbol) => [symbolKey(symbol), plainRow(symbol)]));
   const changed = new Set<PlainRow>();
-  const cb = (record: StreamingResponse) => {
+  const collect = (record: StreamingResponse) => {
     const row = rows.get(record.sym);
     if (!row) return;
     row.newest = record;
@@ -34,10 +34,16 @@ export function showPrices(
     for (const row of changed) write(row);
     changed.clear();
   };
-  const manager = new StreamingManager(openSocket);
+  const keep = () => {};
+  const manager = new StreamingManager(openSocket, {
+    collect,
+    forget: keep,
+    forgetDepth: keep,
+    forgetAll: keep,
+  });
   manager.setLogonSource(async () => user);
   manager.subscribeLevel1Syms(
-    { cb },
+    {},
     symbols.map((streamInfo) => ({ streamInfo })),
   );
   manager.start('localhost', port);

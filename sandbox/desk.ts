@@ -4,6 +4,7 @@ import { Refusal } from './answer';
 import type { Broker, UpdateOffer } from './broker';
 import type { Fault } from './faults';
 import type { DeskSwitch } from './feature';
+import { FEED_STATES, type FeedState } from './priceFeed';
 
 /** A window's own phone; a call without it concerns all phones. */
 interface Concerns {
@@ -78,6 +79,15 @@ export function deskCalls(server: FastifyInstance, broker: Broker): void {
     broker.priceFeed.drop(body.desk);
     return {};
   });
+
+  server.post<{ Body: Concerns & { state: FeedState } }>(
+    '/desk/prices',
+    { schema: { body: bodyOf({ state: { enum: FEED_STATES } }, ['state']) } },
+    ({ body }) => {
+      broker.priceFeed.turn(body.state, body.desk);
+      return {};
+    },
+  );
 
   server.post<{ Body: Concerns & { offer: UpdateOffer } }>(
     '/desk/update',

@@ -6,12 +6,18 @@ import type { Clients } from './accounts';
 import type { Faults } from './faults';
 import { Lines } from './lines';
 
+/** What a phone finds: prices that move, one record for each request, or no feed at all. */
+export const FEED_STATES = ['ticking', 'still', 'down'] as const;
+export type FeedState = (typeof FEED_STATES)[number];
+
 /** The market's prices on plain TCP for phones, and the same bytes over WebSockets for browsers. */
 export class PriceFeed {
   /** Of the plain TCP feed; known once it listens. */
   port = 0;
   private readonly feed: FeedServer;
   private readonly lines = new Lines();
+  /** By window; the empty text stands for all that have none of their own. */
+  private readonly states = new Map<string, FeedState>();
 
   constructor(
     private readonly market: Market,
@@ -36,10 +42,10 @@ export class PriceFeed {
       (line, { params }) => {
         const fault = faults.take(`/feed/${params.address}`, params.desk);
         if (fault?.kind === 'silence') return;
-        if (fault && fault.kind !== 'delay') return line.terminate();
+        if ((fault && fault.kind !== 'delay') || this.stateOf(params.desk) === 'down') return line.terminate();
         const accept = () => {
           this.lines.add(params.desk, line);
-          this.feed.accept(overWebSocket(line));
+          this.feed.accept(overWebSocket(line), () => this.stateOf(params.desk) === 'ticking');
           line.resume();
         };
         if (!fault) return accept();
@@ -54,6 +60,15 @@ export class PriceFeed {
   drop(deskID?: string): void {
     if (deskID === undefined) this.feed.dropConnections();
     for (const line of this.lines.of(deskID)) line.terminate();
+  }
+
+  turn(state: FeedState, deskID?: string): void {
+    this.states.set(deskID ?? '', state);
+    if (state === 'down') this.drop(deskID);
+  }
+
+  private stateOf(deskID: string): FeedState {
+    return this.states.get(deskID) ?? this.states.get('') ?? 'ticking';
   }
 
   async close(): Promise<void> {

@@ -51,6 +51,9 @@ for (const button of document.querySelectorAll('button[data-switch]')) {
   };
 }
 
+const prices = find('prices', HTMLSelectElement);
+prices.onchange = () => call('prices', { method: 'POST', body: { desk, state: prices.value } });
+
 const update = find('update', HTMLSelectElement);
 update.onchange = () => call('update', { method: 'POST', body: { desk, offer: update.value } });
 

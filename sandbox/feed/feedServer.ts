@@ -28,7 +28,8 @@ export class FeedServer {
     });
   }
 
-  accept(connection: FeedConnection): void {
+  /** Where the market doesn't tick, a client gets one record for each symbol that it asks for, and no more. */
+  accept(connection: FeedConnection, ticks = () => true): void {
     if (this.refusals > 0) {
       this.refusals--;
       connection.abort();
@@ -36,9 +37,10 @@ export class FeedServer {
     }
     const write = writeInPieces(connection, this.random);
     const { market, checkLogon } = this.options;
-    const session = new FeedSession(connection, market, checkLogon, (bytes) => {
+    const send = (bytes: Uint8Array) => {
       if (!this.silent) write(bytes);
-    });
+    };
+    const session = new FeedSession(connection, market, checkLogon, send, ticks);
     this.sessions.set(connection, session);
     connection.onClose(() => this.sessions.delete(connection));
   }

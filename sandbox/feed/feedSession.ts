@@ -19,6 +19,7 @@ export class FeedSession {
     private readonly market: Market,
     private readonly checkLogon: CheckLogon,
     private readonly write: (bytes: Uint8Array) => void,
+    private readonly ticks: () => boolean,
   ) {
     connection.onData((bytes) => {
       this.answered = this.answered.then(() => this.receive(bytes));
@@ -30,7 +31,7 @@ export class FeedSession {
   }
 
   sendChanges(changed: Instrument[]): void {
-    this.send([1, 2], changed);
+    if (this.ticks()) this.send([1, 2], changed);
   }
 
   private async receive(bytes: Uint8Array): Promise<void> {

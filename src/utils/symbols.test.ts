@@ -36,7 +36,7 @@ test('restores an order and keeps the live prices', () => {
 });
 
 test('a symbol goes back to the server without what the screens added', () => {
-  const shown = symbol('alpha', { ltp: '1.00', BEST_FIVE_BUY: [], chartData: [1], xMax: 375 });
+  const shown = symbol('alpha', { ltp: '1.00', UPPER_CIRCUIT: 2, chartData: [1], xMax: 375 });
   expect(rmvStreamingFields(shown)).toEqual(symbol('alpha'));
   expect(shown.ltp).toBe('1.00');
 });

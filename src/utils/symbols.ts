@@ -4,13 +4,6 @@ export interface StreamInfo {
   token: string;
 }
 
-/** One level of the market depth as screens show it. */
-interface DepthLevel {
-  PRICE: string | number;
-  NO_OF_ORDERS: string | number;
-  QUANTITY: string | number;
-}
-
 /** What screens add to a symbol from the price feed and the inline chart. */
 export interface LiveFields {
   /** Display text with separators. */
@@ -18,18 +11,11 @@ export interface LiveFields {
   /** Carries the sign; `changePercent` comes without it. */
   change?: string;
   changePercent?: string;
-  buyPrice?: string;
-  sellPrice?: string;
-  lastUpdateTime?: string;
-  stremingType?: string;
-  BEST_BUY?: string;
-  BEST_SELL?: string;
-  BEST_FIVE_BUY?: readonly DepthLevel[];
-  BEST_FIVE_SELL?: readonly DepthLevel[];
-  TOTAL_BUY_QTY?: string | number;
-  TOTAL_SELL_QTY?: string | number;
-  UPPER_CIRCUIT?: number;
-  LOWER_CIRCUIT?: number;
+  lastUpdateTime?: string | undefined;
+  UPPER_CIRCUIT?: number | undefined;
+  LOWER_CIRCUIT?: number | undefined;
+  /** The moment of this price, by which a later one is told. */
+  heardAt?: number | undefined;
   chartData?: readonly number[];
   yMin?: number;
   yMax?: number;
@@ -102,18 +88,10 @@ const LIVE_FIELDS: Record<keyof LiveFields, true> = {
   ltp: true,
   change: true,
   changePercent: true,
-  buyPrice: true,
-  sellPrice: true,
   lastUpdateTime: true,
-  stremingType: true,
-  BEST_BUY: true,
-  BEST_SELL: true,
-  BEST_FIVE_BUY: true,
-  BEST_FIVE_SELL: true,
-  TOTAL_BUY_QTY: true,
-  TOTAL_SELL_QTY: true,
   UPPER_CIRCUIT: true,
   LOWER_CIRCUIT: true,
+  heardAt: true,
   chartData: true,
   yMin: true,
   yMax: true,

@@ -4,8 +4,10 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, render } from '@testing-library/react-native/pure';
 import { strToU8 } from 'fflate';
 import { useLive, useOnTick } from '@/components/common/live/useLive';
+import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { useTabParam } from '@/components/common/tabs/useTabParam';
+import { useMove } from '@/components/common/values/useMove';
 import { SCREEN_ID } from '@/constants/screens';
 import { navigationRef } from '@/services/navigation';
 import { streamingManager } from '@/services/streaming/manager';
@@ -26,7 +28,13 @@ function inScreen<Props, Result>(hook: (props: Props) => Result, first: Props) {
   const app = (props: Props) => (
     <NavigationContainer ref={navigationRef}>
       <Navigator screenOptions={{ headerShown: false }} tabBar={Nothing}>
-        <Screen name="here">{() => <Running run={() => results.push(hook(props))} />}</Screen>
+        <Screen name="here">
+          {() => (
+            <PricesHost>
+              <Running run={() => results.push(hook(props))} />
+            </PricesHost>
+          )}
+        </Screen>
         <Screen name="away" component={Nothing} />
       </Navigator>
     </NavigationContainer>
@@ -78,7 +86,7 @@ test('a live value draws only when it differs, rests out of sight, and follows i
   expect(results.at(-1)).toEqual({ volume: 100 });
 });
 
-test('ticks are told once a frame, only in focus, and draw nothing', () => {
+test('ticks are told once a frame, only in focus, and at once of what has come before; they draw nothing', () => {
   const told: unknown[] = [];
   const { results } = inScreen((token) => useOnTick(symbol(token), (live) => told.push(live.VOLUME)), '3');
   results.length = 0;
@@ -88,7 +96,20 @@ test('ticks are told once a frame, only in focus, and draw nothing', () => {
   arrive('3', '64=209|79=30');
   open('here');
   arrive('3', '64=209|79=40');
-  expect(told).toEqual([20, 40]);
+  expect(told).toEqual([20, 30, 40]);
+});
+
+test('a price lights up where it moved to, for half a second after its last move', () => {
+  const { results, give } = inScreen(useMove, '0.00');
+  const after = (price: string, time = 0) => {
+    give(price);
+    act(() => jest.advanceTimersByTime(time));
+    return results.at(-1);
+  };
+  expect(after('1,000.00')).toBe('none');
+  expect(after('1,000.05', 400)).toBe('up');
+  expect(after('999.95', 400)).toBe('down');
+  expect(after('999.95', 100)).toBe('none');
 });
 
 test('a subscription is made once for equal lists, and is held only in focus', () => {

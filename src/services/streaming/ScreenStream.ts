@@ -1,9 +1,7 @@
-import type { StreamedSymbol, StreamingManager, StreamOwner } from './manager';
-import { priceTable } from './priceTable';
-import type { StreamingResponse } from './records';
+import type { StreamedSymbol, StreamingManager } from './manager';
 
 /** The symbols of one part of a screen. They are subscribed only while it has focus, and again when it returns. */
-export class ScreenStream implements StreamOwner {
+export class ScreenStream {
   private level1: readonly StreamedSymbol[] = [];
   private level2: readonly StreamedSymbol[] = [];
   private focused = false;
@@ -11,8 +9,6 @@ export class ScreenStream implements StreamOwner {
   private probed = false;
 
   constructor(private readonly manager: StreamingManager) {}
-
-  readonly cb = (record: StreamingResponse): void => priceTable.collect(record);
 
   readonly subscribeLevel1 = (symbols: readonly StreamedSymbol[]): void => {
     this.level1 = symbols;

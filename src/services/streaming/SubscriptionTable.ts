@@ -1,7 +1,14 @@
+/** How long the next screen may take to ask for what the last one has let go. */
+const HAND_OVER = 1000;
+
 /** Who wants which symbols at one level. Keys keep the order in which they were added. */
 export class SubscriptionTable<Owner> {
   private readonly ownersByKey = new Map<string, Set<Owner>>();
   private readonly keysByOwner = new Map<Owner, Set<string>>();
+  private readonly leaving = new Map<string, ReturnType<typeof setTimeout>>();
+
+  /** `onAbandoned` hears of each key that nobody has taken over from its last owner. */
+  constructor(private readonly onAbandoned: (key: string) => void) {}
 
   /**
    * Makes the list the owner's own. Answers with the keys that nobody held before, and with those that
@@ -21,24 +28,34 @@ export class SubscriptionTable<Owner> {
     return [...this.ownersByKey.keys()];
   }
 
-  owners(key: string): Owner[] {
-    return [...(this.ownersByKey.get(key) ?? [])];
+  isHeld(key: string): boolean {
+    return this.ownersByKey.has(key);
   }
 
-  holds(owner: Owner, key: string): boolean {
-    return this.ownersByKey.get(key)?.has(owner) ?? false;
+  /** Nobody holds it, and nobody did a moment ago. */
+  isAbandoned(key: string): boolean {
+    return !this.ownersByKey.has(key) && !this.leaving.has(key);
   }
 
   private join(owner: Owner, key: string): boolean {
     const owners = this.ownersByKey.get(key);
     if (owners) owners.add(owner);
     else this.ownersByKey.set(key, new Set([owner]));
+    clearTimeout(this.leaving.get(key));
+    this.leaving.delete(key);
     return !owners;
   }
 
   private leave(owner: Owner, key: string): boolean {
     const owners = this.ownersByKey.get(key);
     owners?.delete(owner);
-    return owners?.size === 0 && this.ownersByKey.delete(key);
+    if (owners?.size !== 0) return false;
+    this.ownersByKey.delete(key);
+    const abandon = () => {
+      this.leaving.delete(key);
+      this.onAbandoned(key);
+    };
+    this.leaving.set(key, setTimeout(abandon, HAND_OVER));
+    return true;
   }
 }

@@ -1,11 +1,18 @@
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
+import { nextMoment } from '@/utils/moment';
 import { inrFormat } from '@/utils/numbers';
-import { type LiveFields, type SymbolRecord, symbolKey } from '@/utils/symbols';
-import { type LiveValues, type Price, priceTable } from './priceTable';
+import type { LiveFields, SymbolRecord } from '@/utils/symbols';
+import type { LiveValues } from './priceTable';
+
+interface Price {
+  ltp: number;
+  change: number;
+  changePercent: number;
+}
 
 /** The texts of a row. Only `change` carries the sign. */
 export function priceTexts(
-  { ltp, change, changePercent }: Pick<Price, 'ltp' | 'change' | 'changePercent'>,
+  { ltp, change, changePercent }: Price,
   precision: number,
 ): Required<Pick<LiveFields, 'ltp' | 'change' | 'changePercent'>> {
   return {
@@ -15,40 +22,27 @@ export function priceTexts(
   };
 }
 
-/** The numbers that the feed knows of a symbol at this moment, for code that doesn't draw them. */
-export const liveValues = ({ streamInfo }: Pick<SymbolRecord, 'streamInfo'>): LiveValues =>
-  priceTable.values(symbolKey(streamInfo));
+/** The feed's price, unless the symbol came with one that was heard later. */
+export function laterPrice(live: LiveValues, { heardAt = 0 }: LiveFields = {}): Price | undefined {
+  const { LAST_TRADE_PRICE: ltp, CHANGE: change = 0, CHANGE_PERCENTAGE: changePercent = 0 } = live;
+  if (ltp === undefined || (live.heardAt ?? 0) < heardAt) return undefined;
+  return { ltp, change, changePercent };
+}
 
-/** What the feed knows of a symbol by now, as texts: for handing the symbol on and for keeping it. */
-export function liveFields({ streamInfo, precision }: SymbolRecord): LiveFields {
-  const key = symbolKey(streamInfo);
-  const arrived = liveValues({ streamInfo });
-  const price = priceTable.price(key);
-  if (!price) return {};
-  const decimals = Number(precision);
+/** The symbol with what the feed has said of it: for handing it on and for keeping it. */
+export function withLiveFields(symbol: SymbolRecord, live: LiveValues): SymbolRecord {
+  const price = laterPrice(live, symbol);
+  if (!price) return symbol;
+  const { LAST_UPDATE_TIME: lastUpdateTime, LOWER_CIRCUIT, UPPER_CIRCUIT, heardAt } = live;
   return {
-    ...priceTexts(price, decimals),
-    stremingType: priceTable.newestType(key),
-    lastUpdateTime: arrived.LAST_UPDATE_TIME ?? '',
-    ...(arrived.BEST_FIVE_BUY && depthFields(arrived, decimals)),
+    ...symbol,
+    ...priceTexts(price, Number(symbol.precision)),
+    lastUpdateTime,
+    LOWER_CIRCUIT,
+    UPPER_CIRCUIT,
+    heardAt,
   };
 }
 
-/** The symbol with the prices that a screen shows of it by now. */
-export const withLiveFields = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, ...liveFields(symbol) });
-
-function depthFields(data: LiveValues, decimals: number): LiveFields {
-  const { BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] } = data;
-  return {
-    buyPrice: inrFormat(data.BUY_PRICE, decimals),
-    sellPrice: inrFormat(data.SELL_PRICE, decimals),
-    BEST_FIVE_BUY,
-    BEST_FIVE_SELL,
-    BEST_BUY: String(BEST_FIVE_BUY[0]?.QUANTITY ?? 0),
-    BEST_SELL: String(BEST_FIVE_SELL[0]?.QUANTITY ?? 0),
-    TOTAL_BUY_QTY: data.TOTAL_BUY_QTY ?? 0,
-    TOTAL_SELL_QTY: data.TOTAL_SELL_QTY ?? 0,
-    UPPER_CIRCUIT: data.UPPER_CIRCUIT ?? 0,
-    LOWER_CIRCUIT: data.LOWER_CIRCUIT ?? 0,
-  };
-}
+/** For a symbol of a reply, whose prices are later than any that the feed has told so far. */
+export const heardNow = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, heardAt: nextMoment() });

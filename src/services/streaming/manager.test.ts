@@ -7,7 +7,8 @@ import type { OpenSocket } from '@/platform/tcpSocket';
 import { AppStore } from '@/utils/appConfig';
 import { FrameCutter } from './frames';
 import { inflate } from './inflate';
-import { StreamingManager, type StreamOwner } from './manager';
+import { StreamingManager } from './manager';
+import { PriceTable } from './priceTable';
 
 /** A feed on a real connection that notes what it is asked. */
 const server = createServer((socket) => {
@@ -50,6 +51,7 @@ const openSocket: OpenSocket = (address, wanted, events) => {
 
 const LOGON = '63=FT3|64=101|67=ASHA|68=secret';
 let manager: StreamingManager;
+let prices: PriceTable;
 let stored: Map<string, string>;
 
 beforeEach(async () => {
@@ -62,7 +64,8 @@ beforeEach(async () => {
     setItem: (key: string, value: string) => stored.set(key, value),
   });
   configure({ WFHlinks: 'a' });
-  manager = new StreamingManager(openSocket);
+  prices = new PriceTable();
+  manager = new StreamingManager(openSocket, prices);
   manager.setLogonSource(async () => ({ userName: 'ASHA', password: 'secret' }));
 });
 
@@ -76,9 +79,13 @@ function configure(entries: Record<string, string>): void {
   AppStore.APPCONFIG = Object.entries(all).map(([key, value]) => ({ key, value }));
 }
 
-const owner = (cb: StreamOwner['cb'] = () => undefined): StreamOwner => ({ cb });
 const symbols = (...tokens: number[]) =>
   tokens.map((token) => ({ streamInfo: { mktSegId: '1', token: String(token) } }));
+/** Last price and upper limit of a symbol, as far as they are known. */
+const known = (token: number) => {
+  const live = prices.values(`{"mktSegId":"1","token":"${token}"}`);
+  return [live.LAST_TRADE_PRICE, live.UPPER_CIRCUIT].filter((value) => value !== undefined);
+};
 const waitMs = (time: number) => new Promise((done) => setTimeout(done, time));
 
 function send(...records: string[]): void {
@@ -102,7 +109,7 @@ async function asked(count: number): Promise<string[]> {
 }
 
 test('asks only for what nobody has, and releases only what nobody holds', async () => {
-  const [a, b] = [owner(), owner()];
+  const [a, b] = [{}, {}];
   await logOn();
   await asked(1);
   manager.subscribeLevel1Syms(a, symbols(1, 2));
@@ -126,8 +133,8 @@ test('asks only for what nobody has, and releases only what nobody holds', async
 });
 
 test('subscribes everything again after each logon, also after a broken line', async () => {
-  manager.subscribeLevel1Syms(owner(), symbols(1, 2));
-  manager.subscribeLevel2Syms(owner(), symbols(3));
+  manager.subscribeLevel1Syms({}, symbols(1, 2));
+  manager.subscribeLevel2Syms({}, symbols(3));
   await logOn();
   expect(await asked(1)).toEqual([LOGON]);
   const everything = ['63=FT3|64=206|230=1|1=1$7=1|1=1$7=2', '63=FT3|64=127|230=1|1=1|7=3'];
@@ -144,29 +151,38 @@ test('subscribes everything again after each logon, also after a broken line', a
   expect(await asked(2)).toEqual(everything);
 });
 
-test('hands a record to the owners of its level, whatever they do meanwhile', async () => {
-  const got: string[] = [];
-  const last = owner(() => got.push('last'));
-  const restless = owner(() => {
-    got.push('restless');
-    manager.unsubscribe(restless);
-    manager.subscribeLevel1Syms(restless, symbols(1));
-    manager.unsubscribe(last);
-  });
-  const failing = owner(() => {
-    got.push('failing');
-    throw new Error('This screen is broken');
-  });
-  for (const each of [failing, restless, last]) manager.subscribeLevel1Syms(each, symbols(1));
-  manager.subscribeLevel2Syms(
-    owner(() => got.push('depth')),
-    symbols(1),
-  );
+test('knows a symbol while somebody takes it, its depth while somebody takes that, and nothing after a stop', async () => {
+  const [a, b] = [{}, {}];
+  manager.subscribeLevel1Syms(a, symbols(1));
+  manager.subscribeLevel2Syms(b, symbols(1));
   await logOn();
-  send('64=209|1=1|7=1|8=5', '64=209|1=1|7=9', '64=777|1=1|7=1');
-  await expect.poll(() => got).toEqual(['failing', 'restless']);
-  send('64=128|1=1|7=1');
-  await expect.poll(() => got).toEqual(['failing', 'restless', 'depth']);
+  const record = '64=128|1=1|7=1|8=5|380=4-6';
+  // The second is nobody's, and the third comes at a level that nobody takes.
+  send('64=209|1=1|7=9|8=7', '64=128|1=1|7=8|8=7', record);
+  await expect.poll(() => known(1)).toEqual([5, 6]);
+  expect([known(8), known(9)]).toEqual([[], []]);
+
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const letGo = (time: number) => {
+    manager.unsubscribe(b);
+    vi.advanceTimersByTime(time);
+  };
+  letGo(900);
+  manager.subscribeLevel2Syms(b, symbols(1));
+  vi.advanceTimersByTime(5000);
+  expect(known(1)).toEqual([5, 6]);
+  letGo(1000);
+  expect(known(1)).toEqual([5]);
+  manager.unsubscribe(a);
+  vi.advanceTimersByTime(1000);
+  expect(known(1)).toEqual([]);
+  vi.useRealTimers();
+
+  manager.subscribeLevel2Syms(b, symbols(1));
+  send(record);
+  await expect.poll(() => known(1)).toEqual([5, 6]);
+  manager.stop();
+  expect(known(1)).toEqual([]);
 });
 
 test('goes from address to address until one answers, and on from there after a restart', async () => {
@@ -193,8 +209,11 @@ test.each([
   },
 );
 
-test('after a clean close the line stays down until a probe finds it dead', async () => {
+test('after a clean close the line stays down until a probe finds it dead, and what it said stands', async () => {
+  manager.subscribeLevel1Syms({}, symbols(1));
   await logOn();
+  send('64=209|1=1|7=1|8=5');
+  await expect.poll(() => known(1)).toEqual([5]);
   manager.writeToSocket();
   await expect.poll(() => probes).toBe(1);
   lines.at(-1)?.end();
@@ -205,6 +224,7 @@ test('after a clean close the line stays down until a probe finds it dead', asyn
   manager.writeToSocket();
   await expect.poll(() => requests).toEqual([LOGON, LOGON]);
   expect(tried).toHaveLength(2);
+  expect(known(1)).toEqual([5]);
 });
 
 test('a stop holds, whether an address is being chosen or the next attempt is due', async () => {
@@ -230,7 +250,7 @@ test('a stop holds against a probe, whether it was sent before or after', async 
     const write = (_: unknown, done?: (error: Error) => void) =>
       void failProbes.push(() => done?.(new Error()));
     return { writable: true, write, destroy: () => undefined };
-  });
+  }, prices);
   manager.start('login', port);
   await waitMs(20);
   manager.writeToSocket();

@@ -1,31 +1,32 @@
 import { STREAMING_TYPE } from '@/constants/codes';
-import { recordError } from '@/platform/crashReporter';
 import { type OpenSocket, openSocket } from '@/platform/tcpSocket';
 import { type StreamInfo, symbolKey } from '@/utils/symbols';
 import { type FeedUser, TcpStreamingSocket } from './connection';
+import { type PriceTable, priceTable } from './priceTable';
 import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
 import { SubscriptionTable } from './SubscriptionTable';
 
-/** A screen that takes prices. The record itself is the owner, so two screens never share one by name. */
-export interface StreamOwner {
-  cb(record: StreamingResponse): void;
-}
+/** Whoever takes prices: a record of its own, so two screens never share one by name. */
+export type StreamOwner = object;
 
 export interface StreamedSymbol {
   streamInfo?: StreamInfo | undefined;
 }
 
-/** Owns the live prices: who wants what, what is asked of the feed, and who gets each record. */
+/** Owns the live prices: who wants what, what is asked of the feed, and how long its word counts. */
 export class StreamingManager {
-  private readonly level1 = new SubscriptionTable<StreamOwner>();
-  private readonly level2 = new SubscriptionTable<StreamOwner>();
+  private readonly level1 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
+  private readonly level2 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
   private readonly tcpSocketInterface: TcpStreamingSocket;
   private started = false;
   private isStopped = false;
   private logonSource: () => Promise<FeedUser | undefined> = async () => undefined;
 
-  constructor(open: OpenSocket) {
+  constructor(
+    open: OpenSocket,
+    private readonly prices: Pick<PriceTable, 'collect' | 'forget' | 'forgetDepth' | 'forgetAll'>,
+  ) {
     this.tcpSocketInterface = new TcpStreamingSocket(open, {
       onMessageRecv: (record) => this.onMessageRecv(record),
       onWebSocketClose: () => this.onWebSocketClose(),
@@ -49,21 +50,26 @@ export class StreamingManager {
     }
   }
 
-  /** The subscriptions stay and go out again after the next start. */
+  /**
+   * The subscriptions stay and go out again after the next start. What the feed has said is forgotten: that start
+   * may be the next day's, or another client's.
+   */
   stop(): void {
     if (!this.started) return;
     this.started = false;
     this.isStopped = true;
     this.tcpSocketInterface.stop();
+    this.prices.forgetAll();
   }
 
   /** Probes the line and opens it anew when it is dead. A stop holds: the client may have logged out. */
   writeToSocket(): void {
-    if (this.isStopped || this.tcpSocketInterface.isConnectionInitializing()) return;
-    this.tcpSocketInterface.writeToSocket((error) => {
-      if (!error || this.isStopped || this.tcpSocketInterface.isConnectionInitializing()) return;
-      this.stop();
-      this.start();
+    const socket = this.tcpSocketInterface;
+    if (this.isStopped || socket.isConnectionInitializing()) return;
+    socket.writeToSocket((error) => {
+      if (!error || this.isStopped || socket.isConnectionInitializing()) return;
+      this.started = true;
+      socket.openConnection(socket.ipAddress, socket.portNum);
     });
   }
 
@@ -86,10 +92,19 @@ export class StreamingManager {
     this.subscribeLevel2Syms(owner, []);
   }
 
+  /** A symbol that was let go may still have records on their way. */
   private onMessageRecv(record: StreamingResponse): void {
-    if (record.streaming_type === STREAMING_TYPE.LEVEL_1) route(record, this.level1);
-    else if (record.streaming_type === STREAMING_TYPE.LEVEL_2) route(record, this.level2);
-    else if (record.streaming_type === STREAMING_TYPE.LOGON) this.subscribeAll();
+    const { streaming_type: type, sym } = record;
+    if (type === STREAMING_TYPE.LOGON) this.subscribeAll();
+    else if (type === STREAMING_TYPE.LEVEL_1 && this.level1.isHeld(sym)) this.prices.collect(record);
+    else if (type === STREAMING_TYPE.LEVEL_2 && this.level2.isHeld(sym)) this.prices.collect(record);
+  }
+
+  /** Depth and limits go with the last who took them, and the price with the last who took anything. */
+  private forget(key: string): void {
+    if (!this.level2.isAbandoned(key)) return;
+    if (this.level1.isAbandoned(key)) this.prices.forget(key);
+    else this.prices.forgetDepth(key);
   }
 
   private subscribeAll(): void {
@@ -112,16 +127,4 @@ function keysOf(symbols: readonly StreamedSymbol[]): string[] {
   return symbols.flatMap(({ streamInfo }) => (streamInfo ? [symbolKey(streamInfo)] : []));
 }
 
-/** A callback may subscribe or let go while the record is handed out. */
-function route(record: StreamingResponse, table: SubscriptionTable<StreamOwner>): void {
-  for (const owner of table.owners(record.sym)) {
-    if (!table.holds(owner, record.sym)) continue;
-    try {
-      owner.cb(record);
-    } catch (error) {
-      recordError('Live price', String(error));
-    }
-  }
-}
-
-export const streamingManager = new StreamingManager(openSocket);
+export const streamingManager = new StreamingManager(openSocket, priceTable);

@@ -1,124 +1,121 @@
 import { recordError } from '@/platform/crashReporter';
+import { nextMoment } from '@/utils/moment';
 import type { StreamingData } from './recordFields';
 import type { StreamingResponse } from './records';
 
-/** A symbol's price as it is drawn. Replaced, never changed, and only when something visible differs. */
-export interface Price {
-  readonly ltp: number;
-  readonly change: number;
-  readonly changePercent: number;
-  /** Where the last move went, for a short while after it. */
-  readonly flash: 'up' | 'down' | undefined;
-}
+type Known = Partial<StreamingData> & {
+  /** The moment of the newest record. */
+  heardAt?: number;
+};
 
 /** Of each field the latest value that any record of a symbol brought. Empty until the first one. */
-export type LiveValues = Readonly<Partial<StreamingData>>;
+export type LiveValues = Readonly<Known>;
 
-const NOTHING_YET: LiveValues = {};
-const FLASH_TIME = 500;
+export const NOTHING_YET: LiveValues = {};
+
+/** What the market offers is old the moment that nobody follows it. */
+export const NO_OFFERS = {
+  BEST_FIVE_BUY: undefined,
+  BEST_FIVE_SELL: undefined,
+  BUY_PRICE: undefined,
+  BUY_QTY: undefined,
+  SELL_PRICE: undefined,
+  SELL_QTY: undefined,
+  TOTAL_BUY_QTY: undefined,
+  TOTAL_SELL_QTY: undefined,
+};
+export const NO_LIMITS = { LOWER_CIRCUIT: undefined, UPPER_CIRCUIT: undefined };
+
 const FRAME_TIME = 16;
 
 interface Entry {
-  newest: StreamingResponse;
-  arrived: StreamingData;
-  /** A copy of `arrived` for readers, made when the first one asks. */
+  known: Known;
+  /** A copy of `known` for readers, made when the first one asks. */
   copy: LiveValues | undefined;
-  /** Something has arrived since the last frame. */
-  ticked: boolean;
-  price: Price | undefined;
-  flashEnds: number;
-  flashTimer: ReturnType<typeof setTimeout> | undefined;
 }
 
-/** The newest prices of all symbols. However many records arrive, a price is painted once a frame at most. */
+/**
+ * What the feed says now. The manager fills it, and empties it of what nobody takes any more. However many records
+ * arrive, readers are told once a frame.
+ */
 export class PriceTable {
   private readonly entries = new Map<string, Entry>();
-  private readonly priceListeners = new Listeners();
-  private readonly tickListeners = new Listeners();
-  private readonly unpainted = new Set<string>();
+  private readonly listeners = new Listeners();
+  private readonly changed = new Set<string>();
   private frameIsDue = false;
+  /** What was handed over before the app began counts as little as what was heard before the feed stopped. */
+  private emptiedAt = nextMoment();
 
   collect(record: StreamingResponse): void {
     const entry = this.entries.get(record.sym);
-    // Everyone who subscribed the symbol hands the record in.
-    if (entry?.newest === record) return;
     if (entry) {
-      entry.newest = record;
+      takeOver(entry.known, record.getData());
+      entry.known.heardAt = nextMoment();
       entry.copy = undefined;
-      entry.ticked = true;
-      takeOver(entry.arrived, record.getData());
     } else {
-      this.entries.set(record.sym, {
-        newest: record,
-        arrived: { ...record.getData() },
-        copy: undefined,
-        ticked: true,
-        price: undefined,
-        flashEnds: 0,
-        flashTimer: undefined,
-      });
+      const known = { ...record.getData(), heardAt: nextMoment() };
+      this.entries.set(record.sym, { known, copy: undefined });
     }
-    this.paintSoon(record.sym);
+    this.tellSoon(record.sym);
   }
 
-  price(symbolKey: string): Price | undefined {
-    return this.entries.get(symbolKey)?.price;
+  forgetDepth(symbolKey: string): void {
+    const entry = this.entries.get(symbolKey);
+    if (!entry) return;
+    Object.assign(entry.known, NO_OFFERS, NO_LIMITS);
+    entry.copy = undefined;
+    this.tellSoon(symbolKey);
   }
 
-  /** All that has arrived, painted or not: the same object until the next record. */
+  forget(symbolKey: string): void {
+    if (this.entries.delete(symbolKey)) this.tellSoon(symbolKey);
+  }
+
+  forgetAll(): void {
+    this.emptiedAt = nextMoment();
+    for (const key of [...this.entries.keys()]) this.forget(key);
+  }
+
+  /** The same object until something changes. */
   values(symbolKey: string): LiveValues {
     const entry = this.entries.get(symbolKey);
     if (!entry) return NOTHING_YET;
-    entry.copy ??= { ...entry.arrived };
+    entry.copy ??= { ...entry.known };
     return entry.copy;
   }
 
-  /** The level of the record that arrived last. */
-  newestType(symbolKey: string): StreamingResponse['streaming_type'] | undefined {
-    return this.entries.get(symbolKey)?.newest.streaming_type;
+  /** Whether limits that were heard then still stand. Once the feed has been stopped they may be another day's. */
+  limitsStand({ heardAt = 0 }: Pick<LiveValues, 'heardAt'>): boolean {
+    return heardAt > this.emptiedAt;
   }
 
-  /** Calls the listener when the symbol's price has to be drawn again. */
-  subscribe(symbolKey: string, listener: () => void): () => void {
-    return this.priceListeners.add(symbolKey, listener);
-  }
-
-  /** Calls the listener in each frame before which a record of the symbol has arrived. */
+  /** Calls the listener in each frame before which something of the symbol has changed. */
   watch(symbolKey: string, listener: () => void): () => void {
-    return this.tickListeners.add(symbolKey, listener);
+    return this.listeners.add(symbolKey, listener);
   }
 
-  private paintSoon(symbolKey: string): void {
-    this.unpainted.add(symbolKey);
+  /** Tells what is known at once, because the feed sends nothing to a symbol's second taker, and then each change. */
+  follow(symbolKey: string, onTick: (live: LiveValues) => void): () => void {
+    const tell = () => {
+      const live = this.values(symbolKey);
+      if (live !== NOTHING_YET) onTick(live);
+    };
+    tell();
+    return this.watch(symbolKey, tell);
+  }
+
+  private tellSoon(symbolKey: string): void {
+    this.changed.add(symbolKey);
     if (this.frameIsDue) return;
     this.frameIsDue = true;
-    onNextFrame(() => this.paint());
+    onNextFrame(() => this.tell());
   }
 
-  private paint(): void {
+  private tell(): void {
     this.frameIsDue = false;
-    const now = Date.now();
-    const keys = [...this.unpainted];
-    this.unpainted.clear();
-    for (const key of keys) {
-      const entry = this.entries.get(key);
-      if (!entry) continue;
-      if (this.repaint(key, entry, now)) this.priceListeners.tell(key);
-      if (entry.ticked) this.tickListeners.tell(key);
-      entry.ticked = false;
-    }
-  }
-
-  private repaint(key: string, entry: Entry, now: number): boolean {
-    const before = entry.price;
-    entry.price = nextPrice(entry, now);
-    if (!entry.price?.flash) return entry.price !== before;
-    if (entry.price.ltp !== before?.ltp) entry.flashEnds = now + FLASH_TIME;
-    entry.flashTimer ??= setTimeout(() => {
-      entry.flashTimer = undefined;
-      this.paintSoon(key);
-    }, entry.flashEnds - now);
-    return entry.price !== before;
+    const keys = [...this.changed];
+    this.changed.clear();
+    for (const key of keys) this.listeners.tell(key);
   }
 }
 
@@ -147,7 +144,7 @@ class Listeners {
 }
 
 /** What a record leaves out stays as it was; but with its depth it also says when a side has no offer left. */
-function takeOver(known: StreamingData, record: StreamingData): void {
+function takeOver(known: Known, record: StreamingData): void {
   if (record.BEST_FIVE_BUY) {
     known.BUY_PRICE = undefined;
     known.BUY_QTY = undefined;
@@ -159,21 +156,6 @@ function takeOver(known: StreamingData, record: StreamingData): void {
     const value = fields[name];
     if (value !== undefined) (known as Record<string, unknown>)[name] = value;
   }
-}
-
-/** The price to draw now: the same object while nothing visible has changed. */
-function nextPrice({ arrived, price, flashEnds }: Entry, now: number): Price | undefined {
-  const { LAST_TRADE_PRICE: ltp, CHANGE: change, CHANGE_PERCENTAGE: signedPercent } = arrived;
-  if (ltp === undefined || change === undefined || signedPercent === undefined) return undefined;
-  const changePercent = Math.abs(signedPercent);
-  if (!price) return { ltp, change, changePercent, flash: undefined };
-  const flash = ltp > price.ltp ? 'up' : ltp < price.ltp ? 'down' : now < flashEnds ? price.flash : undefined;
-  const same =
-    ltp === price.ltp &&
-    change === price.change &&
-    changePercent === price.changePercent &&
-    flash === price.flash;
-  return same ? price : { ltp, change, changePercent, flash };
 }
 
 function onNextFrame(run: () => void): void {

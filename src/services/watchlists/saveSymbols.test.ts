@@ -41,7 +41,7 @@ const symbol = (symbolToken: string) =>
     symbol: symbolToken,
     streamInfo: { mktSegId: '1', token: symbolToken },
   }) as unknown as SymbolRecord;
-const priced = { ...symbol('a'), ltp: '1.00', BEST_FIVE_BUY: [], chartData: [1] };
+const priced = { ...symbol('a'), ltp: '1.00', UPPER_CIRCUIT: 2, chartData: [1] };
 const settled = () => new Promise((done) => setTimeout(done));
 const save = (before: SymbolRecord[], after: SymbolRecord[]) =>
   sendWrite(saveSymbols, editedSymbols(group, before, after));

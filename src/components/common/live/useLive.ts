@@ -2,15 +2,14 @@ import { useCallback, useRef, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import type { StreamedSymbol } from '@/services/streaming/manager';
 import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
-import { symbolKey } from '@/utils/symbols';
+import { keyOf } from '@/services/streaming/ScreenPrices';
 import { sameValue } from './sameValue';
-
-const keyOf = (symbol: StreamedSymbol | undefined) =>
-  symbol?.streamInfo ? symbolKey(symbol.streamInfo) : '';
+import { usePrices } from './usePrices';
 
 /**
- * Something of what the feed knows of a symbol. The caller is drawn again only when the selected value, text, list
- * or record differs, so call it in the text that shows it. It subscribes nothing: see `useSubscription`.
+ * Something of what the feed says of a symbol, or has said last on this screen. The caller is drawn again only when
+ * the selected value, text, list or record differs, so call it in the text that shows it. It subscribes nothing: see
+ * `useSubscription`.
  *
  *   const high = useLive(symbol, (live) => live.HIGH_PRICE);
  */
@@ -19,6 +18,7 @@ export function useLive<Value>(
   select: (live: LiveValues) => Value,
 ): Value {
   const key = keyOf(symbol);
+  const prices = usePrices();
   const check = useRef(() => {});
   const subscribe = useCallback((listener: () => void) => {
     check.current = listener;
@@ -26,7 +26,7 @@ export function useLive<Value>(
   }, []);
   const last = useRef<{ value: Value }>(undefined);
   const read = () => {
-    const value = select(priceTable.values(key));
+    const value = select(prices.values(key));
     if (!last.current || !sameValue(last.current.value, value)) last.current = { value };
     return last.current.value;
   };
@@ -41,12 +41,20 @@ export function useLive<Value>(
   return value;
 }
 
-/** For what follows a symbol without drawing, such as a chart's page: told once a frame at most, while in focus. */
-export function useOnTick(symbol: StreamedSymbol | undefined, onTick: (live: LiveValues) => void): void {
+type OnTick = (live: LiveValues) => void;
+
+/**
+ * For what follows a symbol without drawing: told while in focus, once a frame at most, and at first of what the feed
+ * has said before.
+ */
+export function useOnTick(symbol: StreamedSymbol | undefined, onTick: OnTick): void {
+  useWhileFocused(useFollowing(symbol, onTick));
+}
+
+/** The same as an effect, for what needs its ticks on a hidden page too. */
+export function useFollowing(symbol: StreamedSymbol | undefined, onTick: OnTick): () => () => void {
   const key = keyOf(symbol);
   const latest = useRef(onTick);
   latest.current = onTick;
-  useWhileFocused(
-    useCallback(() => priceTable.watch(key, () => latest.current(priceTable.values(key))), [key]),
-  );
+  return useCallback(() => priceTable.follow(key, (live) => latest.current(live)), [key]);
 }

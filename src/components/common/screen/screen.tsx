@@ -1,4 +1,5 @@
 import { type ComponentType, createContext, useContext } from 'react';
+import { PricesHost } from '@/components/common/live/usePrices';
 import { SheetHost } from '@/components/common/sheet/useSheet';
 import { ErrorBoundary } from './ErrorBoundary';
 import { FrontScreen } from './frontScreen';
@@ -23,9 +24,11 @@ export function screen<Props extends object>(
         <InsideScreen value={true}>
           <ScreenFrame>
             {!aside && <FrontScreen />}
-            <SheetHost>
-              <Content {...props} />
-            </SheetHost>
+            <PricesHost>
+              <SheetHost>
+                <Content {...props} />
+              </SheetHost>
+            </PricesHost>
           </ScreenFrame>
         </InsideScreen>
       </ErrorBoundary>

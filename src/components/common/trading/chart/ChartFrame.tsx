@@ -1,10 +1,12 @@
-import { useRef } from 'react';
-import { useOnTick } from '@/components/common/live/useLive';
+import { useEffect, useRef } from 'react';
+import { useFollowing } from '@/components/common/live/useLive';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageHandle } from '@/components/common/web/PageView';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { endSession } from '@/services/session/endSession';
+import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
+import { keyOf } from '@/services/streaming/ScreenPrices';
 import { getChartIqURL } from '@/utils/chartAddress';
 import type { SymbolRecord } from '@/utils/symbols';
 import { type ChartPageMessage, chartTick, readChartMessage } from './chartProtocol';
@@ -33,18 +35,24 @@ export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameP
   const page = useRef<PageHandle>(null);
   const stream = useRef<{ address: string; lastTick?: string }>(undefined);
 
-  useOnTick(streams, (live) => {
+  const send = (live: LiveValues) => {
     if (stream.current?.address !== address) return;
     const tick = chartTick(live);
     if (tick === undefined || tick === stream.current.lastTick) return;
     stream.current.lastTick = tick;
     page.current?.post(tick);
-  });
+  };
+  // While another tab hides the chart too: it would have a gap afterwards.
+  const follow = useFollowing(streams, send);
+  useEffect(follow, [follow]);
 
   const hear = (text: string) => {
     const message = readChartMessage(text);
     if (!message) return;
-    if (message === 'startStream') stream.current = { address };
+    if (message === 'startStream') {
+      stream.current = { address };
+      send(priceTable.values(keyOf(streams)));
+    }
     onMessage?.(message);
     if (message === 'sessionTimeout') void endSession('expired');
   };

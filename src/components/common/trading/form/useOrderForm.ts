@@ -1,9 +1,11 @@
 import { useMemo, useRef, useState } from 'react';
 import { useOnTick } from '@/components/common/live/useLive';
+import { usePrices } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { type Quote, takeLastPrice } from '@/services/orders/formChoices';
 import type { OrderField, OrderForm } from '@/services/orders/orderForm';
-import { liveValues } from '@/services/streaming/liveFields';
+import { priceTable } from '@/services/streaming/priceTable';
+import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
 import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -30,23 +32,23 @@ export interface OrderEntry {
   blur(field: OrderField): void;
 }
 
-const handedPrice = ({ ltp }: SymbolRecord) => (ltp && removeComma(ltp)) || undefined;
-
-function quoteOf(symbol: SymbolRecord): Quote {
-  const live = liveValues(symbol);
+/** What the feed leaves unsaid, the symbol may have brought from the screen before. */
+function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
+  const live = prices.of(symbol);
+  const limits = priceTable.limitsStand(symbol) ? symbol : undefined;
   return {
-    lastPrice: live.LAST_TRADE_PRICE ?? handedPrice(symbol),
-    lowerCircuit: live.LOWER_CIRCUIT,
-    upperCircuit: live.UPPER_CIRCUIT,
+    lastPrice: live.LAST_TRADE_PRICE ?? ((symbol.ltp && removeComma(symbol.ltp)) || undefined),
+    lowerCircuit: live.LOWER_CIRCUIT ?? limits?.LOWER_CIRCUIT,
+    upperCircuit: live.UPPER_CIRCUIT ?? limits?.UPPER_CIRCUIT,
   };
 }
 
 /** Holds an order's form and streams its symbol. A tick draws the form only while that waits for a price. */
 export function useOrderForm(start: () => OrderForm): FormState & { entry: OrderEntry } {
+  const prices = usePrices();
   const [state, setState] = useState<FormState>(() => {
     const form = start();
-    // What the price table holds may be hours old: without a price from the caller, the form waits for the feed.
-    return { form: takeLastPrice(form, { lastPrice: handedPrice(form.symbol) }), typing: false };
+    return { form: takeLastPrice(form, quoteOf(form.symbol, prices)), typing: false };
   });
   const latest = useRef(state);
 
@@ -56,7 +58,7 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
       setState(latest.current);
     };
     const current = () => latest.current.form;
-    const quote = () => quoteOf(current().symbol);
+    const quote = () => quoteOf(current().symbol, prices);
     const apply = (event: FormEvent, typing: boolean) => {
       const form = event(current(), quote());
       if (form !== current() || typing !== latest.current.typing) put({ form, typing });
@@ -70,7 +72,7 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
       focus: (focused) => put({ focused }),
       blur: (field) => latest.current.focused === field && put({ focused: undefined }),
     };
-  }, []);
+  }, [prices]);
 
   const { symbol } = state.form;
   useSubscription([symbol], 'depth');

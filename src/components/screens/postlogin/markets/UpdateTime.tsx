@@ -4,25 +4,28 @@ import { useWhileFocused } from '@/components/common/screen/focus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { priceTable } from '@/services/streaming/priceTable';
-import { type SymbolRecord, symbolKey } from '@/utils/symbols';
+import { keyOf } from '@/services/streaming/ScreenPrices';
+import type { SymbolRecord } from '@/utils/symbols';
 
 /** The reply's date, until the feed tells of a later price of any of the indices. */
 export function UpdateTime({ symbols, date }: { symbols: readonly SymbolRecord[]; date: string }) {
   const styles = useStyles(sheet);
-  const [streamed, setStreamed] = useState<string>();
+  const since = symbols[0]?.heardAt ?? 0;
+  const [streamed, setStreamed] = useState({ since, time: '' });
   useWhileFocused(
     useCallback(() => {
-      const stops = symbols.flatMap(({ streamInfo }) => {
-        if (!streamInfo) return [];
-        const key = symbolKey(streamInfo);
-        return priceTable.watch(key, () => setStreamed(priceTable.values(key).LAST_UPDATE_TIME));
-      });
+      const stops = symbols.map((symbol) =>
+        priceTable.follow(keyOf(symbol), ({ heardAt = 0, LAST_UPDATE_TIME: time }) => {
+          if (heardAt > since && time)
+            setStreamed((now) => (now.since === since && now.time === time ? now : { since, time }));
+        }),
+      );
       return () => {
         for (const stop of stops) stop();
       };
-    }, [symbols]),
+    }, [symbols, since]),
   );
-  return <Text style={styles.date}>{streamed || date}</Text>;
+  return <Text style={styles.date}>{streamed.since === since && streamed.time ? streamed.time : date}</Text>;
 }
 
 const sheet = themedStyles((c) => ({ date: { flex: 1, ...TYPE.caption, color: c.DATE_TXT } }));

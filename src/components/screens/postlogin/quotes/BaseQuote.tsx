@@ -3,6 +3,7 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListStates } from '@/components/common/list/ListStates';
+import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
@@ -35,7 +36,9 @@ export const BaseQuote = screen(function Quote() {
   return (
     <View style={[styles.screen, { marginTop: top }]}>
       {/* Nothing of one symbol's quote lives on in that of the contract or peer that takes its place. */}
-      <QuoteOf key={`${symbol.symbolToken} ${exch}`} symbol={symbol} exch={exch} />
+      <PricesHost key={`${symbol.symbolToken} ${exch}`}>
+        <QuoteOf symbol={symbol} exch={exch} />
+      </PricesHost>
     </View>
   );
 });

@@ -4,8 +4,9 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { Foot } from '@/components/common/screen/Foot';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { type ShownQuote, startOrder } from './shownQuote';
+import type { ShownQuote } from './shownQuote';
 import { useAdvanceOptions } from './useAdvanceOptions';
+import { useStartOrder } from './useStartOrder';
 
 const SIDES = ['SELL', 'BUY'] as const;
 
@@ -13,6 +14,7 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const openOptions = useAdvanceOptions(quote);
+  const startOrder = useStartOrder();
   return (
     <Foot style={[styles.bar, { paddingBottom: PADDING + bottom }]}>
       <Touchable accessibilityLabel="Advance Options" style={styles.more} onPress={openOptions}>

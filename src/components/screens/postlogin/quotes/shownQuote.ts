@@ -1,7 +1,4 @@
-import { openOrderPad } from '@/services/openOrderPad';
 import type { QuoteDetails, QuoteListing } from '@/services/quotes/quoteCalls';
-import { withLiveFields } from '@/services/streaming/liveFields';
-import type { OrderAction } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
 /** A symbol on the exchange that the quote shows. */
@@ -24,8 +21,4 @@ export function shownQuote(
     listing,
     symbol: { ...lent, ...symObj, mappingSymbolUniqDesc: symObj.mappingSymbolUniqDesc },
   };
-}
-
-export function startOrder(symbol: SymbolRecord, orderAction: OrderAction, price?: number): void {
-  openOrderPad({ mode: 'new', symbolObj: withLiveFields(symbol), orderAction, price });
 }

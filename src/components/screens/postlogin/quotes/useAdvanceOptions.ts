@@ -1,3 +1,4 @@
+import { usePrices } from '@/components/common/live/usePrices';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -5,7 +6,6 @@ import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { openAlertForm } from '@/services/openAlertForm';
 import { openOrderPad } from '@/services/openOrderPad';
-import { withLiveFields } from '@/services/streaming/liveFields';
 import { validateSymbols } from '@/services/watchlists/watchlistCalls';
 import { type AdvanceOption, AdvanceOptionPopup } from './AdvanceOptionPopup';
 import type { ShownQuote } from './shownQuote';
@@ -15,12 +15,13 @@ export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
   const { showAlertBox } = useScreen();
   const { openPopUp } = useSheet();
   const ask = useAsk();
+  const { onto } = usePrices();
 
   const createGtt = () => {
     const sellsOnly = listing.orderAction?.includes('SELL') && !listing.orderAction.includes('BUY');
     openOrderPad({
       mode: 'new',
-      symbolObj: withLiveFields(symbol),
+      symbolObj: onto(symbol),
       orderAction: sellsOnly ? 'SELL' : 'BUY',
       productType: 'DELIVERY',
       isGtcOrder: true,
@@ -31,7 +32,7 @@ export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
     if (check?.status === true) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: symbol, orderMode: 'NEW' });
     else if (check) showAlertBox({ text: check.symbolDetails, button: 'OK', cancel: '' });
   };
-  const addAlert = () => openAlertForm(withLiveFields(symbol));
+  const addAlert = () => openAlertForm(onto(symbol));
   const compareWithPeer = () => goTo(SCREEN_ID.BASE_PEER_COMPARISON, { symbol });
 
   const options: (AdvanceOption | false | undefined)[] = [

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef } from 'react';
+import { usePrices } from '@/components/common/live/usePrices';
 import { onAppStateChange } from '@/platform/appState';
-import { withLiveFields } from '@/services/streaming/liveFields';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -16,12 +16,14 @@ const KEEP_EVERY = 10_000;
 export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): void {
   const { watchlistId: watchlistID, watchlistName } = group ?? {};
   const latest = useRef(rows);
+  const { onto } = usePrices();
 
   useFocusEffect(
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
-        const symbols = latest.current.map(withLiveFields);
+        // To the next start of the app, these are older than whatever it hears.
+        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), heardAt: undefined }));
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);
@@ -33,7 +35,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
         clearInterval(timer);
         stopWatching();
       };
-    }, [watchlistID, watchlistName]),
+    }, [watchlistID, watchlistName, onto]),
   );
   // Not while drawing: when another list opens, the rows of this one are still to be kept.
   useEffect(() => {

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { usePrices } from '@/components/common/live/usePrices';
 import { useStreaming } from '@/components/common/live/useStreaming';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -10,7 +11,6 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { goTo } from '@/services/navigation';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
-import { withLiveFields } from '@/services/streaming/liveFields';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { eventNames, removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
@@ -19,6 +19,7 @@ import type { RowActions } from './WatchlistRow';
 export function useRowActions(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): RowActions {
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
+  const { onto } = usePrices();
   const current = useRef(group);
   current.current = group;
   const openRow = useRef({ symbolToken: '', close: () => {} });
@@ -37,7 +38,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   return useMemo(
     () => ({
       open: (symbol) => {
-        openQuote(withLiveFields(symbol));
+        openQuote(onto(symbol));
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, eventNames(symbol));
       },
       edit: () => {
@@ -48,7 +49,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
         else goTo(SCREEN_ID.SYMBOL_ADD_DELETE, { watchlistName: list.watchlistName });
       },
       order: (symbol, orderAction) => {
-        const symbolObj = removeStreamingDataLevel1(withLiveFields(symbol));
+        const symbolObj = removeStreamingDataLevel1(onto(symbol));
         openOrderPad({ mode: 'new', symbolObj, orderAction });
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, { ...eventNames(symbol), orderAction });
       },
@@ -60,6 +61,6 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
         openRow.current = { symbolToken, close };
       },
     }),
-    [showToastMessage, subscribeLevel2],
+    [showToastMessage, subscribeLevel2, onto],
   );
 }

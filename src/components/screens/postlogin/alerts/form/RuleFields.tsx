@@ -1,12 +1,12 @@
 import { Picture, type PictureName } from '@/components/common/icons';
 import { useLive } from '@/components/common/live/useLive';
+import { usePrices } from '@/components/common/live/usePrices';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { phoneOS } from '@/platform/phoneOS';
-import { liveValues } from '@/services/streaming/liveFields';
 import { LAST_PRICE } from '@/utils/alertCriteria';
 import type { AlertChoices } from '@/utils/alerts';
 import { inrFormat } from '@/utils/numbers';
@@ -51,7 +51,8 @@ export function RuleFields({ subject, choices, form, change }: RuleFieldsProps) 
   const { pickOne } = useSheet();
   const ask = useAsk();
   const metric = metricOf(form);
-  const prices = () => pricesOf(liveValues(subject));
+  const { of } = usePrices();
+  const prices = () => pricesOf(of(subject));
 
   const withChoices = (open: (choices: AlertChoices) => void) => async () => {
     dismissKeyboard();

@@ -1,18 +1,17 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useOnTick } from '@/components/common/live/useLive';
+import { usePrices } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goBack, useParams } from '@/services/navigation';
-import { liveValues } from '@/services/streaming/liveFields';
-import type { Prices } from '@/utils/alertCriteria';
 import type { AlertChoices, AlertRecord } from '@/utils/alerts';
 import { symbolKey } from '@/utils/symbols';
 import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
@@ -60,13 +59,14 @@ function AlertForm({ subject, alert }: AlertFormProps) {
   });
   const [form, setForm] = useRuleForm({ subject, alert }, choices.data);
   const [note, setNote] = useState(alert?.alertName ?? '');
+  const prices = usePrices();
   const mayNotify = useNotificationAccess();
   const saveAlert = useSaveAlert(subject, alert);
 
   const save = async () => {
     dismissKeyboard();
     if (!(await mayNotify())) return;
-    const verdict = checkRule(form, pricesOf(liveValues(subject)));
+    const verdict = checkRule(form, pricesOf(prices.of(subject)));
     if (verdict.kind === 'accepted') saveAlert(verdict.alertCriteria, note);
     else if (verdict.kind === 'refused') remark(verdict.text);
     else setForm((now) => ({ ...now, valueError: true }));
@@ -100,17 +100,13 @@ function AlertForm({ subject, alert }: AlertFormProps) {
 /** The rule, begun from the choices and the first price, whichever of them comes first. */
 function useRuleForm({ subject, alert }: AlertFormProps, choices: AlertChoices | undefined) {
   const [form, setForm] = useState(() => startForm(subject.decimals, alert));
-  // What the price table held before this screen subscribed may be hours old.
-  const fresh = useRef<Prices>({ ltp: 0, open: 0, close: 0 });
+  const prices = usePrices();
+  const key = symbolKey(subject.streamInfo);
   useSubscription([subject], 'depth');
-  useOnTick(subject, (live) => {
-    const prices = pricesOf(live);
-    fresh.current = prices;
-    setForm((now) => followPrices(now, prices));
-  });
+  useOnTick(subject, (live) => setForm((now) => followPrices(now, pricesOf(live))));
   useEffect(() => {
-    if (choices) setForm((now) => followPrices(offerChoices(now, choices), fresh.current));
-  }, [choices]);
+    if (choices) setForm((now) => followPrices(offerChoices(now, choices), pricesOf(prices.values(key))));
+  }, [choices, prices, key]);
   return [form, setForm] as const;
 }
 

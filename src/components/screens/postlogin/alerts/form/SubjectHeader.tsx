@@ -1,11 +1,10 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
-import { priceTexts } from '@/services/streaming/liveFields';
-import { usePrice } from '@/services/streaming/usePrice';
-import { symbolKey } from '@/utils/symbols';
+import { laterPrice, priceTexts } from '@/services/streaming/liveFields';
 import type { AlertSubject } from '../alertSymbol';
 
 const NO_PRICE = { ltp: '0.00', change: '0.00', changePercent: '0.00' };
@@ -13,7 +12,7 @@ const NO_PRICE = { ltp: '0.00', change: '0.00', changePercent: '0.00' };
 /** What the alert is about, with its live price. */
 export function SubjectHeader({ subject }: { subject: AlertSubject }) {
   const styles = useStyles(sheet);
-  const price = usePrice(symbolKey(subject.streamInfo));
+  const price = useLive(subject, laterPrice);
   const { ltp, change, changePercent } = price ? priceTexts(price, subject.decimals) : NO_PRICE;
   return (
     <View style={styles.header}>

@@ -1,4 +1,5 @@
 import { useCallback, useRef } from 'react';
+import { usePrices } from '@/components/common/live/usePrices';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -8,7 +9,6 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo } from '@/services/navigation';
-import { liveValues } from '@/services/streaming/liveFields';
 import { getCriteriaType, isStillAhead, readCriterion } from '@/utils/alertCriteria';
 import type { AlertRecord } from '@/utils/alerts';
 import { pricesOf, subjectOfAlert, thresholdOf } from '../alertSymbol';
@@ -21,6 +21,7 @@ import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
 /** Answers with what opens an alert's sheet. */
 export function useAlertActions(): (alert: AlertRecord) => void {
   const { openPopUp, closePopUp } = useSheet();
+  const prices = usePrices();
   const mayNotify = useNotificationAccess();
   const enabling = useWrite(enableAlert);
   const disabling = useWrite(disableAlert);
@@ -33,7 +34,7 @@ export function useAlertActions(): (alert: AlertRecord) => void {
       const { alertID, criteriaType } = alert;
       const subject = subjectOfAlert(alert);
       logAnalyticsEvent(ANALYTICS_IDS.ALERT_ENABLE, subject.event);
-      const live = liveValues(subject);
+      const live = prices.of(subject);
       if (live.LAST_TRADE_PRICE === undefined) return;
       const criterion = readCriterion(criteriaType);
       if (!criterion || !isStillAhead(criterion, thresholdOf(alert), pricesOf(live), subject.decimals)) {

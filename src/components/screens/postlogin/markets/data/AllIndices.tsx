@@ -2,12 +2,14 @@ import { useState } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { useServerList } from '@/components/common/list/useServerList';
+import { usePrices } from '@/components/common/live/usePrices';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
 import { screen } from '@/components/common/screen/screen';
 import type { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
+import { heardNow } from '@/services/streaming/liveFields';
 import type { SymbolRecord } from '@/utils/symbols';
 import { Bar, DataList } from '../DataList';
 import { getIndex } from '../marketCalls';
@@ -22,18 +24,17 @@ function AllIndices() {
   const list = useServerList({
     key: `${segmentType} ${exchange}`,
     load: ({ ask }) => ask(getIndex, { segmentType, exchange }),
-    rows: ({ indexList }) => indexList,
+    rows: ({ indexList }) => indexList.map(heardNow),
     reloadOn: [],
     clearOn: () => true,
   });
-  const date = list.reply?.date ?? '';
   return (
     <DataScreen title="All Indices">
       <DataList
         list={list}
         header={
           <Bar>
-            <UpdateTime key={date} symbols={list.rows} date={date} />
+            <UpdateTime symbols={list.rows} date={list.reply?.date ?? ''} />
             <ExchangeChoice
               exchanges={exchanges}
               chosen={exchange}
@@ -51,9 +52,10 @@ function AllIndices() {
 
 function IndexRow({ index, exchange }: { index: SymbolRecord & { advDec?: unknown }; exchange: string }) {
   const price = usePriceTexts(index);
+  const { onto } = usePrices();
   const open = () => {
     const { advDec, ...symbol } = index;
-    openQuote({ ...symbol, ...price }, exchange);
+    openQuote(onto(symbol), exchange);
   };
   return <PricedRow row={{ symObj: index, ...price }} detail="" onPress={open} />;
 }

@@ -3,6 +3,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { usePrices } from '@/components/common/live/usePrices';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -31,7 +32,7 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
   return (
     <View role="group" accessibilityLabel="Indices" style={styles.indices}>
       <View style={styles.dateLine}>
-        <UpdateTime key={date} symbols={symbols} date={date} />
+        <UpdateTime symbols={symbols} date={date} />
         {onSeeAll && <SeeAll text="See All Indices" onPress={onSeeAll} />}
       </View>
       <View style={styles.cards}>
@@ -66,8 +67,12 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
 
 function IndexCard({ index, large = false }: { index: SymbolRecord; large?: boolean }) {
   const styles = useStyles(sheet);
+  const { onto } = usePrices();
   return (
-    <Touchable style={[styles.card, large ? styles.large : styles.small]} onPress={() => openQuote(index)}>
+    <Touchable
+      style={[styles.card, large ? styles.large : styles.small]}
+      onPress={() => openQuote(onto(index))}
+    >
       <Text numberOfLines={1} style={large ? styles.largeName : styles.smallName}>
         {index.symbol}
       </Text>

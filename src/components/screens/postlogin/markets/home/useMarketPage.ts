@@ -2,6 +2,7 @@ import { useCallback, useState, useSyncExternalStore } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { heardNow } from '@/services/streaming/liveFields';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import type { SegmentType } from '@/utils/marketFilters';
 import { getIndexOverview } from '../marketCalls';
@@ -25,7 +26,7 @@ export function useMarketPage(segmentType: SegmentType) {
       loader.cancel();
       const { indexList, date } = await ask(getIndexOverview, { segmentType });
       const pair = (await currentUser())?.MARKET_INDEX?.[assetType];
-      return { date, symbols: inCardOrder(indexList, pair, indexKey) };
+      return { date, symbols: inCardOrder(indexList.map(heardNow), pair, indexKey) };
     },
     rows: ({ symbols }) => symbols,
     onReply: (_reply, reason) => loader.load(reason),

@@ -1,22 +1,24 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
+import { usePrices } from '@/components/common/live/usePrices';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { DepthTable } from '@/components/common/trading/depth/DepthTable';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { withLiveFields } from '@/services/streaming/liveFields';
 import type { OrderAction } from '@/utils/orders';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
-import { startOrder } from '../shownQuote';
 import { useOnShown } from '../useOnShown';
+import { useStartOrder } from '../useStartOrder';
 
 export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
+  const { onto } = usePrices();
+  const startOrder = useStartOrder();
   useOnShown(() =>
-    logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, { ...eventNames(symbol), ltp: withLiveFields(symbol).ltp }),
+    logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, { ...eventNames(symbol), ltp: onto(symbol).ltp }),
   );
   const order = (price: number, side: OrderAction) => {
     startOrder(symbol, side, price);

@@ -9,11 +9,13 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { heightPer } from '@/utils/sizes';
 import { eventNames } from '@/utils/symbols';
-import { type ShownQuote, startOrder } from '../shownQuote';
+import type { ShownQuote } from '../shownQuote';
+import { useStartOrder } from '../useStartOrder';
 
 /** The small chart. A press opens the full one; only its lowest strip takes touches itself. */
 export function OverviewChart({ quote: { symbol, details, listing } }: { quote: ShownQuote }) {
   const styles = useStyles(sheet);
+  const startOrder = useStartOrder();
   const [expanded, setExpanded] = useState(false);
   const source = { chartIQURL: details.chartIQURL, chartReqObj: listing.chartReqObj };
   const expand = () => {

@@ -5,6 +5,7 @@ import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
+import { heardNow } from '@/services/streaming/liveFields';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
 import { quietly, Section } from '../Section';
@@ -29,7 +30,10 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const has = sectionsOf(details);
   const { data: contract } = useServerData({
     paused: !has.isContract,
-    load: ({ ask }) => ask(getFandORequest, about(symbol)),
+    load: async ({ ask }) => {
+      const reply = await ask(getFandORequest, about(symbol));
+      return { ...reply, spotInfo: reply.spotInfo && heardNow(reply.spotInfo) };
+    },
     onFailure: quietly,
   });
   return (

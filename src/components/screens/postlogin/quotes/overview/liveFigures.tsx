@@ -4,6 +4,7 @@ import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
+import { laterPrice } from '@/services/streaming/liveFields';
 import type { LiveValues } from '@/services/streaming/priceTable';
 import { inrFormat, volumeParse } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -71,7 +72,7 @@ export function DayPrices({ symbol }: OfSymbol) {
 
 interface SpotProps extends OfSymbol {
   spot: SymbolRecord | undefined;
-  /** The server's, shown until both prices have arrived. */
+  /** The server's, shown until the feed has told both prices since. */
   premium: string | undefined;
 }
 
@@ -97,7 +98,7 @@ export function Spot(props: SpotProps) {
 }
 
 function Premium({ symbol, spot, premium }: SpotProps) {
-  const spotPrice = useLive(spot, (live) => live.LAST_TRADE_PRICE);
+  const spotPrice = useLive(spot, (live) => laterPrice(live, spot)?.ltp);
   const text = useLive(symbol, (live) =>
     premiumText(live.LAST_TRADE_PRICE, spotPrice, Number(spot?.precision)),
   );

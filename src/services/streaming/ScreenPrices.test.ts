@@ -1,0 +1,62 @@
+import { afterEach, expect, test, vi } from 'vitest';
+import type { SymbolRecord } from '@/utils/symbols';
+import { heardNow } from './liveFields';
+import { priceTable } from './priceTable';
+import type { StreamingData } from './recordFields';
+import { keyOf, ScreenPrices } from './ScreenPrices';
+
+const symbol = {
+  streamInfo: { mktSegId: '1', token: '22' },
+  precision: '2',
+  ltp: '1,000.00',
+} as SymbolRecord;
+const OFFER = { PRICE: 1639, QUANTITY: 1, NO_OF_ORDERS: 1 };
+
+function arrive(data: Partial<StreamingData>): void {
+  priceTable.collect({ streaming_type: 'quote2', sym: keyOf(symbol), getData: () => data as StreamingData });
+}
+
+const record = { LAST_TRADE_PRICE: 123456, CHANGE: -4, CHANGE_PERCENTAGE: -1.304, UPPER_CIRCUIT: 200000 };
+
+afterEach(() => priceTable.forgetAll());
+
+test('a screen keeps its last price for itself; offers go with the feed’s word, and limits when the feed is stopped', () => {
+  const [screen, next] = [new ScreenPrices(), new ScreenPrices()];
+  arrive({ ...record, BEST_FIVE_BUY: [OFFER] });
+  expect(screen.of(symbol)).toMatchObject({ ...record, BEST_FIVE_BUY: [OFFER] });
+
+  priceTable.forget(keyOf(symbol));
+  expect(screen.of(symbol)).toMatchObject({ ...record, BEST_FIVE_BUY: undefined });
+  expect(next.of(symbol)).toEqual({});
+
+  priceTable.forgetAll();
+  expect(screen.of(symbol)).toMatchObject({ ...record, UPPER_CIRCUIT: undefined });
+});
+
+test('hands a symbol on with its texts, and with limits that stand until the feed is stopped', () => {
+  const screen = new ScreenPrices();
+  expect(screen.onto(symbol)).toBe(symbol);
+  arrive(record);
+  const handed = screen.onto(symbol);
+  expect(handed).toMatchObject({
+    ltp: '1,23,456.00',
+    change: '-4.00',
+    changePercent: '1.30',
+    UPPER_CIRCUIT: 200000,
+  });
+  expect(priceTable.limitsStand(handed)).toBe(true);
+  priceTable.forgetAll();
+  expect(priceTable.limitsStand(handed)).toBe(false);
+  expect(screen.onto(handed).UPPER_CIRCUIT).toBeUndefined();
+});
+
+test('a fresh reply beats older records, and a later record beats the reply, whatever the phone’s clock does', () => {
+  const screen = new ScreenPrices();
+  arrive(record);
+  const replied = heardNow(symbol);
+  expect(screen.onto(replied).ltp).toBe('1,000.00');
+  vi.spyOn(Date, 'now').mockReturnValue(0);
+  arrive({ ...record, LAST_TRADE_PRICE: 2 });
+  expect(screen.onto(replied).ltp).toBe('2.00');
+  vi.restoreAllMocks();
+});

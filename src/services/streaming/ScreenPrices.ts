@@ -1,0 +1,28 @@
+import { type SymbolRecord, symbolKey } from '@/utils/symbols';
+import { withLiveFields } from './liveFields';
+import type { StreamedSymbol } from './manager';
+import { type LiveValues, NO_LIMITS, NO_OFFERS, NOTHING_YET, priceTable } from './priceTable';
+
+export const keyOf = (symbol: StreamedSymbol | undefined): string =>
+  symbol?.streamInfo ? symbolKey(symbol.streamInfo) : '';
+
+/** What one screen shows of the feed: what that says now or, where the table has forgotten it, what was shown last. */
+export class ScreenPrices {
+  private readonly shown = new Map<string, LiveValues>();
+
+  values(key: string): LiveValues {
+    const now = priceTable.values(key);
+    if (now !== NOTHING_YET) {
+      this.shown.set(key, now);
+      return now;
+    }
+    const last = this.shown.get(key);
+    if (!last) return NOTHING_YET;
+    return { ...last, ...NO_OFFERS, ...(!priceTable.limitsStand(last) && NO_LIMITS) };
+  }
+
+  readonly of = (symbol: StreamedSymbol): LiveValues => this.values(keyOf(symbol));
+
+  /** The symbol as this screen shows it: for handing it on and for keeping it. */
+  readonly onto = (symbol: SymbolRecord): SymbolRecord => withLiveFields(symbol, this.of(symbol));
+}
