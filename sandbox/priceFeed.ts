@@ -42,7 +42,8 @@ export class PriceFeed {
       (line, { params }) => {
         const fault = faults.take(`/feed/${params.address}`, params.desk);
         if (fault?.kind === 'silence') return;
-        if ((fault && fault.kind !== 'delay') || this.stateOf(params.desk) === 'down') return line.terminate();
+        if ((fault && fault.kind !== 'delay') || this.stateOf(params.desk) === 'down')
+          return line.terminate();
         const accept = () => {
           this.lines.add(params.desk, line);
           this.feed.accept(overWebSocket(line), () => this.stateOf(params.desk) === 'ticking');

@@ -100,7 +100,7 @@ test('ticks are told once a frame, only in focus, and at once of what has come b
 });
 
 test('a price lights up where it moved to, for half a second after its last move', () => {
-  const { results, give } = inScreen(useMove, '0.00');
+  const { results, give } = inScreen<string, unknown>(useMove, '0.00');
   const after = (price: string, time = 0) => {
     give(price);
     act(() => jest.advanceTimersByTime(time));

@@ -1,0 +1,93 @@
+import type { Locator, Page } from '@playwright/test';
+import { field, heading } from './support/find';
+import { expect, test } from './support/phone';
+import { fill, type Step, see, steps, tap } from './support/steps';
+import { goHome, walk } from './support/walk';
+import { WAYS } from './support/ways';
+
+interface Priced {
+  steps: Step[];
+  /** Where the price stands. */
+  place: (page: Page) => Locator;
+  /** What stands there without a feed: the price that came with the symbol or in a reply, or that there is none. */
+  without: RegExp;
+}
+
+const A_PRICE = /[1-9][\d,]*\.\d/;
+
+const button = (name: RegExp) => (page: Page) => page.getByRole('button', { name }).first();
+const group = (name: RegExp) => (page: Page) => page.getByRole('group', { name }).first();
+const figure = (label: string) => (page: Page) => page.getByText(label, { exact: true }).locator('..');
+const input = (name: string) => (page: Page) => field(page, name);
+
+const future = steps(WAYS['option chain'].steps, tap(/^ARUNVI \d/), see('Premium %'));
+const newItem = steps(
+  WAYS['basket search'].steps,
+  fill('Add Stocks to Basket', 'BHAVYOM'),
+  tap(/^BHAVYOM NSE [A-Z]/, 'ADD BUY'),
+);
+
+const SCREENS: Record<string, Priced> = {
+  watchlist: { steps: [], place: (page) => page.getByText(/^[\d,]+\.\d\d$/).first(), without: A_PRICE },
+  quote: { steps: WAYS.quote.steps, place: figure('Bid'), without: /--\.--/ },
+  depth: { steps: WAYS.depth.steps, place: button(/^Ask/), without: /^Ask0\.00/ },
+  "a future's quote": { steps: future, place: figure('Spot Price'), without: /--\.--/ },
+  'order pad': { steps: WAYS['order pad'].steps, place: input('Price'), without: A_PRICE },
+  'new basket item': { steps: newItem, place: input('Price'), without: /^0\.00$/ },
+  markets: { steps: WAYS.markets.steps, place: group(/^Indices$/), without: A_PRICE },
+  'all indices': { steps: WAYS.indices.steps, place: button(/^DHRUVA 50/), without: A_PRICE },
+  alerts: { steps: WAYS.alerts.steps, place: group(/^ARUNVI/), without: /0\.00/ },
+  'new alert': { steps: WAYS['alert form'].steps, place: input('Value'), without: /^0\.00$/ },
+};
+
+const read = (element: Element) =>
+  element instanceof HTMLInputElement ? element.value : (element.textContent ?? '');
+
+for (const state of ['still', 'down'] as const)
+  test(`after a night away, no screen takes yesterday's price for today's: the feed is ${state}`, async ({
+    page,
+    phone,
+  }) => {
+    const line = page.waitForEvent('websocket', (each) => each.url().includes('/feed/'));
+    await phone.enter();
+    await walk(page, WAYS.depth.steps);
+    await expect(button(/^Ask [1-9]/)(page)).toBeVisible();
+    await goHome(page, phone);
+
+    await Promise.all([(await line).waitForEvent('close'), phone.become('background')]);
+    await phone.turn('prices', { state });
+    await phone.become('active');
+    for (const [name, screen] of Object.entries(SCREENS))
+      await test.step(name, async () => {
+        await walk(page, screen.steps);
+        const expected = state === 'still' ? A_PRICE : screen.without;
+        await expect.poll(() => screen.place(page).evaluate(read)).toMatch(expected);
+        await goHome(page, phone);
+      });
+  });
+
+test('a price band stays with its order under another screen, and ends with the day', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('plain', { os: 'ios' });
+  await walk(page, WAYS['order pad'].steps, see(/^Approx margin:\s₹\s[1-9]/));
+  const offer = async (price: string) => {
+    await field(page, 'Price').fill(price);
+    await phone.button('BUY').tap();
+  };
+  const refusal = page.getByText(/^DPR Range/);
+  await offer('1');
+  await expect(refusal).toBeVisible();
+
+  await phone.turn('prices', { state: 'down' });
+  await phone.followAlert();
+  await phone.button('Close').tap();
+  await offer('2');
+  await expect(refusal).toBeVisible();
+
+  await phone.become('background');
+  await phone.become('active');
+  await offer('3');
+  await expect(heading(page, 'Confirmation Preview')).toBeVisible();
+});
