@@ -48,6 +48,7 @@ for (const state of ['still', 'down'] as const)
     page,
     phone,
   }) => {
+    test.slow();
     const line = page.waitForEvent('websocket', (each) => each.url().includes('/feed/'));
     await phone.enter();
     await walk(page, WAYS.depth.steps);

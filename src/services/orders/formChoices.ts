@@ -18,6 +18,8 @@ import type { OrderKind, OrderPadDetailsReply } from './orderRecords';
 /** What the feed says of the form's symbol at the moment of an event. */
 export interface Quote extends PriceBand {
   lastPrice?: number;
+  /** The price is from before the feed was stopped: it only serves until the next one comes. */
+  outdated?: boolean;
 }
 
 const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trailing'] as const;
@@ -97,9 +99,9 @@ function keepToOffer(form: OrderForm): OrderForm {
   return next;
 }
 
-function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
+function atLastPrice(form: OrderForm, { lastPrice, outdated = false }: Quote): OrderForm {
   const price = fixedPrice(lastPrice, form.symbol.precision);
-  return withoutErrors(withValues({ ...form, awaitsPrice: price === '' }, { price }), 'price');
+  return withoutErrors(withValues({ ...form, awaitsPrice: price === '' || outdated }, { price }), 'price');
 }
 
 /** Runs for every tick, and hands back the same form unless something still waits for a price. */

@@ -348,6 +348,10 @@ test('the streamed price fills the field once, and never over typing or a depth 
   expect(takeLastPrice(filled, { lastPrice: 1201 })).toBe(filled);
   expect(takeLastPrice(typeInto(startForm(NEW), 'price', '11'), quote).values.price).toBe('11');
   expect(open({ ...NEW, price: '1,234.5' }).values.price).toBe('1234.50');
+
+  const fromBefore = takeLastPrice(startForm(NEW), { lastPrice: 1000, outdated: true });
+  expect(fromBefore.values.price).toBe('1000.00');
+  expect(takeLastPrice(fromBefore, quote).values.price).toBe('1200.00');
 });
 
 test("a good-till target's distance is taken when it is given, or at the first price", () => {

@@ -44,9 +44,9 @@ test('hands a symbol on with its texts, and with limits that stand until the fee
     changePercent: '1.30',
     UPPER_CIRCUIT: 200000,
   });
-  expect(priceTable.limitsStand(handed)).toBe(true);
+  expect(priceTable.isCurrent(handed)).toBe(true);
   priceTable.forgetAll();
-  expect(priceTable.limitsStand(handed)).toBe(false);
+  expect(priceTable.isCurrent(handed)).toBe(false);
   expect(screen.onto(handed).UPPER_CIRCUIT).toBeUndefined();
 });
 

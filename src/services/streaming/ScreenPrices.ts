@@ -18,7 +18,7 @@ export class ScreenPrices {
     }
     const last = this.shown.get(key);
     if (!last) return NOTHING_YET;
-    return { ...last, ...NO_OFFERS, ...(!priceTable.limitsStand(last) && NO_LIMITS) };
+    return { ...last, ...NO_OFFERS, ...(!priceTable.isCurrent(last) && NO_LIMITS) };
   }
 
   readonly of = (symbol: StreamedSymbol): LiveValues => this.values(keyOf(symbol));

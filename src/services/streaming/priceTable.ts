@@ -84,8 +84,8 @@ export class PriceTable {
     return entry.copy;
   }
 
-  /** Whether limits that were heard then still stand. Once the feed has been stopped they may be another day's. */
-  limitsStand({ heardAt = 0 }: Pick<LiveValues, 'heardAt'>): boolean {
+  /** Whether something has been heard since the feed was stopped last. What is older may be another day's. */
+  isCurrent({ heardAt = 0 }: Pick<LiveValues, 'heardAt'>): boolean {
     return heardAt > this.emptiedAt;
   }
 

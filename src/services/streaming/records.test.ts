@@ -87,10 +87,11 @@ test('a record length that is no number ends the payload', () => {
 });
 
 test('an item of very many parts is read once, not once for each part', () => {
-  const start = performance.now();
+  // The machine may be busy with other things.
+  const start = process.cpuUsage();
   expect(read(`64=128|11=1|12=5${'$'.repeat(90_000)}|8=7`)).toMatchObject({
     BUY_QTY: 5,
     LAST_TRADE_PRICE: 7,
   });
-  expect(performance.now() - start).toBeLessThan(2000);
+  expect(process.cpuUsage(start).user / 1000).toBeLessThan(2000);
 });

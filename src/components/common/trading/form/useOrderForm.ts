@@ -35,9 +35,12 @@ export interface OrderEntry {
 /** What the feed leaves unsaid, the symbol may have brought from the screen before. */
 function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   const live = prices.of(symbol);
-  const limits = priceTable.limitsStand(symbol) ? symbol : undefined;
+  const limits = priceTable.isCurrent(symbol) ? symbol : undefined;
+  const { heardAt } = live.LAST_TRADE_PRICE === undefined ? symbol : live;
   return {
     lastPrice: live.LAST_TRADE_PRICE ?? ((symbol.ltp && removeComma(symbol.ltp)) || undefined),
+    // A price of a reply doesn't say when it was heard, and is fresh.
+    outdated: heardAt !== undefined && !priceTable.isCurrent({ heardAt }),
     lowerCircuit: live.LOWER_CIRCUIT ?? limits?.LOWER_CIRCUIT,
     upperCircuit: live.UPPER_CIRCUIT ?? limits?.UPPER_CIRCUIT,
   };

@@ -22,8 +22,8 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
-        // To the next start of the app, these are older than whatever it hears.
-        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), heardAt: undefined }));
+        // Whenever they are read, the feed has been stopped since.
+        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), heardAt: 0 }));
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);

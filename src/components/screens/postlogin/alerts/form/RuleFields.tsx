@@ -51,8 +51,8 @@ export function RuleFields({ subject, choices, form, change }: RuleFieldsProps) 
   const { pickOne } = useSheet();
   const ask = useAsk();
   const metric = metricOf(form);
-  const { of } = usePrices();
-  const prices = () => pricesOf(of(subject));
+  const shown = usePrices();
+  const prices = () => pricesOf(shown.of(subject));
 
   const withChoices = (open: (choices: AlertChoices) => void) => async () => {
     dismissKeyboard();
