@@ -53,45 +53,56 @@ export function useToast() {
 /** One toast at a time: a new one takes the old one's place. */
 function useSlot(staysFor: number) {
   const [toast, setToast] = useState<Toast>();
+  const [leaving, setLeaving] = useState(false);
   const opening = useRef(new Animated.Value(0)).current;
-  const hiding = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
-  const still = useReducedMotion();
+  const next = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
 
-  const slide = useCallback(
-    (toValue: number, then?: () => void) =>
-      Animated.timing(opening, {
-        toValue,
-        duration: still ? 0 : SLIDE,
-        easing: Easing.linear,
-        useNativeDriver: false,
-      }).start(({ finished }) => finished && then?.()),
-    [opening, still],
-  );
-  const hide = useCallback(() => slide(0, () => setToast(undefined)), [slide]);
-  const show = useCallback(
-    (next: Toast, autoHide: boolean) => {
-      clearTimeout(hiding.current);
-      setToast(next);
-      slide(1);
-      if (autoHide) hiding.current = setTimeout(hide, SLIDE + staysFor);
-    },
-    [slide, hide, staysFor],
-  );
   /** Without a slide: the screen is being left. */
   const drop = useCallback(() => {
-    clearTimeout(hiding.current);
-    opening.stopAnimation();
+    clearTimeout(next.current);
     opening.setValue(0);
     setToast(undefined);
   }, [opening]);
-  useEffect(() => () => clearTimeout(hiding.current), []);
+  const hide = useCallback(() => {
+    clearTimeout(next.current);
+    setLeaving(true);
+    next.current = setTimeout(drop, SLIDE);
+  }, [drop]);
+  const show = useCallback(
+    (shown: Toast, autoHide: boolean) => {
+      clearTimeout(next.current);
+      setToast(shown);
+      setLeaving(false);
+      if (autoHide) next.current = setTimeout(hide, SLIDE + staysFor);
+    },
+    [hide, staysFor],
+  );
+  useEffect(() => () => clearTimeout(next.current), []);
 
-  const bar = useMemo(() => toast && <ToastBar toast={toast} opening={opening} />, [toast, opening]);
+  const bar = useMemo(
+    () => toast && <ToastBar toast={toast} opening={opening} leaving={leaving} />,
+    [toast, opening, leaving],
+  );
   return { show, hide, drop, bar };
 }
 
-function ToastBar({ toast, opening }: { toast: Toast; opening: Animated.Value }): ReactNode {
+interface ToastBarProps {
+  toast: Toast;
+  /** How far the bar has come up, 0 to 1. Outlives it. */
+  opening: Animated.Value;
+  leaving: boolean;
+}
+
+function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
   const { colorPalette } = useTheme();
+  const still = useReducedMotion();
+  // A sheet that opens or closes takes the bar into another window, which ends its slide: the new bar goes on with it.
+  useEffect(() => {
+    const toValue = leaving ? 0 : 1;
+    const duration = still ? 0 : SLIDE;
+    Animated.timing(opening, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start();
+  }, [opening, leaving, still]);
+
   const backgroundColor =
     toast.mode === TOAST_MSG_MODES.ERROR
       ? colorPalette.ERROR_TOAST_COLOR
