@@ -1,7 +1,10 @@
 import { startOfDay } from 'date-fns/startOfDay';
 import { rootStore } from '@/store/rootStore';
+import { inIndia } from '@/utils/india';
 
-/** Midnight of the day that the server last named. The phone's clock may be wrong, and only stands in. */
+/**
+ * The day in India that the server last named, as local midnight. The phone's clock may be wrong, and only stands in.
+ */
 export function serverToday(): Date {
-  return startOfDay(Number(rootStore.getState().loginStore.serverTime) || Date.now());
+  return startOfDay(inIndia(Number(rootStore.getState().loginStore.serverTime) || Date.now()));
 }

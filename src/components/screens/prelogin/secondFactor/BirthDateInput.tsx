@@ -8,7 +8,7 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { rootStore } from '@/store/rootStore';
+import { serverToday } from '@/services/serverToday';
 import { BOXES, type Box, finish, judge, LENGTHS, NO_DATE, pad, typeInto } from './birthDate';
 
 interface BirthDateInputProps {
@@ -34,7 +34,7 @@ export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateI
   }, [shown]);
 
   const check = (finished: typeof date) => {
-    const verdict = judge(finished, serverNow());
+    const verdict = judge(finished, serverToday());
     if (verdict.kind === 'future') {
       setDate(NO_DATE);
     } else if (verdict.kind === 'incomplete') {
@@ -70,8 +70,8 @@ export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateI
             maxLength={LENGTHS[box]}
             keyboardType="phone-pad"
             returnKeyType="done"
-            onChangeText={(text) => take(typeInto(date, box, text, serverNow()))}
-            onSubmitEditing={() => take(finish(date, box, serverNow()))}
+            onChangeText={(text) => take(typeInto(date, box, text, serverToday()))}
+            onSubmitEditing={() => take(finish(date, box, serverToday()))}
             onFocus={() => {
               setWrong((boxes) => boxes.filter((other) => other !== box));
               setErrorMessage('');
@@ -82,11 +82,6 @@ export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateI
       ))}
     </View>
   );
-}
-
-/** The phone's clock may be wrong; the server told its time at the login. */
-function serverNow(): Date {
-  return new Date(Number(rootStore.getState().loginStore.serverTime) || Date.now());
 }
 
 const sheet = themedStyles((c) => ({

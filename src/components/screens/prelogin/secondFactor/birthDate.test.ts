@@ -1,7 +1,7 @@
 import { describe, expect, it, it as test } from 'vitest';
 import { type BirthDate, type Box, finish, judge, NO_DATE, pad, typeInto } from './birthDate';
 
-const NOW = new Date(2026, 4, 10, 9, 30);
+const TODAY = new Date(2026, 4, 10);
 const date = (day: string, month: string, year: string): BirthDate => ({ day, month, year });
 
 describe('a keystroke', () => {
@@ -21,7 +21,7 @@ describe('a keystroke', () => {
     ['empties next year', date('12', '05', '202'), 'year', '2027', ''],
   ];
   it.each(cases)('%s', (_title, before, box, text, left, next) => {
-    expect(typeInto(before, box, text, NOW)).toEqual({ date: { ...before, [box]: left }, next });
+    expect(typeInto(before, box, text, TODAY)).toEqual({ date: { ...before, [box]: left }, next });
   });
 });
 
@@ -40,24 +40,24 @@ describe('the done key', () => {
     ['checks an empty year', date('', '', ''), 'year', '', 'check'],
   ];
   it.each(cases)('%s', (_title, before, box, left, next) => {
-    expect(finish(before, box, NOW)).toEqual({ date: { ...before, [box]: left }, next });
+    expect(finish(before, box, TODAY)).toEqual({ date: { ...before, [box]: left }, next });
   });
 });
 
 describe('the whole date', () => {
   it('is sent with its leading zeros, today and 29 February of any year included', () => {
-    expect(judge(date('04', '07', '1988'), NOW)).toEqual({ kind: 'token', token: '04071988' });
-    expect(judge(date('10', '05', '2026'), NOW)).toEqual({ kind: 'token', token: '10052026' });
-    expect(judge(date('29', '02', '1990'), NOW)).toEqual({ kind: 'token', token: '29021990' });
+    expect(judge(date('04', '07', '1988'), TODAY)).toEqual({ kind: 'token', token: '04071988' });
+    expect(judge(date('10', '05', '2026'), TODAY)).toEqual({ kind: 'token', token: '10052026' });
+    expect(judge(date('29', '02', '1990'), TODAY)).toEqual({ kind: 'token', token: '29021990' });
   });
 
   it('is refused when it lies ahead', () => {
-    expect(judge(date('11', '05', '2026'), NOW)).toEqual({ kind: 'future' });
+    expect(judge(date('11', '05', '2026'), TODAY)).toEqual({ kind: 'future' });
   });
 
   it('names what is missing', () => {
-    expect(judge(NO_DATE, NOW)).toMatchObject({ message: 'Date Of Birth cannot be empty' });
-    expect(judge(date('12', '05', '199'), NOW)).toEqual({
+    expect(judge(NO_DATE, TODAY)).toMatchObject({ message: 'Date Of Birth cannot be empty' });
+    expect(judge(date('12', '05', '199'), TODAY)).toEqual({
       kind: 'incomplete',
       message: 'Invalid Date Format Entered',
       boxes: ['year'],

@@ -22,12 +22,12 @@ interface Step {
   next?: Box | 'check';
 }
 
-export function typeInto(date: BirthDate, box: Box, text: string, now: Date): Step {
+export function typeInto(date: BirthDate, box: Box, text: string, today: Date): Step {
   if (text !== '' && !isPossible(box, text)) return { date };
   const typed = { ...date, [box]: text };
   if (text.length < LENGTHS[box]) return { date: typed };
   if (box === 'year') {
-    const known = Number(text) >= EARLIEST_YEAR && Number(text) <= now.getFullYear();
+    const known = Number(text) >= EARLIEST_YEAR && Number(text) <= today.getFullYear();
     return known ? { date: typed, next: 'check' } : { date: { ...date, year: '' } };
   }
   const following = box === 'day' ? 'month' : 'year';
@@ -35,9 +35,9 @@ export function typeInto(date: BirthDate, box: Box, text: string, now: Date): St
 }
 
 /** The keyboard's done key. */
-export function finish(date: BirthDate, box: Box, now: Date): Step {
+export function finish(date: BirthDate, box: Box, today: Date): Step {
   const text = date[box];
-  if (text.length === LENGTHS[box]) return typeInto(date, box, text, now);
+  if (text.length === LENGTHS[box]) return typeInto(date, box, text, today);
   return text === '0' && box !== 'year' ? { date } : { date: pad(date, box), next: 'check' };
 }
 
@@ -60,7 +60,7 @@ type Verdict =
   | { kind: 'future' }
   | { kind: 'incomplete'; message: string; boxes: readonly Box[] };
 
-export function judge(date: BirthDate, now: Date): Verdict {
+export function judge(date: BirthDate, today: Date): Verdict {
   const unfinished = BOXES.filter((box) => date[box].length < LENGTHS[box]);
   if (BOXES.every((box) => date[box] === '')) {
     return { kind: 'incomplete', message: 'Date Of Birth cannot be empty', boxes: BOXES };
@@ -70,5 +70,5 @@ export function judge(date: BirthDate, now: Date): Verdict {
   }
   const { day, month, year } = date;
   const midnight = new Date(Number(year), Number(month) - 1, Number(day));
-  return midnight < now ? { kind: 'token', token: day + month + year } : { kind: 'future' };
+  return midnight <= today ? { kind: 'token', token: day + month + year } : { kind: 'future' };
 }

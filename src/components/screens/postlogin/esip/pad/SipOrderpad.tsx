@@ -16,6 +16,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo, useParams } from '@/services/navigation';
+import { inIndia } from '@/utils/india';
 import type { EsipOrderpadParams } from '@/utils/sips';
 import { SIPS } from '../knownSips';
 import { SipOrderpadDetails } from '../sipCalls';
@@ -62,7 +63,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
     setChecked(true);
     const { frequency } = form;
     if (frequency && isValidQuantity(form) && !missingChoice(form))
-      confirm(sipRequest(params, { ...form, frequency }, new Date()));
+      confirm(sipRequest(params, { ...form, frequency }, inIndia(Date.now())));
   };
 
   const modifies = orderMode === ORDER_PAD_MODE.MODIFY;

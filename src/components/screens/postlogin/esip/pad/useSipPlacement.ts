@@ -2,6 +2,7 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
 import { serverWrite } from '@/services/api/serverWrite';
+import { inIndia } from '@/utils/india';
 import type { SeenRow } from '@/utils/seenRow';
 import { EsipOrderData, ModifyOrder } from '../sipCalls';
 import { confirmationTime } from '../sipDates';
@@ -35,7 +36,7 @@ export function useSipPlacement(on: SeenRow | undefined) {
     const placeOrder = (): void => preview.closeThen(() => place(request));
     const preview = openPopUp(
       SipConfirmation,
-      { request, currentDate: confirmationTime(new Date()), placeOrder },
+      { request, currentDate: confirmationTime(inIndia(Date.now())), placeOrder },
       { label: 'Confirm SIP' },
     );
   };
