@@ -4,8 +4,9 @@ import { SearchField } from '@/components/common/input/SearchField';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { newsPages } from '@/components/common/trading/news/newsPages';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { joinNews, nextCursor } from '@/utils/news';
+import { joinNews } from '@/utils/news';
 import { NewsList } from './NewsList';
 import { getNewsRequest, searchNews } from './newsCalls';
 
@@ -47,12 +48,8 @@ export function NewsCategory({ category }: { category: string }) {
 
 function useNewsPages(category: string) {
   const pages = useServerList({
-    load: ({ ask }) => ask(getNewsRequest, { paginationObj: {}, category }),
-    nextPage: (last, { ask }) => {
-      const paginationObj = nextCursor(last);
-      return paginationObj ? ask(getNewsRequest, { paginationObj, category }) : undefined;
-    },
-    rows: ({ newsArray }) => newsArray,
+    ...newsPages({}, ({ ask }, paginationObj) => ask(getNewsRequest, { paginationObj, category })),
+    rows: ({ page }) => page.newsArray,
     joinPages: joinNews,
   });
   // Each return brings one more page, and the client keeps their place.

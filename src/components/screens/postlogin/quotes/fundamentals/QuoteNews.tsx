@@ -8,11 +8,12 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { NewsCard } from '@/components/common/trading/news/NewsCard';
 import { NewsEmpty } from '@/components/common/trading/news/NewsEmpty';
+import { newsPages } from '@/components/common/trading/news/newsPages';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { about } from '@/services/quotes/quoteCalls';
-import { changeToNewsData, joinNews, type NewsRow, nextCursor } from '@/utils/news';
+import { changeToNewsData, joinNews, type NewsRow } from '@/utils/news';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { asQuotePage } from '../collapsing';
 import { useOnShown } from '../useOnShown';
@@ -21,12 +22,8 @@ import { getNews } from './fundamentalsCalls';
 export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
   const news = useServerList({
     reloadOn: ['focus'],
-    load: ({ ask }) => ask(getNews, { paginationObj: '', ...about(symbol) }),
-    nextPage: (last, { ask }) => {
-      const paginationObj = nextCursor(last);
-      return paginationObj ? ask(getNews, { paginationObj, ...about(symbol) }) : undefined;
-    },
-    rows: ({ newsArray }) => newsArray,
+    ...newsPages('', ({ ask }, paginationObj) => ask(getNews, { paginationObj, ...about(symbol) })),
+    rows: ({ page }) => page.newsArray,
     joinPages: joinNews,
   });
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_NEWS, eventNames(symbol)));
@@ -38,7 +35,6 @@ export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
       data={rows}
       renderScrollComponent={asQuotePage}
       renderItem={({ item: row }) => <Story {...row} />}
-      keyExtractor={(_, place) => String(place)}
       ListEmptyComponent={<ListStates list={news} empty={<NewsEmpty />} />}
       {...paging}
     />

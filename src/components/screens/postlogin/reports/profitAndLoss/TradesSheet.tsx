@@ -2,6 +2,7 @@ import { type ComponentProps, memo } from 'react';
 import { View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
+import { byCursor } from '@/components/common/list/byCursor';
 import { ListStates } from '@/components/common/list/ListStates';
 import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -27,17 +28,22 @@ interface TradesSheetProps<Row> {
   detailed: boolean;
 }
 
+const tradesOf = ({ reportList }: PLTransactionPage) => (reportList ?? []).filter(Boolean);
+
 /** One row's figures, and the trades behind them page by page. */
 export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: TradesSheetProps<Row>) {
   const styles = useStyles(sheet);
   const { transApiObj } = row;
   const trades = useServerList({
     key: JSON.stringify(transApiObj),
-    load: ({ ask }) => ask(kind.trades, { transApiObj, startIndex: '' }),
-    // An empty start would ask for the first page again.
-    nextPage: ({ nextIndex: startIndex }, { ask }) =>
-      (startIndex ?? '') === '' ? undefined : ask(kind.trades, { transApiObj, startIndex }),
-    rows: ({ reportList }) => (reportList ?? []).filter(Boolean),
+    ...byCursor({
+      first: '',
+      ask: ({ ask }, startIndex) => ask(kind.trades, { transApiObj, startIndex }),
+      // An empty start would ask for the first page again.
+      next: ({ nextIndex }) => (nextIndex === '' ? undefined : (nextIndex ?? undefined)),
+      isEmpty: (page) => tradesOf(page).length === 0,
+    }),
+    rows: ({ page }) => tradesOf(page),
     // The list says so itself, with its "Try Again".
     onFailure: () => {},
   });
@@ -68,7 +74,6 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
       <FlatList
         tabIndex={0}
         data={trades.rows}
-        keyExtractor={(_trade, index) => String(index)}
         renderItem={({ item }) => <Trade trade={item} />}
         ItemSeparatorComponent={Separator}
         ListEmptyComponent={

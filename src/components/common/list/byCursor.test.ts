@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import type { Load } from '@/components/common/load/DataLoader';
+import { byCursor } from './byCursor';
+
+const CALLS = {} as Load;
+
+/** Reads all pages, each of which is its rows and the cursor that it names. */
+async function readAll(pages: Record<string, [rows: string, next?: string]>) {
+  const asked: string[] = [];
+  const { load, nextPage } = byCursor({
+    first: '',
+    ask: async (_, cursor: string) => {
+      asked.push(cursor);
+      const [rows, next] = pages[cursor] ?? [''];
+      return { rows, next };
+    },
+    next: ({ next }) => next,
+    isEmpty: ({ rows }) => rows === '',
+  });
+  const shown: string[] = [];
+  for (let last = await load(CALLS); ; ) {
+    shown.push(last.page.rows);
+    const more = nextPage(last, CALLS);
+    if (!more) return { shown, asked };
+    last = await more;
+  }
+}
+
+test.each([
+  ['an empty first page', { '': ['', 'b'], b: ['B'] }, ['B'], ['', 'b']],
+  [
+    'empty pages between',
+    { '': ['A', 'b'], b: ['', 'c'], c: ['', 'd'], d: ['D'] },
+    ['A', 'D'],
+    ['', 'b', 'c', 'd'],
+  ],
+  ['a cursor that stays', { '': ['A', 'b'], b: ['B', 'b'] }, ['A', 'B'], ['', 'b']],
+  ['an empty page whose cursor stays', { '': ['', ''] }, [''], ['']],
+] as const)('%s', async (_, pages, shown, asked) => {
+  expect(await readAll(pages as never)).toEqual({ shown, asked });
+});
