@@ -47,8 +47,8 @@ test.afterEach(async ({ phone }) => {
 
 type WayName = keyof typeof WAYS;
 
-/** These take a reply without its list for an empty one, and say so. */
-const SAYS_EMPTY: Partial<Record<WayName, string>> = {
+/** These take a reply without its list for an empty one: what then shows. */
+const SAYS_EMPTY: Partial<Record<WayName, Name>> = {
   'option chain': 'No data available',
   peers: 'No Data Available',
   'key parameters of peers': 'No Data Available',
@@ -56,6 +56,9 @@ const SAYS_EMPTY: Partial<Record<WayName, string>> = {
   instalments: 'No instalments yet',
   discrepancies: 'No discrepancies',
   margin: 'No data available',
+  'way to pay': 'Select Mode',
+  ledger: 'Balance',
+  statement: /^\d\d \w{3} \d{4} - /,
 };
 /** These ask until they have their answer, and then no more. */
 const ASKS_ONCE: string[] = ['alert form', 'watchlist'] satisfies WayName[];
@@ -80,7 +83,9 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
           await expect(phone.button('EXIT')).toBeHidden();
         }
         await expectCalm(page);
-        await expect(inSight(page, (failure === NO_MEMBERS && empty) || RETRY)).toBeVisible();
+        const accepted = failure === NO_MEMBERS && empty;
+        await expect(inSight(page, accepted || RETRY)).toBeVisible();
+        if (accepted) await expect(inSight(page, RETRY)).toBeHidden();
       });
     }
 

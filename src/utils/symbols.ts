@@ -46,22 +46,25 @@ export interface SymbolRecord extends LiveFields {
 }
 
 /** The text by which prices and subscriptions of one instrument find each other. */
-export function symbolKey({ mktSegId, token }: StreamInfo): string {
-  return JSON.stringify({ mktSegId, token });
+export function symbolKey(info: StreamInfo | undefined): string {
+  return info ? JSON.stringify({ mktSegId: info.mktSegId, token: info.token }) : '';
 }
 
 /** What tells an instrument from others with its name: "ARUNVI NSE", "USDINR CDS 31 Dec Fut". */
 export function fullName({ symbol, exch, symDetails }: SymbolRecord): string {
-  return [symbol, exch, symDetails].filter(Boolean).join(' ');
+  return words(symbol, exch, symDetails);
 }
+
+/** Side by side, without those that are missing. */
+export const words = (...texts: (string | undefined)[]): string => texts.filter(Boolean).join(' ');
 
 /** How analytics events name a symbol. */
 export function eventNames({ compName, mappingSymbolUniqDesc }: SymbolRecord) {
   return { symbolName: compName, key_map: mappingSymbolUniqDesc };
 }
 
-export function sameInstrument(a: StreamInfo, b: StreamInfo): boolean {
-  return a.mktSegId === b.mktSegId && a.token === b.token;
+export function sameInstrument(a: StreamInfo | undefined, b: StreamInfo | undefined): boolean {
+  return a?.mktSegId === b?.mktSegId && a?.token === b?.token;
 }
 
 /** Whether both lists hold the same symbols in the same order. */

@@ -23,7 +23,7 @@ export interface EdisOffer {
 export const getEDISAuthorizationDetails = serverCall<
   EdisApproval & { productType: ProductType; modifyApprovedQty: string | 0 },
   EdisOffer
->(URL_PATHS.EDIS_AUTHORISATION_DETAILS, { needs: { isAuthRequired: 'text' } });
+>(URL_PATHS.EDIS_AUTHORISATION_DETAILS);
 
 /** The address of the depository's page for these approvals. */
 export const edisConfigDetails = serverCall<

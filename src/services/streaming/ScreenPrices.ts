@@ -3,8 +3,7 @@ import { withLiveFields } from './liveFields';
 import type { StreamedSymbol } from './manager';
 import { type LiveValues, NO_LIMITS, NO_OFFERS, NOTHING_YET, priceTable } from './priceTable';
 
-export const keyOf = (symbol: StreamedSymbol | undefined): string =>
-  symbol?.streamInfo ? symbolKey(symbol.streamInfo) : '';
+export const keyOf = (symbol: StreamedSymbol | undefined): string => symbolKey(symbol?.streamInfo);
 
 /** What one screen shows of the feed: what that says now or, where the table has forgotten it, what was shown last. */
 export class ScreenPrices {

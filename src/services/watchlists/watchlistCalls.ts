@@ -27,9 +27,12 @@ interface SymbolList {
   symbolList: SymbolRecord[];
 }
 
-/** An empty list is refused with "no data". */
+/**
+ * An empty list is refused with "no data". Without its list the reply says nothing: one symbol would be written over
+ * the whole watchlist.
+ */
 export const getSymbols = serverCall<WatchlistNames, SymbolList>(URL_PATHS.GET_SYMBOLS, {
-  needs: { symbolList: [{ symbolToken: 'text', streamInfo: {} }] },
+  needs: { symbolList: [{}] },
 });
 
 /** The server replaces the whole list by what it is sent: see `saveSymbols`. */
@@ -61,8 +64,8 @@ export interface FoundSymbol extends SymbolRecord {
 /** `echo` comes back with the reply and tells which text it belongs to. A search without a match is refused. */
 export const searchSymbols = serverCall<
   { searchString: string; echo: string },
-  { symbolList: FoundSymbol[] }
->(URL_PATHS.SEARCH_SYMBOLS, { needs: { symbolList: 'list' } });
+  { symbolList?: FoundSymbol[] }
+>(URL_PATHS.SEARCH_SYMBOLS);
 
 /** Brings the remembered searches up to date. */
 export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH, {

@@ -52,7 +52,7 @@ export class SymbolSearch extends Observable<SearchView> {
       {
         onSuccess: ({ data, echo }) => {
           if (echo !== this.snapshot.text) return;
-          const symbols = data.symbolList.filter(this.offers);
+          const symbols = (data.symbolList ?? []).filter(this.offers);
           this.answer(symbols.length > 0 ? 'found' : 'none', symbols);
         },
         onFailure: (failure) => {

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { MISSING } from '@/utils/figures';
 import { FittedText } from './FittedText';
 
 interface LabelledValue {
@@ -21,8 +22,6 @@ interface ValueGridProps {
   spread?: boolean;
   style?: StyleProp<ViewStyle>;
 }
-
-const MISSING = '--';
 
 /** Values, each under its label. */
 export function ValueGrid({ cells, columns = 3, spread = true, style }: ValueGridProps) {

@@ -15,9 +15,7 @@ import type {
 
 // Paying in
 
-export const getBankListAndModes = serverCall<Empty, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, {
-  needs: { bankList: 'list' },
-});
+export const getBankListAndModes = serverCall<Empty, Partial<BankList>>(URL_PATHS.FUND_BANK_LIST_AND_MODES);
 
 /** `description` tells why a UPI ID isn't valid. */
 export const getVpaValidation = serverCall<{ vpa: string }, { status: FlagText; description: string }>(

@@ -2,6 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip, StatusChip } from '@/components/common/trading/OrderChips';
 import { OrderLines } from '@/components/common/trading/OrderLines';
+import { figures } from '@/utils/figures';
 import type { OrderRecord } from './orderBookRecords';
 import { tagsOf } from './orderRules';
 
@@ -20,14 +21,14 @@ export function OrderBookItem({ order, reduced }: OrderBookItemProps) {
       <SideChip side={order.orderAction} />
     </>
   );
-  const figures = {
+  const shown = {
     time: order.dispOrderTime,
-    quantity: `${order.tradeQty}/${order.orderQty}`,
+    quantity: figures`${order.tradeQty}/${order.orderQty}`,
     price: order.price,
     ltp: order.ltp,
     change: (
       <Text style={Number.parseFloat(order.changePercent) > 0 ? styles.up : styles.down}>
-        ({order.changePercent}%)
+        {figures`(${order.changePercent}%)`}
       </Text>
     ),
   };
@@ -36,7 +37,7 @@ export function OrderBookItem({ order, reduced }: OrderBookItemProps) {
       symObj={order.symObj}
       chips={chips}
       tags={tagsOf(order)}
-      figures={reduced ? undefined : figures}
+      figures={reduced ? undefined : shown}
     />
   );
 }

@@ -9,6 +9,7 @@ import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo } from '@/services/navigation';
+import { figures } from '@/utils/figures';
 import type { HoldingsSummary } from './portfolioRecords';
 
 export function HoldingsTotals({ summary }: { summary: HoldingsSummary }) {
@@ -27,18 +28,24 @@ export function HoldingsTotals({ summary }: { summary: HoldingsSummary }) {
       </View>
     </View>
   );
-  const {
-    totalPnL,
-    dispTotalPnL = '--',
-    totalPnLPercent = '--',
-    dayPnL = '--',
-    dayPnLChPercent = '--',
-  } = summary;
+  const { totalPnL, dispTotalPnL, totalPnLPercent, dayPnL, dayPnLChPercent } = summary;
   return (
     <View style={styles.totals}>
-      {line('Curr Amt', summary.currentAmt, 'Total P&L', totalPnL, `${dispTotalPnL} (${totalPnLPercent})`)}
+      {line(
+        'Curr Amt',
+        summary.currentAmt,
+        'Total P&L',
+        totalPnL,
+        figures`${dispTotalPnL} (${totalPnLPercent})`,
+      )}
       <View style={styles.divider} />
-      {line('Invest Amt', summary.investmentAmt, "Today's P&L", dayPnL, `${dayPnL} (${dayPnLChPercent})`)}
+      {line(
+        'Invest Amt',
+        summary.investmentAmt,
+        "Today's P&L",
+        dayPnL,
+        figures`${dayPnL} (${dayPnLChPercent})`,
+      )}
     </View>
   );
 }

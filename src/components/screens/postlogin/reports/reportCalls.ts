@@ -17,9 +17,7 @@ import type {
   UnrealisedData,
 } from './reportRecords';
 
-export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT, {
-  needs: { reportList: [{}] },
-});
+export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT);
 
 export const getPortfolio = serverCall<Record<string, never>, PortfolioReportData>(
   URL_PATHS.PORTFOLIO_REPORT,
@@ -48,7 +46,6 @@ export const getTaxReport = serverCall<ReportQuery, TaxReportData>(URL_PATHS.TAX
 
 export const getTransactionReport = serverCall<ReportQuery, TransactionStatementData>(
   URL_PATHS.TRANSACTION_REPORT,
-  { needs: { reportList: [{ symbol: 'text' }] } },
 );
 
 export const getContractNote = serverCall<ReportQuery, TradeDateReportData>(URL_PATHS.CONTRACT_NOTE, {

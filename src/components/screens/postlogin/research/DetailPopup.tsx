@@ -14,6 +14,7 @@ import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
+import { figures } from '@/utils/figures';
 import type { OrderAction } from '@/utils/orders';
 import { eventNames } from '@/utils/symbols';
 import { CallHead, CallPrices, RevisedMark } from './callParts';
@@ -39,11 +40,13 @@ export function DetailPopup({ call }: { call: ResearchCall }) {
           <Tag text={call.orderAction} color={sideColour} borderColor={sideColour} />
           <View style={styles.gap} />
           <RevisedMark call={call} />
-          {goal && <Text style={[styles.figure, styles.goal]}>{`${goal.value} (${goal.return})`}</Text>}
+          {goal && (
+            <Text style={[styles.figure, styles.goal]}>{figures`${goal.value} (${goal.return})`}</Text>
+          )}
         </View>
         <View style={styles.line}>
           <Text style={[styles.detail, styles.gap]}>{symObj.symDetails2}</Text>
-          {goal && <Text style={styles.detail}>{`${goal.type} (return %)`}</Text>}
+          {goal && <Text style={styles.detail}>{figures`${goal.type} (return %)`}</Text>}
         </View>
       </View>
       <CallPrices call={call} />

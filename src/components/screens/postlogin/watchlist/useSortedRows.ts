@@ -6,14 +6,22 @@ import { sortingSymbols } from '@/utils/symbolSorting';
 import { rearrangeSymbols, type SymbolRecord } from '@/utils/symbols';
 
 /**
- * The rows as they are shown. They are put in order when the client asks for it and when the list is loaded,
+ * The rows as they are shown, without those that name no symbol: they only go back to the server with the others. They are put in order when the client asks for it and when the list is loaded,
  * not for every price: rows that swap places under a finger can't be read. The list itself keeps its order.
  */
 export function useSortedRows(rows: readonly SymbolRecord[], choice: SortChoice | undefined) {
   const prices = usePrices();
   const [sorted, setSorted] = useState({ rows, by: choice });
   if (sorted.rows !== rows) setSorted({ rows, by: choice });
-  const shown = useMemo(() => inOrder(sorted.rows, sorted.by, prices), [sorted, prices]);
+  const shown = useMemo(
+    () =>
+      inOrder(
+        sorted.rows.filter(({ symbolToken }) => symbolToken),
+        sorted.by,
+        prices,
+      ),
+    [sorted, prices],
+  );
   return { shown, sortBy: (by: SortChoice | undefined) => setSorted({ rows, by }) };
 }
 

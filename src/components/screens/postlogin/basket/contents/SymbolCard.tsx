@@ -8,6 +8,7 @@ import { SideChip } from '@/components/common/trading/OrderChips';
 import { OrderLines } from '@/components/common/trading/OrderLines';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
+import { figures } from '@/utils/figures';
 import type { BasketSymbol } from '../basketRecords';
 
 export function SymbolCard({ item }: { item: BasketSymbol }) {
@@ -19,10 +20,10 @@ export function SymbolCard({ item }: { item: BasketSymbol }) {
       tags={[symObj.exch, productType === 'CARRYFORWARD' ? 'C.FWD' : productType, item.orderType]}
       figures={{
         time: item.dispOrderTime,
-        quantity: `Qty. ${item.orderQty}`,
+        quantity: figures`Qty. ${item.orderQty}`,
         price: item.price,
         ltp: item.ltp,
-        change: <SignedText value={item.change} text={`(${item.changePercent}%)`} />,
+        change: <SignedText value={item.change} text={figures`(${item.changePercent}%)`} />,
       }}
     />
   );

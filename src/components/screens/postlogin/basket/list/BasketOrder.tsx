@@ -16,6 +16,7 @@ import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
+import { figures } from '@/utils/figures';
 import { listBaskets } from '../basketCalls';
 import type { BasketRecord } from '../basketRecords';
 import { whyNoMoreBaskets } from '../basketRules';
@@ -79,7 +80,7 @@ function BasketRow({ basket }: { basket: BasketRecord }) {
       </Text>
       <View style={styles.line}>
         <Text style={[styles.detail, styles.grown]}>Created on {basket.basketCreatedAt}</Text>
-        <Text style={styles.detail}>{`${basket.noOfItems}  items`}</Text>
+        <Text style={styles.detail}>{figures`${basket.noOfItems}  items`}</Text>
         <Picture name="GraterThanInactive" size={16} />
       </View>
     </Touchable>

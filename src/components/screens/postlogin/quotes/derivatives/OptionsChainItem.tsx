@@ -8,6 +8,7 @@ import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { replaceQuote } from '@/services/openQuote';
+import { figures } from '@/utils/figures';
 import { animated } from '../animated';
 import type { Option, Strike } from '../quoteRecords';
 
@@ -22,7 +23,7 @@ export const OptionsChainItem = memo(function OptionsChainItem(props: { item: St
     <View style={[styles.row, highlighted]}>
       <OptionPart side="Call" strikePrice={strikePrice} option={callObj} expanded={expanded} />
       <Touchable
-        accessibilityLabel={`Strike ${strikePrice}`}
+        accessibilityLabel={figures`Strike ${strikePrice}`}
         accessibilityState={{ expanded }}
         style={[styles.strike, highlighted]}
         onPress={animated(() => setOpened(!opened))}
@@ -74,7 +75,7 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
   const align = side === 'Put' && styles.right;
   return (
     <Touchable
-      accessibilityLabel={`${side} ${strikePrice}, ${ltp}`}
+      accessibilityLabel={figures`${side} ${strikePrice}, ${ltp}`}
       style={styles[side]}
       onPress={() => replaceQuote(symObj)}
     >

@@ -1,0 +1,67 @@
+import type { Failure } from '@sandbox/faults';
+import { URL_PATHS as PATH } from '@/constants/urlPaths';
+import { expect, test } from './support/phone';
+import { requestsTo } from './support/requests';
+import { see, tap } from './support/steps';
+import { goHome, inSight, walk } from './support/walk';
+import { WAYS } from './support/ways';
+
+/** A success with this data. */
+const reply = (data: object): Failure => ({ kind: 'refusal', infoID: '0', data });
+const symObj = { symbolToken: '1_1', symbol: 'ARUNVI', exch: 'NSE' };
+
+test('what a row lacks is never shown as "undefined"', async ({ page, phone }) => {
+  await phone.enter();
+  const cases = [
+    [PATH.ORDER_BOOK, { orders: [{ symObj, orderAction: 'BUY' }] }, WAYS['order book'].steps, 'ARUNVI'],
+    [
+      PATH.LIST_BASKET_SYMBOLS,
+      { basketSymbols: [{ symObj, orderType: 'Limit' }] },
+      WAYS.basket.steps,
+      'EXECUTE',
+    ],
+    [
+      PATH.RESEARCH,
+      { researchData: [{ type: 'Open', callRecords: [{ symObj, orderAction: 'BUY', tgtOrExitInfo: {} }] }] },
+      [...WAYS.research.steps, ...tap(/ARUNVI/)],
+      'Entry Price',
+    ],
+  ] as const;
+  for (const [path, data, steps, shows] of cases) {
+    await phone.fail(path, reply(data), 9);
+    await walk(page, [...steps], see(shows));
+    await expect(inSight(page, /\b(undefined|NaN|null)\b/)).toBeHidden();
+    await phone.mend();
+    await goHome(page, phone);
+  }
+});
+
+test('a symbol without a token hides no other, and goes back to the server with them', async ({
+  page,
+  phone,
+}) => {
+  const saved = requestsTo<{ symbolList: { symbol: string }[] }>(page, PATH.UPDATE_WATCHLIST);
+  await page.route(`**${PATH.GET_SYMBOLS}`, async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    json.response.data.symbolList.unshift({ symbol: 'TOKENLESS' });
+    await route.fulfill({ response, json });
+  });
+  await phone.enter();
+  // The sandbox's own broker has no such symbol.
+  await phone.fail(PATH.UPDATE_WATCHLIST, reply({}));
+  await expect(page.getByRole('button', { name: /^ARUNVI/ })).toBeVisible();
+  await expect(inSight(page, 'TOKENLESS')).toBeHidden();
+  await phone.button('Edit symbols').tap();
+  await page.getByRole('button', { name: /^Remove ARUNVI/ }).tap();
+  await phone.button('Done').tap();
+  await expect.poll(() => saved[0]?.symbolList.map(({ symbol }) => symbol)).toContain('TOKENLESS');
+  expect(saved[0]?.symbolList.map(({ symbol }) => symbol)).not.toContain('ARUNVI');
+});
+
+test('an E-DIS check that asks for nothing leads to the confirmation', async ({ page, phone }) => {
+  await phone.enter('noPOA');
+  await phone.fail(PATH.EDIS_AUTHORISATION_DETAILS, reply({}));
+  await walk(page, tap(/^ARUNVI/), see('Key Stats'), tap('SELL'), see(/^Approx margin:\s₹\s\d/), tap('SELL'));
+  await expect(phone.button('CONFIRMATION')).toBeVisible();
+});
