@@ -4,7 +4,9 @@ import { App } from '@/app/App';
 import { wireServices } from '@/app/wireServices';
 import { fetchAppFonts } from '@/components/common/theme/fonts';
 import { showBackgroundMessages } from '@/platform/notifications';
+import { keepPressesInPlace } from '@/platform/presses';
 
+keepPressesInPlace();
 fetchAppFonts();
 wireServices();
 showBackgroundMessages();

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Road } from '@sandbox/accounts';
 import { expectAccessible } from './support/accessibility';
-import { doubleTap } from './support/doubleTap';
+import { doubleTap, tapTwice } from './support/doubleTap';
 import { field, heading } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
@@ -120,14 +120,14 @@ test('a double tap neither executes, clones nor deletes a basket', async ({ page
   await basketRow(page, 'Long term').tap();
   await expect(phone.button('EXECUTE')).toBeEnabled();
   await doubleTap(cards(page).first(), 'CLONE');
-  await expect(phone.button('CLONE')).toBeEnabled();
-  // It lies right under the sheet's buttons, and outlasts them.
-  await expect(phone.button('EXECUTE')).toBeDisabled();
-  await phone.pressBack();
+  expect(writes.flat()).toEqual([]);
+  // EXECUTE lies right under the sheet's buttons.
+  await tapTwice(phone.button('CLONE'));
+  await expect(cards(page)).toHaveCount(4);
   await phone.button('Edit').tap();
   await doubleTap(phone.button('DELETE BASKET'), 'YES');
   await phone.button('NO').tap();
-  expect(writes.flat()).toEqual([]);
+  expect(writes.map(({ length }) => length)).toEqual([0, 1, 0]);
 });
 
 test('a sale waits for the depository; a lost answer is told as unknown', async ({ page, phone }) => {

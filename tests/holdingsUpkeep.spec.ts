@@ -1,3 +1,4 @@
+import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
@@ -70,6 +71,25 @@ test('typed trades outlast a refusal, and are not offered again after a lost rep
   await expect(phone.button('EDIT')).toHaveCount(2);
   await phone.button('Close').tap();
   await expect(page.getByRole('button', { name: /^1 You have discrepancy stocks/ })).toBeVisible();
+});
+
+test('trades that are being typed outlast a notice from beneath, which then waits', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPortfolio(page);
+  await page.getByText('UPDATE NOW').tap();
+  await phone.button('ADD TRADE').tap();
+  await page.getByLabel('Quantity').fill('30');
+  const polled = page.waitForResponse(`**${URL_PATHS.ORDER_HOLDINGS}`);
+  await phone.fail(URL_PATHS.ORDER_HOLDINGS, { kind: 'refusal', infoID: '' });
+  await (await polled).finished();
+  await page.getByLabel('Enter Price').pressSequentially('101.5');
+  await expect(page.getByLabel('Quantity')).toHaveValue('30');
+  await phone.pressBack();
+  await phone.pressBack();
+  await expect(page.getByText('Server Down, Please try again later.')).toBeVisible();
 });
 
 test('stored trades are edited only once they are there; back leads out step by step', async ({

@@ -44,10 +44,10 @@ function StackContainer() {
       theme={theme === 'light' ? LIGHT : DARK}
       documentTitle={{ enabled: false }}
     >
-      <PaymentWatcher />
-      <NotificationListener />
-      <NotificationModal />
       <DoubleTapGuard>
+        <PaymentWatcher />
+        <NotificationListener />
+        <NotificationModal />
         <RootStack />
       </DoubleTapGuard>
     </NavigationContainer>

@@ -1,19 +1,30 @@
 import type { Locator } from '@playwright/test';
 
-/** Taps a button, and again the one that comes up in its place, in the moment in which that is there. */
+/** Taps a button, and its place again and again from when the next one is there until a double tap's time is over. */
 export async function doubleTap(button: Locator, next: string): Promise<void> {
-  await button.evaluate((_, label) => {
-    new MutationObserver((_changes, observer) => {
-      const buttons = [...document.querySelectorAll<HTMLElement>('button, [role="button"]')];
-      const second = buttons.find(({ textContent }) => textContent?.trim() === label);
-      if (!second) return;
-      observer.disconnect();
-      // Whatever lies on top there gets the tap, as it would get a finger's.
-      const { x, y, width, height } = second.getBoundingClientRect();
-      (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
-    }).observe(document.body, { childList: true, subtree: true });
+  const second = await button.evaluateHandle((first, label) => {
+    const { x, y, width, height } = first.getBoundingClientRect();
+    const isThere = () =>
+      [...document.querySelectorAll('button')].some(({ textContent }) => textContent?.trim() === label);
+    return {
+      done: new Promise<void>((resolve) => {
+        let since = 0;
+        const timer = setInterval(() => {
+          const now = performance.now();
+          since ||= isThere() ? now : 0;
+          if (since && now - since > 300) {
+            clearInterval(timer);
+            resolve();
+          } else if (since) {
+            // Whatever lies on top there gets the tap, as it would get a finger's.
+            (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
+          }
+        }, 5);
+      }),
+    };
   }, next);
   await button.tap();
+  await second.evaluate(({ done }) => done);
 }
 
 /** Taps a button, and a moment later whatever then lies on top in its place. */

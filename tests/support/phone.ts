@@ -162,7 +162,7 @@ export class Phone {
     );
   }
 
-  button(name: string): Locator {
+  button(name: string | RegExp): Locator {
     return this.page.getByRole('button', { name, exact: true });
   }
 }

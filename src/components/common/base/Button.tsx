@@ -10,8 +10,6 @@ interface ButtonProps {
   icon?: IconName;
   onPress: () => void;
   disabled?: boolean;
-  /** Disabled for a moment only, and so without the look of it. */
-  shut?: boolean;
   /** For the lesser of two choices. */
   outlined?: boolean;
   /** Green or red in place of blue. */
@@ -22,23 +20,14 @@ interface ButtonProps {
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({
-  label,
-  icon,
-  onPress,
-  disabled,
-  shut,
-  outlined,
-  tone,
-  labelColor,
-  style,
-}: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, outlined, tone, labelColor, style }: ButtonProps) {
   const styles = useStyles(sheet);
   const labelLook = outlined ? styles[tone ? (`${tone}Label` as const) : 'outlinedLabel'] : styles.label;
   const color = labelColor ?? labelLook.color;
   return (
     <Touchable
-      disabled={disabled || shut}
+      accessibilityLabel={label}
+      disabled={disabled}
       style={[
         styles.button,
         styles[tone ?? 'filled'],

@@ -1,11 +1,14 @@
-import type { Ref } from 'react';
+import { type Ref, useMemo } from 'react';
 import { type FlatListProps, FlatList as NativeFlatList } from 'react-native';
 import { RefreshControl } from './RefreshControl';
+import { byContent, rowKeys } from './rowKeys';
 
 export type FlatListRef<Row> = NativeFlatList<Row>;
 
 interface ListProps<Row> extends Omit<FlatListProps<Row>, 'refreshControl' | 'refreshing' | 'onRefresh'> {
   ref?: Ref<NativeFlatList<Row>>;
+  /** What stays the same of a row whose figures change; by default all that it says. Two rows may share one. */
+  keyExtractor?: (row: Row, place: number) => string;
   /** Pulling the list down loads it again. */
   onRefresh?: () => void;
   refreshing?: boolean;
@@ -18,6 +21,8 @@ const WITHOUT_ROWS = { paddingBottom: 0 } as const;
 
 export function FlatList<Row>(props: ListProps<Row>) {
   const { ref, onRefresh, refreshing = false, progressViewOffset, contentContainerStyle, ...others } = props;
+  const { data, keyExtractor = byContent } = others;
+  const keys = useMemo(() => rowKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   return (
     <NativeFlatList
       ref={ref}
@@ -34,6 +39,7 @@ export function FlatList<Row>(props: ListProps<Row>) {
         )
       }
       {...others}
+      keyExtractor={(_, place) => keys[place] ?? ''}
     />
   );
 }

@@ -12,6 +12,7 @@ import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { holdBack, holdFocus, takeFocus } from '@/platform/heldFocus';
 import { phoneOS } from '@/platform/phoneOS';
+import { GuardedPlace, tapGuard, WindowGuard } from './tapGuard';
 import { WindowTurns } from './WindowTurns';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
@@ -20,18 +21,27 @@ interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   label: string;
   /** The phone's back key, which reaches nothing below while the window is open. */
   onBack: () => void;
+  /** It may come up unasked, and so not before every other window has closed. */
+  waits?: boolean;
+  /** Tells one content from the next: each takes no touches for the time of a double tap. */
+  subject?: unknown;
 }
 
 const newTurns = () => new WindowTurns(phoneOS === 'ios');
 const TurnsContext = createContext(newTurns());
 
-/** A window over the whole app. Of several side by side only the newest is shown; one inside another lies over it. */
-export function Modal({ visible: wanted, label, onBack, children, ...props }: Props) {
+/**
+ * A window over the whole app. Of several side by side only the newest is shown, and the others lose their state; one
+ * inside another lies over it.
+ */
+export function Modal({ visible: wanted, label, onBack, waits, subject, children, ...props }: Props) {
   const turns = useContext(TurnsContext);
   // Its own turns, for the windows inside it, also tell it from its neighbours.
   const [own] = useState(newTurns);
-  useLayoutEffect(() => (wanted ? turns.ask(own) : undefined), [wanted, turns, own]);
+  useLayoutEffect(() => (wanted ? turns.ask(own, waits) : undefined), [wanted, turns, own, waits]);
   const visible = useSyncExternalStore(turns.subscribe, () => turns.hasTurn(own)) && wanted;
+
+  useLayoutEffect(() => (visible ? tapGuard.cover : undefined), [visible]);
 
   const latest = useRef(onBack);
   latest.current = onBack;
@@ -76,6 +86,8 @@ export function Modal({ visible: wanted, label, onBack, children, ...props }: Pr
       {...props}
     >
       <TurnsContext value={own}>{children}</TurnsContext>
+      {visible && <WindowGuard subject={subject} />}
+      <GuardedPlace />
     </NativeModal>
   );
 }

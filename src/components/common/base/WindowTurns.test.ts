@@ -17,6 +17,15 @@ test('the newest window has the turn, and the displaced one comes back', () => {
   expect(shown(turns)).toEqual([true, false]);
 });
 
+test('a window for which nobody asked waits until the others have closed', () => {
+  const turns = new WindowTurns(false);
+  const closeSheet = turns.ask(sheet);
+  turns.ask(page, true);
+  expect(shown(turns)).toEqual([true, false]);
+  closeSheet();
+  expect(shown(turns)).toEqual([false, true]);
+});
+
 test.each([
   ['says that it has gone', (turns: WindowTurns) => turns.hasGone(sheet)],
   ['has had its time', () => vi.advanceTimersByTime(600)],

@@ -3,7 +3,8 @@ const LONGEST_EXIT = 600;
 
 /**
  * Gives windows that lie side by side their turns. iOS shows only the first of two, and none that opens while
- * another is still leaving. The newest has the turn; the one that it displaced comes back after it.
+ * another is still leaving. The newest has the turn; the one that it displaced comes back after it, made anew. So a
+ * window for which nobody has asked waits until it is the only one.
  */
 export class WindowTurns {
   private wanting: object[] = [];
@@ -23,8 +24,8 @@ export class WindowTurns {
   }
 
   /** Answers how to give the turn up. */
-  ask(window: object): () => void {
-    this.wanting.push(window);
+  ask(window: object, waits = false): () => void {
+    this.wanting = waits ? [window, ...this.wanting] : [...this.wanting, window];
     this.pass();
     return () => {
       this.wanting = this.wanting.filter((other) => other !== window);

@@ -4,7 +4,6 @@ import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { TapShield } from '@/components/common/sheet/TapShield';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { widthPer } from '@/utils/sizes';
 import { DayGrid, type DayGridProps } from './DayGrid';
@@ -67,7 +66,6 @@ export function CalendarBox(props: CalendarBoxProps) {
           style={[StyleSheet.absoluteFill, styles.backdrop]}
           onPress={onCancel}
         />
-        <TapShield />
       </View>
     </Modal>
   );

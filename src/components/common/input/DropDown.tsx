@@ -5,7 +5,6 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
-import { TapShield } from '@/components/common/sheet/TapShield';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WEIGHT } from '@/constants/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
@@ -105,7 +104,6 @@ export function DropDown(props: DropDownProps) {
           style={StyleSheet.absoluteFill}
           onPress={close}
         />
-        {place && <TapShield />}
       </Modal>
     </View>
   );

@@ -73,13 +73,16 @@ export class KnownRows<Row> {
     };
   };
 
+  /** Also the row's key in its list. */
+  readonly idOf = (row: Row): string => this.rules.idOf(row);
+
   newest<Known extends Row>(row: Known): Known {
-    const { rows = [] } = this.entries.get(this.rules.idOf(row)) ?? {};
+    const { rows = [] } = this.entries.get(this.idOf(row)) ?? {};
     return rows.length === 1 ? (rows[0] as Known) : row;
   }
 
   stateOf(row: Row): RowState {
-    const id = this.rules.idOf(row);
+    const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
     if (entry?.list.getSnapshot().outdated) return 'outdated';
@@ -88,7 +91,7 @@ export class KnownRows<Row> {
 
   /** For the write that the client is about to decide on: it isn't sent if the row has changed by then. */
   seen(row: Row): SeenRow {
-    return { kind: this.kind, id: this.rules.idOf(row), terms: JSON.stringify(this.rules.termsOf(row)) };
+    return { kind: this.kind, id: this.idOf(row), terms: JSON.stringify(this.rules.termsOf(row)) };
   }
 
   /** Has the row's list read if a write has outdated it. Tells whether it is up to date now. */
@@ -104,7 +107,7 @@ export class KnownRows<Row> {
   private take(rows: readonly Row[], list: RowSource<unknown>): void {
     for (const entry of this.entries.values()) if (entry.list === list) entry.rows = [];
     for (const row of rows) {
-      const id = this.rules.idOf(row);
+      const id = this.idOf(row);
       const entry = this.entries.get(id);
       if (entry?.list === list) entry.rows = [...entry.rows, row];
       else this.entries.set(id, { rows: [row], list });

@@ -27,9 +27,3 @@ export function useOverlay(open: boolean): Overlay | undefined {
   }, [open, setCovered]);
   return open ? overlay : undefined;
 }
-
-/** Whether a sheet or a question lies over the screen. */
-export function useIsCovered(): boolean {
-  const { covered, question } = useContext(OverlayContext);
-  return covered || question !== undefined;
-}

@@ -1,4 +1,5 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
+import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
 import { whyNotOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
@@ -11,7 +12,6 @@ import { useWhileFocused } from './focus';
 import { onFrontScreen } from './frontScreen';
 import { useInView, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
-import { DOUBLE_TAP_TIME } from './useShutAtFirst';
 
 interface WriteOptions extends Pick<SendOptions, 'id'> {
   /** What the write stands on: it isn't sent once the app has learnt that this is gone or has changed. */

@@ -55,6 +55,7 @@ export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps)
       label={cancel === '' ? 'Notice' : 'Question'}
       subject={question}
       covers={covers}
+      waits
       onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}

@@ -3,6 +3,7 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
+import { WindowGuard } from '@/components/common/base/tapGuard';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -10,7 +11,6 @@ import { takeFocus } from '@/platform/heldFocus';
 import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
 import { FootContext } from './SheetFoot';
-import { TapShield } from './TapShield';
 import { useSheetDrag } from './useSheetDrag';
 
 interface SheetFrameProps {
@@ -40,6 +40,8 @@ interface SheetFrameProps {
   cover?: { sheet: ReactNode; onBack: () => void };
   /** This is such a cover: it opens no window of its own. */
   covers?: boolean;
+  /** Comes up once no other window is open. */
+  waits?: boolean;
 }
 
 const COVERED = { 'aria-hidden': true, inert: true };
@@ -73,6 +75,8 @@ export function SheetFrame(props: SheetFrameProps) {
       transparent
       animationType="fade"
       onBack={cover?.onBack ?? dismiss}
+      waits={props.waits}
+      subject={props.subject}
     >
       <KeyboardRoom style={styles.room}>
         <View accessibilityViewIsModal={!cover} style={styles.room}>
@@ -120,18 +124,18 @@ export function SheetFrame(props: SheetFrameProps) {
         style={[StyleSheet.absoluteFill, styles.backdrop, { opacity: theme === 'light' ? 0.3 : 0.7 }]}
         onPress={dismiss}
       />
-      {visible && <TapShield subject={props.subject} />}
       {loader}
       {cover?.sheet}
     </Window>
   );
 }
 
-function Layer({ label, children }: ComponentProps<typeof Modal>) {
+function Layer({ label, subject, children }: ComponentProps<typeof Modal>) {
   const styles = useStyles(sheet);
   return (
     <View ref={takeFocus} role="alertdialog" aria-label={label} style={styles.layer}>
       {children}
+      <WindowGuard subject={subject} />
     </View>
   );
 }

@@ -38,7 +38,6 @@ export function SymbolSearchList({
         // Other results are read from the top.
         key={answered}
         data={idle ? recent : symbols}
-        keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => renderRow(item)}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"

@@ -2,7 +2,6 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -40,7 +39,6 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
   const { send, busy } = useWrite(write, { id, on });
-  const shut = useShutAtFirst();
   const [result, setResult] = useState<string>();
 
   if (result !== undefined) {
@@ -67,7 +65,6 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
     <Button
       label="YES"
       disabled={busy}
-      shut={shut}
       style={[styles.answer, destructive && styles.red]}
       onPress={confirm}
     />
@@ -86,7 +83,6 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
           label="NO"
           outlined={!destructive}
           disabled={busy}
-          shut={shut}
           style={styles.answer}
           onPress={onNo ?? closePopUp}
         />
@@ -98,7 +94,6 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
 
 function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () => void }) {
   const styles = useStyles(sheet);
-  const shut = useShutAtFirst();
   return (
     <View style={styles.panel}>
       {head}
@@ -106,7 +101,7 @@ function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () 
         {text}
       </Text>
       <View style={styles.answers}>
-        <Button label="OK" outlined shut={shut} style={styles.answer} onPress={onOK} />
+        <Button label="OK" outlined style={styles.answer} onPress={onOK} />
       </View>
     </View>
   );

@@ -3,7 +3,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useTapGuardOnClose } from '@/components/common/screen/DoubleTapGuard';
 import { LowerEdge } from '@/components/common/screen/LowerEdge';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -23,7 +22,6 @@ export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: We
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   useOnBlur(() => visibleWebPage && closeWebPage());
-  useTapGuardOnClose(visibleWebPage);
   return (
     <Modal label="Web page" visible={visibleWebPage} animationType="slide" onBack={closeWebPage}>
       <View style={[styles.page, { paddingTop: top }]}>

@@ -4,7 +4,6 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
-import { useTapGuardOnClose } from '@/components/common/screen/DoubleTapGuard';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
@@ -71,7 +70,6 @@ export function ChartExpanded(props: ChartExpandedProps) {
     paddingLeft: insets.left,
     paddingRight: insets.right,
   };
-  useTapGuardOnClose();
   return (
     <Modal label="Chart" visible animationType="fade" onBack={onClose}>
       <View style={[styles.screen, padding, isLandscape && styles.sideways, turnedStyle]}>

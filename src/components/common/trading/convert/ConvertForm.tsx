@@ -5,7 +5,6 @@ import { Text } from '@/components/common/base/Text';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { DropDown } from '@/components/common/input/DropDown';
 import { FormError } from '@/components/common/input/FormError';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -36,7 +35,6 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send, busy } = useWrite(CONVERSION, { loader: false, on });
-  const shut = useShutAtFirst();
   const [quantity, setQuantity] = useState(subject.orderQty);
   const [convertTo, setConvertTo] = useState(targets[0] ?? '');
   const [fault, setFault] = useState<ConversionFault>();
@@ -109,7 +107,7 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
           ) : (
             <FormError text={fault?.text ?? ''} />
           )}
-          <Button label="CONVERT" disabled={busy} shut={shut} onPress={convert} />
+          <Button label="CONVERT" disabled={busy} onPress={convert} />
         </View>
       ) : (
         <Answer text={answer} onOK={closePopUp} />
@@ -121,13 +119,12 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
 /** OK takes the place of CONVERT, where the second half of a double tap would close the answer unread. */
 function Answer({ text, onOK }: { text: string; onOK: () => void }) {
   const styles = useStyles(sheet);
-  const shut = useShutAtFirst();
   return (
     <View>
       <Text role="alert" style={styles.answer}>
         {text}
       </Text>
-      <Button label="OK" shut={shut} onPress={onOK} />
+      <Button label="OK" onPress={onOK} />
     </View>
   );
 }

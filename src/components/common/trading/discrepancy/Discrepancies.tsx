@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useTapGuardOnClose } from '@/components/common/screen/DoubleTapGuard';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
@@ -31,7 +30,6 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   };
   const back = () => (selected ? setSelected(undefined) : close());
   useOnBlur(close);
-  useTapGuardOnClose(opening.open);
 
   return (
     <>

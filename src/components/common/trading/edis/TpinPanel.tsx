@@ -4,7 +4,6 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -25,8 +24,6 @@ export function TpinPanel({ onEnter }: { onEnter: () => void }) {
   const { closePopUp } = useSheet();
   const { onFailureResp } = useScreen();
   const { send } = useWrite(SEND_TPIN, { loader: false });
-  // A new T-PIN ends the one that the client knows: a double tap must not ask for it.
-  const shut = useShutAtFirst();
   const [sent, setSent] = useState(false);
   const [waiting, setWaiting] = useState(false);
 
@@ -69,7 +66,7 @@ export function TpinPanel({ onEnter }: { onEnter: () => void }) {
       ) : (
         <View style={[styles.foot, styles.line]}>
           <Text style={styles.text}>{sent ? "Haven't received yet? " : "Don't have a T-PIN ? "}</Text>
-          <Touchable disabled={shut} hitSlop={12} onPress={generate}>
+          <Touchable hitSlop={12} onPress={generate}>
             <Text style={styles.link}>
               {sent ? CONSTANT_VALUES.REGENERATE_TPIN : CONSTANT_VALUES.GENERATE_TPIN}
             </Text>

@@ -43,7 +43,6 @@ function EsipTransactions() {
       <NavigationHeader title="Transaction Details" leave="close" onLeave={goBack} />
       <FlatList
         data={list.rows}
-        keyExtractor={(_, index) => String(index)}
         renderItem={({ item }) => <InstalmentRow instalment={item} />}
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No instalments yet" />} />}

@@ -1,7 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { useRow } from '@/components/common/load/useRow';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
@@ -30,8 +29,6 @@ interface SipActionsProps {
 
 export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
   const { row: sip, state } = useRow(SIPS, opened);
-  // They come back in the place of a question's NO.
-  const shut = useShutAtFirst();
   const act = (action: SipAction) => {
     if (action !== 'modify' && action !== 'restart') return onAsk({ action, sip });
     const orderMode = action === 'modify' ? ORDER_PAD_MODE.MODIFY : ORDER_PAD_MODE.RESTART;
@@ -46,7 +43,6 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
             key={action}
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
-            shut={shut}
             // In its place, so that no other slides under the finger.
             disabled={state !== 'current' || sip[ACTIONS[action].flag] !== true}
             style={styles.button}

@@ -1,6 +1,7 @@
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { type FlatListProps, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { byInstrument } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
@@ -45,7 +46,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
         ref={view}
         {...useRowsInSteps(rows)}
         renderItem={({ item }) => renderRow(item)}
-        keyExtractor={(_, place) => String(place)}
+        keyExtractor={byInstrument}
         initialNumToRender={FIRST_ROWS}
         ItemSeparatorComponent={RowLine}
         ListHeaderComponent={header}

@@ -59,6 +59,7 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
     <CurrentRows list={list} awaits={AFTER_ABSENCE}>
       <StatusList
         data={list.rows}
+        keyExtractor={ORDERS.idOf}
         renderItem={renderItem}
         refreshing={list.refreshing}
         onRefresh={list.refresh}

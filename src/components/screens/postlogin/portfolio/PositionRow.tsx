@@ -5,11 +5,9 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { PositionCard, type PositionCardProps } from './PositionCard';
 import type { PositionRecord } from './portfolioRecords';
 
-/**
- * For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. They
- * go by their place: one instrument may stand in several rows, and a record has no number of its own.
- */
+/** For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. */
 export const ROW_LIST = {
+  keyExtractor: ({ symObj, productType }: PositionRecord) => `${symObj.symbolToken} ${productType}`,
   windowSize: 3,
   maxToRenderPerBatch: 6,
   contentContainerStyle: { paddingBottom: 24 },

@@ -1,4 +1,5 @@
 import { View } from 'react-native';
+import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -31,7 +32,6 @@ import {
 } from '../basketRules';
 import { CLONE_ITEM, REMOVE_ITEM } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
-import { ExecuteButton } from './ExecuteButton';
 import { MsgScreen } from './MsgScreen';
 import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
 import { BEFORE_CHANGES, useBasketItems } from './useBasketItems';
@@ -111,7 +111,6 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
       <CurrentRows list={items} awaits={BEFORE_CHANGES}>
         <FlatList
           data={symbols}
-          keyExtractor={(_, index) => String(index)}
           renderItem={({ item, index }) => row(item, index)}
           ItemSeparatorComponent={RowLine}
           ListEmptyComponent={<ListStates list={items} empty={!shut && <EmptyBasket onPress={search} />} />}
@@ -122,7 +121,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
       {symbols.length > 0 && (
         <FormFoot>
           <View style={styles.foot}>
-            <ExecuteButton disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
+            <Button label="EXECUTE" disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
           </View>
         </FormFoot>
       )}

@@ -3,7 +3,6 @@ import { StyleSheet } from 'react-native';
 import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { screen } from '@/components/common/screen/screen';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { Caution } from '@/components/common/trading/Caution';
@@ -46,8 +45,6 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
     [entry],
   );
   const { send } = useWrite(changes ? CHANGE_ITEMS : ADD_ITEM);
-  // The main button stands where ADD BUY or MODIFY was tapped.
-  const justOpened = useShutAtFirst();
 
   const save = () => {
     entry.choose(validateOrder);
@@ -77,7 +74,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
       {form.details?.showOrderMargin === 'true' && (
         <MarginBar tellsFailure query={marginQuery(form)} typing={typing} />
       )}
-      <SideButtons {...fields} disabled={!ready || justOpened} onPress={submit} />
+      <SideButtons {...fields} disabled={!ready} onPress={submit} />
     </>
   );
   return (

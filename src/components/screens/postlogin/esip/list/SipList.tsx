@@ -82,6 +82,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
       <CurrentRows list={list}>
         <StatusList
           data={list.rows}
+          keyExtractor={SIPS.idOf}
           renderItem={renderItem}
           refreshing={list.refreshing}
           onRefresh={list.refresh}

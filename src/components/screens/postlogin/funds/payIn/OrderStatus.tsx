@@ -3,11 +3,11 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { WindowGuard } from '@/components/common/base/tapGuard';
 import { Icon, Picture } from '@/components/common/icons';
 import { Foot } from '@/components/common/screen/Foot';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useShutAtFirst } from '@/components/common/screen/useShutAtFirst';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -24,7 +24,6 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const { showAlertBox } = useScreen();
-  const shut = useShutAtFirst();
   const leaveTask = useLeaveTask(PAYING_IN);
   const { end, amount, transactionID, message } = result;
   const { title, caution, wayOut } = PAYMENT_ENDS[end];
@@ -49,6 +48,8 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
 
   return (
     <View style={styles.page}>
+      {/* It may come up under a finger that is still tapping on the gateway's page. */}
+      <WindowGuard />
       <View role="alert" style={styles.story}>
         {end === 'paid' ? (
           <Icon name="Success" size={80} color={styles.good.color} />
@@ -72,9 +73,9 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
       </View>
       <Foot style={[styles.foot, { paddingBottom: bottom + 16 }]}>
         {end === 'unconfirmed' && <Button label="CONFIRM AGAIN" onPress={payment.postAgain} />}
-        <Button outlined={!!caution} label={wayOut} shut={shut} onPress={leave} />
+        <Button outlined={!!caution} label={wayOut} onPress={leave} />
         {caution && (
-          <Touchable disabled={shut} style={styles.giveUp} onPress={askToGiveUp}>
+          <Touchable style={styles.giveUp} onPress={askToGiveUp}>
             <Text style={styles.giveUpText}>Dismiss this payment</Text>
           </Touchable>
         )}

@@ -1,5 +1,6 @@
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
+import { byInstrument, rowKeys } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { RowLine } from '@/components/common/list/RowLine';
 import { Loader } from '@/components/common/screen/Loader';
@@ -15,13 +16,13 @@ interface RowsProps<Row> {
 }
 
 export function Rows<Row>({ rows, heads, draw, waiting }: RowsProps<Row>) {
+  const keys = rowKeys(rows, byInstrument);
   return (
     <View>
       <View aria-hidden={waiting}>
         {rows.length > 0 ? heads : <NoData />}
         {rows.map((row, place) => (
-          // biome-ignore lint/suspicious/noArrayIndexKey: a row is its place in the reply
-          <Fragment key={place}>
+          <Fragment key={keys[place]}>
             {place > 0 && <RowLine />}
             {draw(row)}
           </Fragment>

@@ -44,7 +44,6 @@ export function NewsList({ list, dimmed, onRefresh }: NewsListProps) {
       <FlatList
         data={rows}
         renderItem={({ item: row }) => <Story item={row.item} />}
-        keyExtractor={(_, place) => String(place)}
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={list} empty={<NewsEmpty />} />}
         keyboardDismissMode="on-drag"

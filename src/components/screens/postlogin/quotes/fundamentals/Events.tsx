@@ -57,7 +57,6 @@ export const Events = screen(function CompanyEvents() {
       <FlatList
         data={events.rows}
         renderItem={({ item }) => <CorporateActionRow record={item} company={symbol} />}
-        keyExtractor={(_, place) => String(place)}
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={events} empty={<EmptyView text="No Events available" />} />}
         style={events.state === 'data' && events.pending === 'key' && styles.outdated}

@@ -5,7 +5,6 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { TapShield } from '@/components/common/sheet/TapShield';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { getAppInfo } from '@/utils/appConfig';
@@ -47,7 +46,6 @@ export function ChargesInfo({ segment }: { segment: Segment | undefined }) {
               </Text>
             </View>
           </View>
-          <TapShield />
         </Modal>
       )}
     </>

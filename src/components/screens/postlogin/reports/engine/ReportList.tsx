@@ -25,7 +25,6 @@ export interface ReportListProps<Row, Reply extends ReportReply<Row>> {
 }
 
 const NO_ROWS: readonly never[] = [];
-const byPosition = (_row: unknown, index: number) => String(index);
 
 /** The rows of a report, or why there are none. */
 export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportListProps<Row, Reply>) {
@@ -42,7 +41,6 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
     <FlatList
       ref={list}
       data={rows}
-      keyExtractor={byPosition}
       renderItem={({ item }) => row(item)}
       windowSize={5}
       maxToRenderPerBatch={6}

@@ -81,6 +81,7 @@ function Portfolio() {
       <FlatList
         ref={list}
         data={lines}
+        keyExtractor={({ key }) => key}
         renderItem={({ item }) =>
           'group' in item ? (
             <GroupRow entry={item.group} expanded={item.expanded} onPress={() => toggle(item.group)} />

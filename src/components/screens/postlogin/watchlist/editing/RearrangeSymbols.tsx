@@ -1,4 +1,5 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { byInstrument } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -68,7 +69,7 @@ function RearrangeSymbols() {
       />
       <DragList
         rows={symbols}
-        keyOf={({ symbolToken }) => symbolToken}
+        keyOf={byInstrument}
         nameOf={fullName}
         renderRow={(symbol) => <MovableSymbol symbol={symbol} />}
         onReorder={setSymbols}
