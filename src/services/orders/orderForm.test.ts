@@ -20,6 +20,7 @@ import {
   type LegRanges,
   type OrderField,
   type OrderForm,
+  offeredProductTypes,
   offeredTabs,
   rangeKey,
   targetPercentage,
@@ -401,6 +402,9 @@ test('a repeated order keeps its product type and its tab until the client leave
   expect(offeredTabs(repeat)).toEqual(['REGULAR', 'BRACKET']);
   expect(offeredTabs(chooseTab(repeat, 'REGULAR', quote))).toEqual(['REGULAR']);
   expect(switchExchange(repeat, 'BSE', {})).toMatchObject({ tab: 'REGULAR', productType: 'INTRADAY' });
+
+  const inMargin = open({ mode: 'repeat', order: placed({ productType: 'MTF' }) });
+  expect(offeredProductTypes(inMargin, 'REGULAR')).toEqual(offer('DELIVERY', 'INTRADAY', 'MTF'));
 });
 
 test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([

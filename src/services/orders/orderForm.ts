@@ -6,6 +6,7 @@ import {
   type OrderType,
   type PlacedOrder,
   type ProductType,
+  type ProductTypeEntry,
   productTypeText,
 } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -121,6 +122,18 @@ export function offeredTabs(form: OrderForm): OrderKind[] {
   return ORDER_KINDS.filter(
     (kind) => exchange.productType[kind]?.length || (kind === form.tab && form.productType),
   );
+}
+
+/** The form's own type is among its tab's choices, offered or not: last, so that leaving it moves no other. */
+export function offeredProductTypes(form: OrderForm, tab: OrderKind): ProductTypeEntry[] {
+  const { mode, productType } = form;
+  const code = productTypeText(productType);
+  const isOwn = (type: ProductTypeEntry) => type.productType === code;
+  const lists = exchangeOf(form)?.productType ?? {};
+  const offered = mode === 'new' ? (lists[tab] ?? []) : [];
+  if (!code || tab !== form.tab || offered.some(isOwn)) return offered;
+  const own = typeof productType === 'string' ? Object.values(lists).flat().find(isOwn) : productType;
+  return [...offered, own ?? { productType: code, dispProductType: code }];
 }
 
 export function orderTypeOf({ stopLoss, market }: OrderForm): OrderType {
