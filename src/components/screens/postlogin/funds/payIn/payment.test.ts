@@ -124,6 +124,14 @@ test('a proof outlasts the session, for its own client alone', async () => {
   expect(await logIn('ASHA')).toBeUndefined();
 });
 
+test('a checkout that is left after its session tells the next client nothing', async () => {
+  const page = await checkoutFor('upi');
+  await logIn('RAVI');
+  page.leave();
+  await vi.runAllTimersAsync();
+  expect(payment.getSnapshot()).toEqual({ stage: 'none' });
+});
+
 test('only the gateway says that a payment failed, and the broker need not agree', async () => {
   postIsAnswered = false;
   (await checkoutFor('upi')).hear('{"error":"declined"}');

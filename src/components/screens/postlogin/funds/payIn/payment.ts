@@ -89,7 +89,7 @@ class Payment extends Observable<PaymentState> {
         this.enter({ stage: 'checkout', page }),
       );
       if (end === 'left') {
-        this.enter(pending(begun));
+        if (lock.isHeld()) this.enter(pending(begun));
         return undefined;
       }
       const ended = { ...begun, outcome: transactionResponse(end, order) };
