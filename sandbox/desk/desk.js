@@ -1,6 +1,7 @@
 // @ts-check
 import { showBooks } from './books.js';
 import { chooseDeskID } from './deskID.js';
+import './dragging.js';
 import { showClients, showFaults, showOutbox } from './lists.js';
 import { call, find, make, notify, valuesOf } from './page.js';
 import { startPhone, tellPhone } from './phone.js';
