@@ -5,7 +5,7 @@ export const ROADS = {
   plain: 'Start here: ₹ 5,00,000, holdings and orders',
   otp: 'One-time password, sent to the outbox',
   dateOfBirth: 'Login asks for the date of birth',
-  pan: 'Login asks for the PAN',
+  pan: 'Login takes the PAN: choose “PAN Number”',
   biometric: 'Biometric login, already registered',
   riskDisclosure: 'Risk disclosure after the login',
   fewTabs: 'No extra order tabs, device lock optional',

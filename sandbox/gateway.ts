@@ -47,14 +47,9 @@ export function gatewayRoutes(server: FastifyInstance): void {
 
 export const CHECKOUT_PAGE: WebPage = {
   title: 'Sandbox payment gateway',
-  body: `<style>
-    #amount { font-size: 2rem; margin: 0; }
-    button { display: block; width: 100%; margin-top: .75rem; padding: .8rem; font: inherit; color: inherit;
-      background: none; border: 1px solid #888; border-radius: .75rem; cursor: pointer; }
-    #pay { color: #fff; background: #008150; border-color: #008150; }
-  </style>
-  <p id="amount"></p><p id="way"></p><p>No money moves here. Choose how this payment ends.</p>
-  <button id="pay">Pay</button><button id="fail">Fail</button><button id="close">Close</button>
+  body: `<p><b id="amount" style="font-size: 28px"></b><br><small id="way"></small></p>
+  <p>No money moves here. Choose how this payment ends.</p>
+  <button id="pay" class="main">Pay</button><button id="fail">Fail</button><button id="close">Close</button>
   <script>
     const options = JSON.parse(decodeURIComponent(location.hash.slice(1)));
     const part = (id) => document.getElementById(id);

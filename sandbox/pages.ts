@@ -1,5 +1,6 @@
 import type { FastifyInstance } from 'fastify';
 import { ENVIRONMENT } from '@/constants/environment';
+import { STAND_IN_STYLE } from '@/platform/standInStyle';
 import type { Feature, WebPage } from './feature';
 
 /** The web pages that a broker keeps beside its services, short and invented. */
@@ -31,13 +32,16 @@ const PAGES: Record<string, WebPage> = {
   },
   ipo: {
     title: 'IPO',
-    body: `<h2>Open now</h2><p><b>Saffron Loom Textiles</b><br>₹212 to ₹224 a share, lots of 66</p>
-      <h2>Opening soon</h2><p><b>Monsoon Grid Power</b><br>Price band to be announced</p>`,
+    body: `<h2>Open now</h2>
+      <table><tr><td>Saffron Loom Textiles<br><small>Lots of 66</small></td><td>₹ 212 to 224</td></tr></table>
+      <h2>Opening soon</h2>
+      <table><tr><td>Monsoon Grid Power<br><small>Price and lot follow</small></td><td>Next month</td></tr></table>
+      <p><small>In the sandbox nobody can apply.</small></p>`,
   },
   pledge: {
     title: 'Pledge',
     body: `<p>Pledge holdings to raise your trading limit. You keep the shares and their dividends.</p>
-      <p>There is nothing to pledge at the moment.</p>`,
+      <p>In the sandbox holdings can’t be pledged.</p>`,
   },
   profile: {
     title: 'Your profile',
@@ -51,18 +55,15 @@ const PAGES: Record<string, WebPage> = {
 };
 
 const STYLE = `
-  :root { color-scheme: light dark; font: 16px/1.55 system-ui, sans-serif; }
-  body { margin: 0 auto; max-width: 34rem; padding: 1.5rem 1.25rem 3rem; }
-  h1 { font-size: 1.5rem; line-height: 1.25; margin: 0 0 1rem; }
-  h2 { font-size: 1.05rem; margin: 1.75rem 0 .25rem; }
-  p, ol { margin: 0 0 1rem; }
-  footer { opacity: .65; font-size: .85rem; margin-top: 2.5rem; }`;
+  :root { color-scheme: light dark; }
+  body {${STAND_IN_STYLE} margin: 0 auto; max-width: 34rem; padding: 24px 20px 40px; }
+  footer { margin-top: 32px; }`;
 
 /** A whole document in the look of the broker's pages. */
 export function pageHtml({ title, body }: WebPage): string {
   return `<!doctype html><html lang="en"><head><meta charset="utf-8">
 <meta name="viewport" content="width=device-width"><title>${title}</title><style>${STYLE}</style></head>
-<body><h1>${title}</h1>${body}<footer>${ENVIRONMENT.COMPANY_NAME}, sandbox</footer></body></html>`;
+<body><h1>${title}</h1>${body}<footer><small>${ENVIRONMENT.COMPANY_NAME}, sandbox</small></footer></body></html>`;
 }
 
 /** An address as a phone-sized frame asks for it, and as phones and emulators do. */

@@ -2,7 +2,7 @@ import { SIP_FREQUNCIES } from '@/constants/codes';
 import type { Client } from './accounts';
 import type { Side } from './books/records';
 import type { Broker } from './broker';
-import { DAY, inIndia, isWeekend, weekdayFrom } from './market/calendar';
+import { DAY, dayStart, inIndia, isWeekend, weekdayFrom } from './market/calendar';
 import type { Instrument, Market } from './market/market';
 
 const { DAILY, WEEKLY, MONTHLY, FORTHNIGHTLY } = SIP_FREQUNCIES;
@@ -48,6 +48,9 @@ function fallsOn({ frequency, every }: SipTerms, day: number): boolean {
 export function nextDue(terms: SipTerms, from: number): number {
   return fallsOn(terms, from) ? weekdayFrom(from) : nextDue(terms, from + DAY);
 }
+
+/** The client's day goes on where a sandbox runs past midnight; its market's does not. */
+export const dayOf = ({ clock }: Market) => dayStart(clock());
 
 /** Oldest first. */
 const ownSips = new WeakMap<Client, Sip[]>();

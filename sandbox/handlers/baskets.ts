@@ -57,6 +57,8 @@ function listedItem(
     orderQty: String(quantity),
     price: priceText(limit ?? 0, instrument),
     ...pricesOf(market, instrument),
+    // Shown without the change, so it needs a sign of its own.
+    changePercent: market.quote(instrument).changePercent.toFixed(2),
     dispOrderTime: '',
   };
 }

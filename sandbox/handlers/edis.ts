@@ -31,17 +31,15 @@ function allHoldings(books: Books): Visit['sales'] {
 
 function depositoryPage({ client, sales }: Visit): WebPage {
   const rows = sales.map(
-    ({ instrument, quantity }) =>
-      `<tr><td>${instrument.underlying.name}</td><td align="right">${quantity}</td></tr>`,
+    ({ instrument, quantity }) => `<tr><td>${instrument.underlying.name}</td><td>${quantity}</td></tr>`,
   );
   const hint = tpins.has(client) ? 'Your T-PIN is in the desk’s outbox.' : `Your T-PIN is ${FIRST_TPIN}.`;
   return {
     title: 'Authorise a sale',
-    body: `<style>input, button { font: inherit; padding: .6rem 1rem; margin: .25rem 0 }</style>
-      <form><p><label>T-PIN<br><input name="tpin" type="password" inputmode="numeric" autocomplete="off"></label></p>
-      <p><button>Verify</button> <button name="cancel">Cancel</button></p></form>
-      <p>${hint} It lets your broker take these shares today:</p>
-      <table width="100%">${rows.join('')}</table>
+    body: `<p>${hint} It lets your broker take the shares below today.</p>
+      <form><label>T-PIN <input name="tpin" type="password" inputmode="numeric" autocomplete="off"></label>
+      <button class="main">Verify</button><button name="cancel">Cancel</button></form>
+      <h2>Shares</h2><table>${rows.join('')}</table>
       <script>
         document.forms[0].onsubmit = async (event) => {
           event.preventDefault();

@@ -23,9 +23,16 @@ function leaders(market: Market, segment: SegmentType): Instrument[] {
   ];
 }
 
+/** The cards show nothing but the symbol, by which a future would pass for its index. */
+const cardTitle = ({ contract, underlying: { symbol } }: Instrument) => (contract ? `${symbol} FUT` : symbol);
+
 function indexList(market: Market, listed: Instrument[]) {
   return {
-    indexList: some(listed).map((index) => ({ ...symbolRecord(index), ...pricesOf(market, index) })),
+    indexList: some(listed).map((index) => ({
+      ...symbolRecord(index),
+      symbol: cardTitle(index),
+      ...pricesOf(market, index),
+    })),
     date: asOfNow(market),
   };
 }

@@ -4,6 +4,7 @@ import { futureOf, optionOf, shareOf } from '@sandbox/books/sample/listed';
 import { DAY, dayText } from '@sandbox/market/calendar';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { onGrid } from '@sandbox/market/orderBook';
+import { randomAt, seedFor } from '@sandbox/market/random';
 import { getResearch } from '@/components/screens/postlogin/research/researchCalls';
 import type { CallStep, ResearchCall } from '@/components/screens/postlogin/research/researchRecords';
 import { ERROR_INFOID } from '@/constants/codes';
@@ -26,7 +27,7 @@ interface Group {
   callType: string;
   /** How long a call runs. */
   days: number;
-  /** The target's distance, as a share of the entry price; the stop-loss has half of it. */
+  /** About how far off the target is, as a share of the entry price; the stop-loss has half of it. */
   aim: number;
   ideas?: Idea[];
 }
@@ -75,6 +76,7 @@ const GROUPS: Record<SegmentType, Group[]> = {
 function researchCall(market: Market, [find, symbol, side, stage]: Idea, group: Group): ResearchCall {
   const instrument = find(market, symbol);
   const reached = STAGES.indexOf(stage);
+  const aim = group.aim * (0.8 + 0.4 * randomAt(seedFor(0, symbol), 0));
   const direction = side.toUpperCase() === 'BUY' ? 1 : -1;
   const dayOf = (step: number) => market.today - (1 + ((reached - step) * group.days) / 5) * DAY;
   const closeAt = (step: number) => market.closeOn(instrument, dayOf(step));
@@ -83,13 +85,13 @@ function researchCall(market: Market, [find, symbol, side, stage]: Idea, group: 
   const text = (price: number) => priceText(price, instrument);
   const gain = (price: number) => (100 * direction * (price - entry)) / entry;
 
-  const stop = beside(-group.aim / (reached > 0 ? 4 : 2));
-  const goal = stage === 'closed' ? closeAt(3) : beside(group.aim);
+  const stop = beside(-aim / (reached > 0 ? 4 : 2));
+  const goal = stage === 'closed' ? closeAt(3) : beside(aim);
   const partial = reached >= 2 ? gain(closeAt(2)) : 0;
   const steps: (() => Omit<CallStep, 'date'>)[] = [
     () => ({
       callAction: 'ENTRY',
-      actionDetails: `${side} at ${text(entry)}, target ${text(beside(group.aim))}`,
+      actionDetails: `${side} at ${text(entry)}, target ${text(beside(aim))}`,
     }),
     () => ({ callAction: 'REVISED', actionDetails: `Stop loss moved to ${text(stop)}` }),
     () => ({ callAction: 'PARTIAL BOOK', actionDetails: `Close half at ${text(closeAt(2))}` }),

@@ -19,9 +19,17 @@ export interface Listing {
   gap?: number;
 }
 
-type Row = [symbol: string, name: string, price: number, swing: number, activity: number, lot: number];
+type Row = [
+  symbol: string,
+  name: string,
+  price: number,
+  swing: number,
+  activity: number,
+  lot: number,
+  gap?: number,
+];
 
-const listing = (type: Listing['type'], [symbol, name, price, swing, activity, lot]: Row): Listing => ({
+const listing = (type: Listing['type'], [symbol, name, price, swing, activity, lot, gap]: Row): Listing => ({
   type,
   symbol,
   name,
@@ -29,6 +37,7 @@ const listing = (type: Listing['type'], [symbol, name, price, swing, activity, l
   swing,
   activity,
   lot,
+  gap,
 });
 
 const listings = (type: Listing['type'], rows: Row[]) => rows.map((row) => listing(type, row));
@@ -38,7 +47,7 @@ const WELL_KNOWN = listings('STK', [
   ['BHAVYOM', 'Bhavyom Finance', 7120.5, 1.5, 4, 125],
   ['CHITRANK', 'Chitrank Paints', 2985.1, 1.1, 3, 0],
   ['DEVSAGRA', 'Devsagra Power', 342.75, 1.3, 4, 1500],
-  ['EKLAVIM', 'Eklavim Software', 3874.2, 1.1, 5, 175],
+  ['EKLAVIM', 'Eklavim Software', 3874.2, 1.1, 5, 175, 4],
   ['GIRIVANT', 'Girivant Steel', 148.6, 1.9, 5, 5500],
   ['HARSHADRI', 'Harshadri Cement', 9815, 1, 3, 100],
   ['INDRAVEL', 'Indravel Textiles', 486.9, 1.7, 2, 0],

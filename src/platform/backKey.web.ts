@@ -1,6 +1,7 @@
 import type { BackKeyHandler } from './backKey';
 import { onDeskMessage } from './deskMessages.web';
 import { exitApp } from './exitApp';
+import { closePhoneDialog } from './phoneDialog.web';
 
 let handlers: BackKeyHandler[] = [];
 
@@ -14,5 +15,5 @@ export function onBackKey(handler: BackKeyHandler): () => void {
 }
 
 onDeskMessage(({ type }) => {
-  if (type === 'backKey' && !handlers.some((handler) => handler())) exitApp();
+  if (type === 'backKey' && !closePhoneDialog() && !handlers.some((handler) => handler())) exitApp();
 });

@@ -20,7 +20,8 @@ export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<B
 
   return new Promise((resolve) => {
     let result: BiometricResult = FINGERPRINT_MSG.FINGERPRINT_CANCELLED;
-    const dialog = openPhoneDialog("Confirm it's you", () => {
+    const meaning = 'This stands for the lock of your phone: a fingerprint, a face or a code.';
+    const dialog = openPhoneDialog("Confirm it's you", meaning, () => {
       closePrompt = undefined;
       resolve(result);
     });
@@ -30,7 +31,7 @@ export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<B
         result = answered;
         dialog.close();
       });
-    answer('Accept', FINGERPRINT_MSG.FINGERPRINT_SUCCESS);
+    answer('Accept', FINGERPRINT_MSG.FINGERPRINT_SUCCESS).className = 'main';
     answer('Cancel', FINGERPRINT_MSG.FINGERPRINT_CANCELLED);
     answer('Lock out', FINGERPRINT_MSG.FINGERPRINT_TOO_MANY_ATTEMPTS_1);
     if (offerMpin && phoneOS === 'ios') answer('Use MPIN', FINGERPRINT_MSG.MPIN);

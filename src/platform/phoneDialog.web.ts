@@ -1,10 +1,23 @@
+import { STAND_IN_STYLE } from './standInStyle';
+
+const DIALOG = 'phone-dialog';
+const STYLE = `.${DIALOG} {${STAND_IN_STYLE}
+  background: light-dark(#fff, #212121); border: 0; border-radius: 20px; box-shadow: 0 12px 40px #0005;
+  box-sizing: border-box; outline: 0; padding: 24px 20px 20px; text-align: center; width: 300px;
+  &::backdrop { background: #0008; }
+}`;
+
 /** A dialog of the simulated phone itself, above everything the app draws. */
-export function openPhoneDialog(title: string, onClose: () => void): HTMLDialogElement {
+export function openPhoneDialog(title: string, text: string, onClose: () => void): HTMLDialogElement {
   const dialog = document.createElement('dialog');
+  dialog.className = DIALOG;
   dialog.setAttribute('aria-label', title);
-  dialog.style.cssText =
-    'width:260px;padding:20px;border:0;border-radius:16px;font:16px sans-serif;text-align:center';
-  dialog.textContent = title;
+  const add = (tag: string, content: string) => {
+    dialog.appendChild(document.createElement(tag)).textContent = content;
+  };
+  add('style', STYLE);
+  add('h1', title);
+  add('small', text);
   dialog.addEventListener('close', () => {
     dialog.remove();
     onClose();
@@ -14,10 +27,16 @@ export function openPhoneDialog(title: string, onClose: () => void): HTMLDialogE
   return dialog;
 }
 
+/** Tells whether there was one. */
+export function closePhoneDialog(): boolean {
+  const dialog = document.querySelector<HTMLDialogElement>(`.${DIALOG}`);
+  dialog?.close();
+  return dialog !== null;
+}
+
 export function addButton(dialog: HTMLDialogElement, label: string, onPress: () => void): HTMLButtonElement {
   const button = document.createElement('button');
   button.textContent = label;
-  button.style.cssText = 'display:block;width:100%;margin-top:12px;padding:12px;font:inherit';
   button.onclick = onPress;
   dialog.append(button);
   return button;

@@ -4,16 +4,15 @@ interface Notice {
   image?: string;
 }
 
-const NOTICE = 'phone-notice';
+const NOTICES = 'phone-notices';
 const SHOWN_FOR = 8000;
-const LOOK = `position:fixed;z-index:10000;top:8px;left:8px;right:8px;display:grid;gap:4px;padding:12px 16px;
-border:0;border-radius:16px;background:#2b2f36;color:#fff;box-shadow:0 6px 24px #0006;text-align:left;
-font:14px/1.4 system-ui,sans-serif;overflow-wrap:anywhere;cursor:pointer`;
+const LIST = 'position:fixed;z-index:10000;top:8px;left:8px;right:8px;display:grid;gap:8px';
+const LOOK = `display:grid;gap:4px;padding:12px 16px;border:0;border-radius:16px;background:#2b2f36;color:#fff;
+box-shadow:0 6px 24px #0006;text-align:left;font:14px/1.4 system-ui,sans-serif;overflow-wrap:anywhere;cursor:pointer`;
 
-/** A notification of the simulated phone, above everything the app draws. The newest covers the others. */
+/** A notification of the simulated phone, above everything the app draws and the older ones. */
 export function showNotice({ title, body, image }: Notice, onTap: () => void): void {
   const notice = document.createElement('button');
-  notice.className = NOTICE;
   notice.style.cssText = LOOK;
   const add = (tag: string, text: string | undefined) => {
     if (text) notice.appendChild(document.createElement(tag)).textContent = text;
@@ -31,10 +30,20 @@ export function showNotice({ title, body, image }: Notice, onTap: () => void): v
     notice.remove();
     onTap();
   };
-  document.body.append(notice);
+  noticeList().prepend(notice);
   setTimeout(() => notice.remove(), SHOWN_FOR);
 }
 
 export function removeNotices(): void {
-  for (const notice of document.querySelectorAll(`.${NOTICE}`)) notice.remove();
+  document.getElementById(NOTICES)?.remove();
+}
+
+function noticeList(): HTMLElement {
+  const shown = document.getElementById(NOTICES);
+  if (shown) return shown;
+  const list = document.createElement('div');
+  list.id = NOTICES;
+  list.style.cssText = LIST;
+  document.body.append(list);
+  return list;
 }

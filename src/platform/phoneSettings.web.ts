@@ -11,7 +11,9 @@ export const isSwitchedOn = (name: (typeof SWITCHES)[number]) => getSync(stored(
 
 /** The app is in the background until the person comes back from them. */
 export function openPhoneSettings(): void {
-  const dialog = openPhoneDialog('Phone settings', () => coverApp(false));
+  const dialog = openPhoneDialog('Phone settings', 'They stand for those of your phone.', () =>
+    coverApp(false),
+  );
   for (const name of SWITCHES) {
     const showState = () => {
       button.setAttribute('aria-checked', String(isSwitchedOn(name)));
@@ -25,6 +27,6 @@ export function openPhoneSettings(): void {
     button.setAttribute('aria-label', name);
     showState();
   }
-  addButton(dialog, 'Back to the app', () => dialog.close());
+  addButton(dialog, 'Back to the app', () => dialog.close()).className = 'main';
   coverApp(true);
 }

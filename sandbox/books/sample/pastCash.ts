@@ -43,22 +43,24 @@ export function addPastCash(books: Books): void {
     });
   }
 
+  const inRoundSums = (amount: Paise) => Math.ceil(amount / ROUND_SUM) * ROUND_SUM;
   const balances = { equity: 0, commodity: 0 };
   for (const { at, account, amount } of movementsOf(books)) {
     balances[account] += amount;
     if (balances[account] >= 0) continue;
-    const topUp = Math.ceil(-balances[account] / ROUND_SUM) * ROUND_SUM;
+    const topUp = inRoundSums(-balances[account]);
     payIn(Math.min(dayStart(at), dayAgo(1)), topUp, account);
     balances[account] += topUp;
   }
 
   const missing = AVAILABLE - fundsOf(books).available;
-  if (missing > 0) payIn(dayAgo(1), missing, 'equity');
-  if (missing < 0) {
+  const added = Math.max(0, inRoundSums(missing));
+  if (added > 0) payIn(dayAgo(45), added, 'equity');
+  if (added > missing) {
     enter({
       at: dayAgo(1) + 18 * HOUR,
       kind: 'settlement',
-      amount: -missing,
+      amount: added - missing,
       account: 'equity',
       note: 'NEFT',
       status: 'done',

@@ -62,6 +62,22 @@ describe.each([
     expect(books.orders.every(({ placedAt }) => placedAt >= market.today && placedAt <= now)).toBe(true);
   });
 
+  test("today's trades lie in the day's range, and turn no day's gain into a loss", () => {
+    const today = books.trades.filter(({ at }) => at >= market.today);
+    const strange = today.filter(({ instrument, price }) => {
+      const { low, high } = market.quote(instrument);
+      return price < low || price > high;
+    });
+    expect(strange).toEqual([]);
+    const dayProfit = (asOn?: number) => sum(holdingsOf(books, asOn), (each) => each.dayProfit);
+    expect(Math.sign(dayProfit(Number.POSITIVE_INFINITY))).toBe(Math.sign(dayProfit()));
+  });
+
+  test('the client has paid in round sums', () => {
+    const paidIn = books.cash.filter(({ kind }) => kind === 'payIn');
+    expect(paidIn.filter(({ amount }) => amount % 500_000 !== 0)).toEqual([]);
+  });
+
   test('the ledgers never go below 0 and end at the balance', () => {
     const ledgers = [ledgerOf(books, 'equity'), ledgerOf(books, 'commodity')];
     const funds = fundsOf(books);

@@ -70,7 +70,8 @@ export function addTodaysOrders(books: Books): void {
   const reason = `Insufficient margin: ${moneyText(worth(rejected.quantity, rejected.price))} needed.`;
   execution.end(rejected, 'rejected', reason, rejected.placedAt);
 
-  const partly = limit('MAYURAK', 100);
+  // What the price has only just touched, and doesn't come back to for a day.
+  const partly = place('NADIVELA', 100, { price: market.quote(shareOf(market, 'NADIVELA')).low });
   execution.trade(partly, 40, partly.price, partly.placedAt);
   place('NAVDHRUM', 50, {
     product: 'INTRADAY',

@@ -29,10 +29,10 @@ const CHARGE_NAMES: Record<keyof Charges, string> = {
 
 function chargesPage(amounts: Record<string, string | undefined>): string {
   const rows = Object.entries(CHARGE_NAMES).map(
-    ([key, name]) => `<tr><td>${name}</td><td align="right">₹ ${moneyText(amountOf(amounts[key]))}</td></tr>`,
+    ([key, name]) => `<tr><td>${name}</td><td>₹ ${moneyText(amountOf(amounts[key]))}</td></tr>`,
   );
-  const body = `<table width="100%" cellpadding="4">${rows.join('')}</table>
-    <p><br>Worked out at the last traded price; your contract note has the final amounts.</p>`;
+  const body = `<table>${rows.join('')}</table>
+    <p>Worked out at the last traded price; your contract note has the final amounts.</p>`;
   return pageHtml({ title: 'Applicable charges', body });
 }
 

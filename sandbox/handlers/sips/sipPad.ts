@@ -3,7 +3,7 @@ import { sellable } from '@sandbox/books/holdings';
 import { instrumentOf } from '@sandbox/handlers/orders/orderTerms';
 import { INDIA_AHEAD } from '@sandbox/market/calendar';
 import type { Instrument } from '@sandbox/market/market';
-import { addSip, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/sips';
+import { addSip, dayOf, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/sips';
 import { EsipOrderData, ModifyOrder, SipOrderpadDetails } from '@/components/screens/postlogin/esip/sipCalls';
 import type { EsipOrderRequest } from '@/components/screens/postlogin/esip/sipRecords';
 import { ERROR_INFOID, SIP_FREQUNCIES } from '@/constants/codes';
@@ -66,7 +66,7 @@ export const sipPadAnswers = [
     const reason = whyNoSip(instrument);
     if (reason) return rejected(reason);
     if (side === 'SELL' && terms.quantity > heldBy(asker, instrument)) return TOO_FEW_SHARES;
-    const status = startsOn > broker.market.today ? 'Pending' : 'Active';
+    const status = startsOn > dayOf(broker.market) ? 'Pending' : 'Active';
     const { id } = addSip(sipsOf(client, broker), { ...terms, instrument, side, startsOn, status });
     return {
       action: 'OK',

@@ -1,7 +1,7 @@
 import { averagePrice, moneyText, priceText, sum, worth } from '@sandbox/books/money';
 import { DAY, dayText, inIndia } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
-import { hasEnded, isRunning, nextDue, type Sip } from '@sandbox/sips';
+import { dayOf, hasEnded, isRunning, nextDue, type Sip } from '@sandbox/sips';
 import type { EsipTransactionDetails } from '@/components/screens/postlogin/esip/sipRecords';
 import { SIP_FREQUNCIES } from '@/constants/codes';
 import { DateList } from '@/constants/dateList';
@@ -40,7 +40,7 @@ export function sipRecord(sip: Sip, market: Market): EsipOrderRecord {
     frequencyDetais: scheduleText(sip),
     startDate: numericDay(sip.startsOn),
     ...(isRunning(sip) && {
-      nextExecutionDate: dayText(nextDue(sip, Math.max(sip.startsOn, market.today + DAY))),
+      nextExecutionDate: dayText(nextDue(sip, Math.max(sip.startsOn, dayOf(market) + DAY))),
     }),
     currentValue: moneyText(worth(quantity, market.quote(sip.instrument).lastPrice)),
     investmentValue: moneyText(value),
