@@ -54,6 +54,8 @@ test('typed trades outlast a refusal, and are not offered again after a lost rep
   await page.getByLabel('Quantity').fill('30');
   await page.getByLabel('Enter Price').pressSequentially('0.5');
   await phone.button('Enter Date').tap();
+  await expect(phone.button('Done')).toBeVisible();
+  await expectAccessible(page);
   await phone.button('Done').tap();
   await expectAccessible(page);
 

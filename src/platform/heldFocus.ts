@@ -6,3 +6,5 @@ export function holdFocus(): () => void {
 export function takeFocus(_window: unknown): void {}
 
 export function holdBack(_window: unknown, _isClosing: boolean): void {}
+
+export function markCovered(_window: unknown, _isCovered: boolean): void {}

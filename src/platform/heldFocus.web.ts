@@ -23,3 +23,8 @@ export function takeFocus(window: unknown): void {
 export function holdBack(window: unknown, isClosing: boolean): void {
   if (window instanceof HTMLElement && window.parentElement) window.parentElement.inert = isClosing;
 }
+
+/** Under another window, a window of the browser build has lost the role that makes it one: readers must pass it by. */
+export function markCovered(window: unknown, isCovered: boolean): void {
+  if (window instanceof HTMLElement) window.ariaHidden = isCovered ? 'true' : null;
+}

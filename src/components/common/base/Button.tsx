@@ -14,16 +14,14 @@ interface ButtonProps {
   outlined?: boolean;
   /** Green or red in place of blue. */
   tone?: 'buy' | 'sell';
-  /** For a ground of the caller's own, on which white is hard to read. */
-  labelColor?: string;
   style?: StyleProp<ViewStyle>;
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, icon, onPress, disabled, outlined, tone, labelColor, style }: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, outlined, tone, style }: ButtonProps) {
   const styles = useStyles(sheet);
-  const labelLook = outlined ? styles[tone ? (`${tone}Label` as const) : 'outlinedLabel'] : styles.label;
-  const color = labelColor ?? labelLook.color;
+  const ownLabel = outlined ? (`${tone ?? 'outlined'}Label` as const) : tone ? 'tonedLabel' : 'label';
+  const { color } = styles[ownLabel];
   return (
     <Touchable
       accessibilityLabel={label}
@@ -58,11 +56,12 @@ const sheet = themedStyles((c) => ({
     borderRadius: 15,
   },
   filled: { backgroundColor: c.LOGIN_BTN_BLUE },
-  buy: { borderColor: c.DARK_GREEN_BG, backgroundColor: c.DARK_GREEN_BG },
-  sell: { borderColor: c.DULL_RED, backgroundColor: c.DULL_RED },
+  buy: { borderColor: c.BUY_GREEN, backgroundColor: c.BUY_GREEN },
+  sell: { borderColor: c.BUY_RED, backgroundColor: c.BUY_RED },
   outlined: { backgroundColor: 'transparent' },
   disabled: { opacity: 0.5 },
   label: { ...TYPE.bodyStrong, color: '#FFFFFF' },
+  tonedLabel: { color: c.TOGGLE_TXT },
   outlinedLabel: { color: c.INDICATOR },
   buyLabel: { color: c.GREEN },
   sellLabel: { color: c.RED_TEXT },

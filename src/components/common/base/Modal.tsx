@@ -10,7 +10,7 @@ import {
 } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
-import { holdBack, holdFocus, takeFocus } from '@/platform/heldFocus';
+import { holdBack, holdFocus, markCovered, takeFocus } from '@/platform/heldFocus';
 import { phoneOS } from '@/platform/phoneOS';
 import { GuardedPlace, tapGuard, WindowGuard } from './tapGuard';
 import { WindowTurns } from './WindowTurns';
@@ -64,6 +64,8 @@ export function Modal({ visible: wanted, label, onBack, waits, subject, children
       setMade(true);
     } else returnFocus.current();
   }, [visible]);
+  const isCovered = !useSyncExternalStore(own.subscribe, own.isFree);
+  useLayoutEffect(() => markCovered(frame.current, isCovered), [isCovered]);
   const enter = useCallback((window: unknown) => {
     frame.current = window;
     takeFocus(window);

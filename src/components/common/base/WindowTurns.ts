@@ -23,6 +23,8 @@ export class WindowTurns {
     return this.holder === window;
   }
 
+  isFree = (): boolean => this.holder === undefined;
+
   /** Answers how to give the turn up. */
   ask(window: object, waits = false): () => void {
     this.wanting = waits ? [window, ...this.wanting] : [...this.wanting, window];

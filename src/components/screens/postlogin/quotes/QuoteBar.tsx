@@ -24,8 +24,8 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
         <Button
           key={side}
           label={side}
-          labelColor={styles.label.color}
-          style={styles[side]}
+          tone={side === 'BUY' ? 'buy' : 'sell'}
+          style={styles.side}
           onPress={() => startOrder(quote.symbol, side)}
         />
       ))}
@@ -53,7 +53,5 @@ const sheet = themedStyles((c) => ({
     borderWidth: 1,
     borderColor: c.TOGGLE_BORDER,
   },
-  SELL: { flex: 1, borderColor: c.BUY_RED, backgroundColor: c.BUY_RED },
-  BUY: { flex: 1, borderColor: c.BUY_GREEN, backgroundColor: c.BUY_GREEN },
-  label: { color: c.TOGGLE_TXT },
+  side: { flex: 1 },
 }));

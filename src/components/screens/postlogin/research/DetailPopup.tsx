@@ -114,7 +114,13 @@ function WaysOn({ call }: { call: ResearchCall }) {
   return (
     <SheetFoot>
       <View style={styles.buttons}>
-        {side && <Button label={orderAction} style={styles[side]} onPress={() => toOrderPad(side)} />}
+        {side && (
+          <Button
+            label={orderAction}
+            tone={side === 'BUY' ? 'buy' : 'sell'}
+            onPress={() => toOrderPad(side)}
+          />
+        )}
         <View style={styles.step}>
           <Button label="QUOTE" outlined style={styles.half} onPress={toQuote} />
           <Button label="+ WATCHLIST" outlined style={styles.half} onPress={toWatchlist} />
@@ -138,6 +144,4 @@ const sheet = themedStyles((c) => ({
   action: { ...TYPE.small, color: c.HEADER_TEXT },
   buttons: { width: '90%', alignSelf: 'center', gap: 12, marginTop: 16 },
   half: { flex: 1, paddingHorizontal: 8 },
-  BUY: { borderColor: c.BUY_BTN_GREEN, backgroundColor: c.BUY_BTN_GREEN },
-  SELL: { borderColor: c.BAR_RED, backgroundColor: c.BAR_RED },
 }));
