@@ -23,6 +23,23 @@ test('a person logs in from the desk with the one-time password of the outbox', 
   await expect(code).toHaveText(/^\d{4}$/);
 });
 
+test('a low window has the whole phone in sight, whose tabs a mouse can drag', async ({ page }) => {
+  await page.setViewportSize({ width: 1366, height: 600 });
+  await page.goto('/');
+  await page.getByLabel('Start the app as').selectOption('Page of shared pieces');
+  await page.getByRole('button', { name: 'Restart' }).click();
+  const tab = (name: string) => page.frameLocator('iframe').getByRole('tab', { name });
+  await tab('Most Active').scrollIntoViewIfNeeded();
+  await expect(tab('52 Weeks Low')).not.toBeInViewport();
+  await tab('Most Active').dragTo(tab('Top Gainers'));
+  await expect(tab('52 Weeks Low')).toBeInViewport();
+
+  await page.mouse.move(100, 300);
+  await page.mouse.wheel(0, 400);
+  await expect(page.getByRole('heading', { name: 'Broker sandbox' })).not.toBeInViewport();
+  await expect(page.getByTitle('Phone', { exact: true })).toBeInViewport({ ratio: 1 });
+});
+
 test('a phone outlives a reload of its window, and two windows are two phones', async ({ page, context }) => {
   const phoneIn = async (window: typeof page) => {
     const frame = window.getByTitle('Phone', { exact: true });

@@ -7,7 +7,8 @@ test('a client comes in with the password, then with the phone’s lock, and log
   const { loginID } = await phone.enter();
 
   await phone.start();
-  await phone.button('Cancel').tap();
+  await phone.button('Accept').waitFor();
+  await phone.pressBack();
   await phone.button('LOGIN WITH BIOMETRIC').tap();
   await phone.button('Accept').tap();
   await phone.choose('Logout');

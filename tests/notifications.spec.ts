@@ -10,6 +10,7 @@ test('a tapped notification leads to its screen, after the login if need be', as
   await phone.start();
   await phone.button('LOGIN').waitFor();
   await phone.push(ORDER);
+  await phone.push({ title: 'Price reached', clickAction: '' });
   await notice.tap();
   await phone.logIn(await phone.newClient('plain'));
   await phone.button('ENABLE NOW').tap();

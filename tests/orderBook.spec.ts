@@ -43,7 +43,7 @@ test('one load fills every label, and each status lists its own orders', async (
   await phone.pressBack();
 
   await status(page, 'Pending').tap();
-  await row(page, '40/100', 'MAYURAK').tap();
+  await row(page, '40/100', 'NADIVELA').tap();
   await phone.button('Show Trade Summary').tap();
   await expect(sheet(page).getByRole('listitem')).toHaveText([
     /Order for 100 placed/,
@@ -76,7 +76,7 @@ test('one load fills every label, and each status lists its own orders', async (
 test('the pills make way while a list scrolls, and are back at the next visit', async ({ page, phone }) => {
   await openOrders(page, phone);
   await expect(status(page, 'Pending')).toHaveText('Pending (7)');
-  await row(page, 'MAYURAK').evaluate((element) => element.scrollIntoView());
+  await row(page, 'NADIVELA').evaluate((element) => element.scrollIntoView());
   await expect(status(page, 'Pending')).not.toBeInViewport();
   await tab(page, 'WatchList').tap();
   await tab(page, 'Orders').tap();
@@ -213,14 +213,14 @@ async function lastPrice(order: Locator): Promise<number> {
 
 test('a partly filled order and a stop-loss order are modified in the order pad', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);
-  const { price } = await sampleOrder(phone, loginID, 'MAYURAK');
+  const { price } = await sampleOrder(phone, loginID, 'NADIVELA');
   await status(page, 'Pending').tap();
-  await row(page, 'MAYURAK').tap();
+  await row(page, 'NADIVELA').tap();
   await phone.button('MODIFY').tap();
   await expect(field(page, 'Quantity')).toHaveValue('60');
   await field(page, 'Quantity').fill('30');
   await send(page, phone);
-  await expect(row(page, '40/70', 'MAYURAK', price.toFixed(2))).toBeVisible();
+  await expect(row(page, '40/70', 'NADIVELA', price.toFixed(2))).toBeVisible();
 
   await row(page, 'NAVDHRUM', 'SL-L').tap();
   await phone.button('MODIFY').tap();
@@ -230,7 +230,7 @@ test('a partly filled order and a stop-loss order are modified in the order pad'
   await expect
     .poll(() => phone.events('Orderbook_symbol_click_modify'))
     .toMatchObject([
-      { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('MAYURAK') },
+      { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('NADIVELA') },
       { orderAction: 'SELL' },
     ]);
 });

@@ -14,25 +14,14 @@ const indices = (market: Market) => market.instruments.filter(({ kind }) => kind
 
 /** Currencies and commodities have no index here: their next futures stand in. */
 function leaders(market: Market, segment: SegmentType): Instrument[] {
-  if (segment === 'Equity') return indices(market);
-  const nextFutures = contractsOf(market, segment).filter(({ contract }) => contract?.month === 1);
-  if (segment !== 'Derivative') return nextFutures;
-  return [
-    ...nextFutures.filter(({ underlying }) => underlying.type === 'IDX'),
-    ...indices(market).filter(({ exch }) => exch === 'BSE'),
-  ];
+  return segment === 'Equity' || segment === 'Derivative'
+    ? indices(market)
+    : contractsOf(market, segment).filter(({ contract }) => contract?.month === 1);
 }
-
-/** The cards show nothing but the symbol, by which a future would pass for its index. */
-const cardTitle = ({ contract, underlying: { symbol } }: Instrument) => (contract ? `${symbol} FUT` : symbol);
 
 function indexList(market: Market, listed: Instrument[]) {
   return {
-    indexList: some(listed).map((index) => ({
-      ...symbolRecord(index),
-      symbol: cardTitle(index),
-      ...pricesOf(market, index),
-    })),
+    indexList: some(listed).map((index) => ({ ...symbolRecord(index), ...pricesOf(market, index) })),
     date: asOfNow(market),
   };
 }
