@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { field, tab } from './support/find';
 import { expect, type Phone, test } from './support/phone';
@@ -43,7 +44,7 @@ test('one load fills every label, and each status lists its own orders', async (
   await phone.pressBack();
 
   await status(page, 'Pending').tap();
-  await row(page, '40/100', 'NADIVELA').tap();
+  await row(page, '40/100', 'JYOTVARI').tap();
   await phone.button('Show Trade Summary').tap();
   await expect(sheet(page).getByRole('listitem')).toHaveText([
     /Order for 100 placed/,
@@ -76,7 +77,7 @@ test('one load fills every label, and each status lists its own orders', async (
 test('the pills make way while a list scrolls, and are back at the next visit', async ({ page, phone }) => {
   await openOrders(page, phone);
   await expect(status(page, 'Pending')).toHaveText('Pending (7)');
-  await row(page, 'NADIVELA').evaluate((element) => element.scrollIntoView());
+  await row(page, 'JYOTVARI').evaluate((element) => element.scrollIntoView());
   await expect(status(page, 'Pending')).not.toBeInViewport();
   await tab(page, 'WatchList').tap();
   await tab(page, 'Orders').tap();
@@ -213,14 +214,14 @@ async function lastPrice(order: Locator): Promise<number> {
 
 test('a partly filled order and a stop-loss order are modified in the order pad', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);
-  const { price } = await sampleOrder(phone, loginID, 'NADIVELA');
+  const { price } = await sampleOrder(phone, loginID, 'JYOTVARI');
   await status(page, 'Pending').tap();
-  await row(page, 'NADIVELA').tap();
+  await row(page, 'JYOTVARI').tap();
   await phone.button('MODIFY').tap();
   await expect(field(page, 'Quantity')).toHaveValue('60');
   await field(page, 'Quantity').fill('30');
   await send(page, phone);
-  await expect(row(page, '40/70', 'NADIVELA', price.toFixed(2))).toBeVisible();
+  await expect(row(page, '40/70', 'JYOTVARI', inrFormat(price, 2))).toBeVisible();
 
   await row(page, 'NAVDHRUM', 'SL-L').tap();
   await phone.button('MODIFY').tap();
@@ -230,7 +231,7 @@ test('a partly filled order and a stop-loss order are modified in the order pad'
   await expect
     .poll(() => phone.events('Orderbook_symbol_click_modify'))
     .toMatchObject([
-      { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('NADIVELA') },
+      { orderAction: 'BUY', quantity: '100', key_map: expect.stringContaining('JYOTVARI') },
       { orderAction: 'SELL' },
     ]);
 });

@@ -282,7 +282,7 @@ test('every kind of order is modified from the order book', async ({ page, phone
     return value;
   };
   const higher = (price: number) => Math.ceil(price) + 1;
-  const pending = await modify(/40\/100.*NADIVELA/, 'Quantity', (quantity) => quantity + 5);
+  const pending = await modify(/40\/100.*JYOTVARI/, 'Quantity', (quantity) => quantity + 5);
   const price = await modify(/CHITRANK.*GTC/, 'Target Price', higher);
   const widened = await modify(/HARSHADRI.*SL/, 'Stop Loss Trigger', (trigger) => Math.floor(trigger) - 100);
   const target = await modify(/HARSHADRI.*TARGET/, 'Target Sell Price', higher);
@@ -290,7 +290,7 @@ test('every kind of order is modified from the order book', async ({ page, phone
 
   const mainOrder = await mainOrders();
   expect(pending).toBe(65);
-  expect(['NADIVELA', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
+  expect(['JYOTVARI', 'CHITRANK', 'HARSHADRI', 'LAVANYOM'].map(mainOrder)).toMatchObject([
     { quantity: 105 },
     { price },
     { quantity: before('HARSHADRI')?.quantity, protection: { stopTrigger: widened, target } },

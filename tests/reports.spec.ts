@@ -203,8 +203,8 @@ test('the statement has today’s trades, is searched in any case, and loads the
 }) => {
   await phone.enter();
   await openReport(page, phone, 'Transaction Statement');
-  const symbols = shown(page, /^(INDRAVEL|NADIVELA)$/);
-  await expect(symbols.first()).toHaveText('NADIVELA');
+  const symbols = shown(page, /^(INDRAVEL|JYOTVARI)$/);
+  await expect(symbols.first()).toHaveText('JYOTVARI');
 
   await phone.button('Search').tap();
   const field = page.getByRole('textbox', { name: 'Search Reports' });
@@ -214,7 +214,7 @@ test('the statement has today’s trades, is searched in any case, and loads the
   await field.fill('zzz');
   await expect(page.getByText('No search results')).toBeVisible();
   await phone.button('Cancel').tap();
-  await expect(symbols.first()).toHaveText('NADIVELA');
+  await expect(symbols.first()).toHaveText('JYOTVARI');
 
   const range = page.getByRole('button', { name: /^01 Apr/ });
   const [start = ''] = (await range.innerText()).split(' - ');

@@ -159,7 +159,7 @@ const WAYS: Record<string, () => Promise<unknown>> = {
   },
   "an order's trades and its cancellation": async () => {
     await phone.tap('Orders', 'tab');
-    await phone.tap(/NADIVELA/);
+    await phone.tap(/JYOTVARI/);
     await phone.tap('Show Trade Summary');
     await phone.tap('CANCEL');
     await phone.see('Are you sure want to cancel the order?');

@@ -213,7 +213,7 @@ export const WAYS = {
   realised: report(ID.REALISEDPL_REPORT, 'Realised P&L Report', 'Net Realised P&L', PATH.REALISEDPL_REPORT),
   unrealised: report(ID.UNREALISEDPL_REPORT, 'Unrealised P&L Report', 'ARUNVI', PATH.UNREALISEDPL_REPORT),
   tax: report(ID.TAX_REPORT, 'Tax Report', /^Total Tax Amount/, PATH.TAX_REPORT),
-  statement: report(ID.TRANSACTION_REPORT, 'Transaction Statement', 'NADIVELA', PATH.TRANSACTION_REPORT),
+  statement: report(ID.TRANSACTION_REPORT, 'Transaction Statement', 'JYOTVARI', PATH.TRANSACTION_REPORT),
   'contract notes': report(ID.CONTRACT_NOTE, 'Contract Notes', DAY, PATH.CONTRACT_NOTE),
   'sauda bills': report(ID.SAUDA_BILLS, 'Sauda Bills', DAY, PATH.SAUDA_BILLS),
 

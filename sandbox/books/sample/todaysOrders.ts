@@ -71,7 +71,7 @@ export function addTodaysOrders(books: Books): void {
   execution.end(rejected, 'rejected', reason, rejected.placedAt);
 
   // What the price has only just touched, and doesn't come back to for a day.
-  const partly = place('NADIVELA', 100, { price: market.quote(shareOf(market, 'NADIVELA')).low });
+  const partly = place('JYOTVARI', 100, { price: market.quote(shareOf(market, 'JYOTVARI')).low });
   execution.trade(partly, 40, partly.price, partly.placedAt);
   place('NAVDHRUM', 50, {
     product: 'INTRADAY',
