@@ -17,6 +17,10 @@ interface Write {
   road?: Road;
   /** What it says to a refusal, if not the server's reason. */
   refused?: string;
+  /** Reads the rows that it changes. */
+  reads?: string;
+  /** The client may ask for it again and again. */
+  mayRepeat?: boolean;
   /** Checks that the books have it once. */
   booked?(before: Books, after: Books): void;
 }
@@ -63,42 +67,57 @@ export const WRITES: Record<string, Write> = {
     ...adds(1),
     before: steps(order(COVER, 'CANCEL', 'YES'), see('OK')),
   }),
-  'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], adds(0)),
-  'a modified good-till order': write(PATH.GTC_MODIFY_ORDER, [
-    modify(GOOD_TILL),
-    fill('Quantity', '4'),
-    send,
-  ]),
-  'a modified bracket order': write(PATH.BRACKET_MODIFY_ORDER, [modify(BRACKET), send]),
-  'a modified cover order': write(PATH.MODIFY_COVER_ORDER, [modify(COVER), send]),
-  'a cancelled order': write(PATH.CANCEL_ORDER, [order(/BHAVYOM/, 'CANCEL', 'YES')]),
-  'a cancelled good-till order': write(PATH.GTC_CANCEL_ORDER, [order(GOOD_TILL, 'CANCEL', 'YES')]),
-  'the exit from a bracket order': write(PATH.BRACKET_CANCEL_ORDER, [order(BRACKET, 'EXIT', 'YES')]),
-  'the exit from a cover order': write(PATH.CANCEL_COVER_ORDER, [order(COVER, 'CANCEL', 'YES')]),
-  'a converted position': write(PATH.CONVERT_POSITION, [
-    on(WAYS.positions),
-    tap(/^RAJVANTI/, 'CONVERT'),
-    see('Convert Product Type'),
-    tap('CONVERT'),
-  ]),
+  'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], {
+    reads: PATH.ORDER_BOOK,
+    ...adds(0),
+  }),
+  'a modified good-till order': write(
+    PATH.GTC_MODIFY_ORDER,
+    [modify(GOOD_TILL), fill('Quantity', '4'), send],
+    { reads: PATH.ORDER_BOOK },
+  ),
+  'a modified bracket order': write(PATH.BRACKET_MODIFY_ORDER, [modify(BRACKET), send], {
+    reads: PATH.ORDER_BOOK,
+  }),
+  'a modified cover order': write(PATH.MODIFY_COVER_ORDER, [modify(COVER), send], { reads: PATH.ORDER_BOOK }),
+  'a cancelled order': write(PATH.CANCEL_ORDER, [order(/BHAVYOM/, 'CANCEL', 'YES')], {
+    reads: PATH.ORDER_BOOK,
+  }),
+  'a cancelled good-till order': write(PATH.GTC_CANCEL_ORDER, [order(GOOD_TILL, 'CANCEL', 'YES')], {
+    reads: PATH.ORDER_BOOK,
+  }),
+  'the exit from a bracket order': write(PATH.BRACKET_CANCEL_ORDER, [order(BRACKET, 'EXIT', 'YES')], {
+    reads: PATH.ORDER_BOOK,
+  }),
+  'the exit from a cover order': write(PATH.CANCEL_COVER_ORDER, [order(COVER, 'CANCEL', 'YES')], {
+    reads: PATH.ORDER_BOOK,
+  }),
+  'a converted position': write(
+    PATH.CONVERT_POSITION,
+    [on(WAYS.positions), tap(/^RAJVANTI/, 'CONVERT'), see('Convert Product Type'), tap('CONVERT')],
+    { reads: PATH.ORDER_POSITIONS },
+  ),
   'a new T-PIN': write(
     PATH.GENERATE_TPIN,
     [on(WAYS['sell authorisation']), tap('SELECT & PROCEED', 'GENERATE T-PIN')],
-    { road: 'noPOA' },
+    { mayRepeat: true, road: 'noPOA' },
   ),
-  'declared trades': write(PATH.RESOLVE_DISCREPANCY, [
-    WAYS.discrepancies.steps,
-    tap('ADD TRADE'),
-    fill('Quantity', '30'),
-    fill('Enter Price', '100'),
-    tap('Enter Date', 'Done', 'SUBMIT'),
-  ]),
-  'edited trades': write(PATH.MODIFY_DISCREPANCY, [
-    WAYS.discrepancies.steps,
-    tap('EDIT'),
-    fill('Quantity', '10'),
-    tap('SUBMIT'),
-  ]),
+  'declared trades': write(
+    PATH.RESOLVE_DISCREPANCY,
+    [
+      WAYS.discrepancies.steps,
+      tap('ADD TRADE'),
+      fill('Quantity', '30'),
+      fill('Enter Price', '100'),
+      tap('Enter Date', 'Done', 'SUBMIT'),
+    ],
+    { reads: PATH.DISCREPANCY_HOLDINGS },
+  ),
+  'edited trades': write(
+    PATH.MODIFY_DISCREPANCY,
+    [WAYS.discrepancies.steps, tap('EDIT'), fill('Quantity', '10'), tap('SUBMIT')],
+    { reads: PATH.DISCREPANCY_HOLDINGS },
+  ),
 
   'an executed basket': write(PATH.PLACE_BASKET_ORDER, [WAYS.basket.steps, tap('EXECUTE')], adds(3)),
   'a new basket': write(PATH.CREATE_BASKET_ORDER, [
@@ -108,6 +127,7 @@ export const WRITES: Record<string, Write> = {
     tap('CREATE BASKET'),
   ]),
   'a cloned basket item': write(PATH.UPDATE_BASKET_SYMBOL, [on(WAYS.basket), tap(/ARUNVI/, 'CLONE')], {
+    reads: PATH.LIST_BASKET_SYMBOLS,
     refused: ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG,
   }),
   'a renamed basket': write(PATH.RENAME_BASKET, [
@@ -115,17 +135,25 @@ export const WRITES: Record<string, Write> = {
     fill('Basket Name', 'Pension'),
     tap('Save'),
   ]),
-  'a deleted basket': write(PATH.DELETE_BASKET, [WAYS['basket editor'].steps, tap('DELETE BASKET', 'YES')]),
+  'a deleted basket': write(PATH.DELETE_BASKET, [WAYS['basket editor'].steps, tap('DELETE BASKET', 'YES')], {
+    reads: PATH.LIST_BASKETS,
+  }),
 
   'a new SIP': write(PATH.PLACE_ESIP_ORDER, [WAYS['SIP form'].steps, tap('START SIP', 'CONFIRM ORDER')]),
-  'a modified SIP': write(PATH.MODIFY_ESIP_ORDER, [
-    sip(/TEJASVAR/, 'MODIFY'),
-    fill('Investment Quantity', '9'),
-    tap('SUBMIT SIP', 'CONFIRM ORDER'),
-  ]),
-  'a paused SIP': write(PATH.PAUSE_ESIP_ORDER, [sip(/ARUNVI/, 'PAUSE', 'YES')]),
-  'a resumed SIP': write(PATH.RESUME_ESIP_ORDER, [sip(/GIRIVANT/, 'RESUME', 'YES')]),
-  'a deleted SIP': write(PATH.DELETE_ESIP_ORDER, [sip(/ISHANYOM/, 'DELETE', 'YES')]),
+  'a modified SIP': write(
+    PATH.MODIFY_ESIP_ORDER,
+    [sip(/TEJASVAR/, 'MODIFY'), fill('Investment Quantity', '9'), tap('SUBMIT SIP', 'CONFIRM ORDER')],
+    { reads: PATH.ESIP_ORDERBOOK },
+  ),
+  'a paused SIP': write(PATH.PAUSE_ESIP_ORDER, [sip(/ARUNVI/, 'PAUSE', 'YES')], {
+    reads: PATH.ESIP_ORDERBOOK,
+  }),
+  'a resumed SIP': write(PATH.RESUME_ESIP_ORDER, [sip(/GIRIVANT/, 'RESUME', 'YES')], {
+    reads: PATH.ESIP_ORDERBOOK,
+  }),
+  'a deleted SIP': write(PATH.DELETE_ESIP_ORDER, [sip(/ISHANYOM/, 'DELETE', 'YES')], {
+    reads: PATH.ESIP_ORDERBOOK,
+  }),
 
   'a withdrawal': write(PATH.FUND_WITHDRAW, [withdrawal], {
     booked: (_, { funds }) => expect(funds.withdrawing).toBe(150_000),
@@ -146,15 +174,18 @@ export const WRITES: Record<string, Write> = {
     fill('Value', '9000'),
     tap('CREATE ALERT'),
   ]),
-  'a modified alert': write(PATH.MODIFY_ALERT, [
-    alert(/LTP is Less Than/, 'EDIT'),
-    fill('Note (optional)', 'Hedge'),
-    tap('MODIFY ALERT'),
-  ]),
+  'a modified alert': write(
+    PATH.MODIFY_ALERT,
+    [alert(/LTP is Less Than/, 'EDIT'), fill('Note (optional)', 'Hedge'), tap('MODIFY ALERT')],
+    { reads: PATH.LIST_ALERT },
+  ),
   'an enabled alert': write(PATH.ENABLE_ALERT, [alert(/LTP is Less Than/, 'ENABLE')], {
+    reads: PATH.LIST_ALERT,
     before: steps(alert(/LTP is Less Than/, 'DISABLE'), see(/stock alert disabled$/)),
   }),
-  'a deleted alert': write(PATH.DELETE_ALERT, [alert(/LTP is Less Than/, 'DELETE', 'Delete')]),
+  'a deleted alert': write(PATH.DELETE_ALERT, [alert(/LTP is Less Than/, 'DELETE', 'Delete')], {
+    reads: PATH.LIST_ALERT,
+  }),
 
   'a saved watchlist': write(PATH.UPDATE_WATCHLIST, [
     WAYS['order of symbols'].steps,
@@ -176,7 +207,7 @@ export const WRITES: Record<string, Write> = {
     tap(/^Delete /, 'DELETE'),
   ]),
 
-  'a mailed report': write(PATH.EMAIL, [on(WAYS.ledger), tap('Share', 'SEND EMAIL')]),
+  'a mailed report': write(PATH.EMAIL, [on(WAYS.ledger), tap('Share', 'SEND EMAIL')], { mayRepeat: true }),
   'a changed password': write(PATH.CHANGE_PASSWORD, [
     WAYS.password.steps,
     fill('Current Password', 'Trade123'),

@@ -1,0 +1,87 @@
+import type { Page } from '@playwright/test';
+import { hold } from './support/hold';
+import { expect, type Phone, test } from './support/phone';
+import type { Step } from './support/steps';
+import { goHome, inSight, walk } from './support/walk';
+import { WRITES } from './support/writeWays';
+
+// As clients have it: screens and sheets slide, and are still there for a moment after they have done their work.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+const RETRY = /Try Again$/;
+
+function countSent(page: Page, path: string): () => number {
+  let sent = 0;
+  page.on('request', (request) => {
+    if (request.url().endsWith(path)) sent += 1;
+  });
+  return () => sent;
+}
+
+/** Presses what sent the write once more, if that is still offered. */
+async function tryAgain(page: Page, steps: readonly Step[]): Promise<void> {
+  const last = steps.at(-1);
+  if (!last || !('tap' in last)) return;
+  const button = page.getByRole(last.role, { name: last.tap, exact: true }).and(page.locator(':enabled'));
+  for (const _ of ['first', 'second']) {
+    if (await button.first().isVisible()) await button.first().tap({ timeout: 2000, force: true });
+  }
+}
+
+async function begin(page: Page, phone: Phone, { before = [], road }: (typeof WRITES)[string]) {
+  test.slow();
+  await phone.enter(road);
+  await walk(page, before);
+  await goHome(page, phone);
+}
+
+for (const [name, write] of Object.entries(WRITES)) {
+  const { path, steps, mayRepeat, reads } = write;
+
+  test(`${name}: a notification that leads away from it, and the way back, send nothing twice`, async ({
+    page,
+    phone,
+  }) => {
+    test.skip(mayRepeat === true, 'It may be asked for as often as the client likes.');
+    await begin(page, phone, write);
+    const sent = countSent(page, path);
+    const release = await hold(page, path);
+    await Promise.all([page.waitForRequest((request) => request.url().endsWith(path)), walk(page, steps)]);
+    await phone.followAlert();
+    await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
+    await Promise.all([page.waitForResponse((reply) => reply.url().endsWith(path)), release()]);
+    await phone.pressBack();
+    await expect(page.getByRole('progressbar')).toHaveCount(0);
+    await tryAgain(page, steps);
+    await goHome(page, phone);
+    expect(sent()).toBe(1);
+  });
+
+  if (!reads) continue;
+  for (const outcome of ['a lost reply', 'a success']) {
+    test(`${name}: after ${outcome} and a failed load, no old row can be acted on`, async ({
+      page,
+      phone,
+    }) => {
+      await begin(page, phone, write);
+      const sent = countSent(page, path);
+      await walk(page, steps.slice(0, -1));
+      if (outcome === 'a lost reply') await phone.fail(path, { kind: 'lostReply' });
+      await page.route(`**${reads}`, (route) => route.fulfill({ status: 503 }));
+      await walk(page, steps.slice(-1));
+      const onwards = page.getByRole('button', { name: /^(OK|ORDER STATUS)$/ }).last();
+      const home = page.getByRole('tab', { name: 'WatchList', selected: true });
+      await expect(async () => {
+        if (await onwards.isVisible()) await onwards.tap({ timeout: 2000 });
+        // An order that went well ends there.
+        else if (await home.isVisible()) await walk(page, steps.slice(0, 1));
+        await expect(inSight(page, RETRY)).toBeVisible({ timeout: 1000 });
+      }).toPass({ intervals: [300] });
+      await tryAgain(page, steps);
+      expect(sent()).toBe(1);
+      await page.unroute(`**${reads}`);
+      await walk(page, [{ tap: RETRY, role: 'button' }]);
+      await expect(inSight(page, RETRY)).toBeHidden();
+    });
+  }
+}
