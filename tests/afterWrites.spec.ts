@@ -76,6 +76,8 @@ for (const [name, write] of Object.entries(WRITES)) {
         // An order that went well ends there.
         else if (await home.isVisible()) await walk(page, steps.slice(0, 1));
         await expect(inSight(page, RETRY)).toBeVisible({ timeout: 1000 });
+        // Not under a sheet that is still closing.
+        await inSight(page, RETRY).tap({ trial: true, timeout: 1000 });
       }).toPass({ intervals: [300] });
       await tryAgain(page, steps);
       expect(sent()).toBe(1);
