@@ -103,7 +103,6 @@ test('a list that is made while a notification has led away is opened, not made 
   release();
   await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
   await phone.pressBack();
-  await phone.button('Done').tap();
   await expect(phone.button('BANKS')).toBeVisible();
 });
 

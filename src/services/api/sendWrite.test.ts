@@ -1,7 +1,7 @@
 import { setImmediate as settled } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestFailure, RequestOptions } from './placeRequest';
-import { sendWrite } from './sendWrite';
+import { NotSent, sendWrite } from './sendWrite';
 import { serverCall } from './serverCall';
 import { serverWrite } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
@@ -24,7 +24,6 @@ vi.mock('./placeRequest', () => ({
 
 const call = serverCall<{ amount: number }, Reply>('/Test/Pay');
 const keep = vi.fn();
-const reload = vi.fn<() => Promise<boolean>>();
 const written = vi.fn();
 const pay = serverWrite(call, {
   doneText: ({ receipt }) => `Paid: ${receipt.no}`,
@@ -32,7 +31,6 @@ const pay = serverWrite(call, {
   changes: ['funds'],
   holdsBack: true,
   keep,
-  reload,
 });
 onWritten('funds', written);
 
@@ -48,7 +46,6 @@ beforeEach(() => {
   beginLoginEpoch();
   Object.assign(phone, { line: 'wifi', sent: [] });
   vi.resetAllMocks();
-  reload.mockResolvedValue(true);
 });
 
 test.each<[RequestFailure | { data: object }, string]>([
@@ -68,7 +65,6 @@ test.each<[RequestFailure | { data: object }, string]>([
   expect((await outcome)?.kind).toBe(kind);
   expect(phone.sent).toHaveLength(1);
   expect(keep).toHaveBeenCalledTimes(kind === 'done' ? 1 : 0);
-  expect(reload).toHaveBeenCalledTimes(kind === 'unknown' ? 1 : 0);
   expect(written).toHaveBeenCalledTimes(kind === 'refused' ? 0 : 1);
 });
 
@@ -121,19 +117,11 @@ test('gives the next login neither the reply nor the lock of the last', async ()
   expect(backMustWait()).toBe(true);
 });
 
-test('builds nothing on an unknown outcome until the server has been read again', async () => {
-  let amount = 5;
-  reload.mockResolvedValue(false);
-  const lost = sendWrite(pay, () => ({ amount }));
-  await answer({ kind: 'timeout' });
-  await lost;
-  expect(await sendWrite(pay, () => ({ amount }))).toMatchObject({ kind: 'notSent' });
-
-  reload.mockImplementation(async () => {
-    amount = 9;
-    return true;
-  });
-  void sendWrite(pay, () => ({ amount }));
-  await settled();
-  expect(phone.sent.map(({ data }) => data)).toEqual([{ amount: 5 }, { amount: 9 }]);
+test.each([
+  [new NotSent('There are enough.'), 'There are enough.'],
+  [new Error('timeout'), 'The latest state could not be loaded, so nothing was sent. Please try again.'],
+])('sends nothing when its data can’t be made, and says why: %s', async (error, infoMsg) => {
+  const outcome = await sendWrite(pay, () => Promise.reject(error));
+  expect(outcome).toMatchObject({ kind: 'notSent', infoMsg });
+  expect(phone.sent).toEqual([]);
 });

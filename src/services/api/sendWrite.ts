@@ -16,10 +16,10 @@ export interface SendOptions
 }
 
 /**
- * Data that builds on what the server holds is a function: it is asked under the lock, after a `reload` that was
- * owed. It may throw `NotSent`.
+ * Data that builds on what the server holds is a function: it is asked under the lock, and may read that first. It
+ * may throw `NotSent`.
  */
-export type WriteData<Data> = Data | ((reloaded: boolean) => Data | Promise<Data>);
+export type WriteData<Data> = Data | (() => Data | Promise<Data>);
 
 /** Why a write isn't sent after all, in the client's words. */
 export class NotSent extends Error {}
@@ -55,15 +55,13 @@ async function carryOut<Data extends object, Reply>(
 ): Promise<WriteOutcome<Reply> | undefined> {
   const network = await networkState().catch(() => undefined);
   if (network?.type === 'none') return notSent(ALERT_MESSAGES.NETWORK_ERROR_2);
-  const standing = await lock.catchUp();
-  if (standing === 'behind') return notSent(ALERT_MESSAGES.SERVER_ERROR);
   const reason = await whyNot?.();
   if (reason !== undefined) return notSent(reason);
   if (!lock.isHeld()) return undefined;
 
   let data: Data;
   try {
-    data = typeof source === 'function' ? await source(standing === 'reloaded') : source;
+    data = typeof source === 'function' ? await source() : source;
   } catch (error) {
     return notSent(error instanceof NotSent ? error.message : ALERT_MESSAGES.ROW_NOT_READ);
   }
@@ -85,10 +83,8 @@ async function carryOut<Data extends object, Reply>(
   );
   if (!outcome || !lock.isHeld()) return undefined;
 
-  const { keep, reload } = write;
-  if (outcome.kind === 'unknown' && reload) lock.fallBehind(() => reload(data));
   try {
-    if (outcome.kind === 'done') await keep?.(outcome.data, data);
+    if (outcome.kind === 'done') await write.keep?.(outcome.data, data);
   } catch (error) {
     // Done is done, whatever the phone makes of it.
     recordError(write.call.path, String(error));

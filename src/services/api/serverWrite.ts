@@ -20,11 +20,6 @@ interface WriteRules<Data, Reply> {
   toastMode?: 'error';
   /** Puts what was done into the store, whether or not a screen still waits. The lock is held meanwhile. */
   keep?(reply: Reply, data: Data): unknown;
-  /**
-   * For data that the next write builds on: reads it anew, after an unknown outcome and again before the next
-   * write, and tells whether that worked. Nothing more goes out under this lock until it has.
-   */
-  reload?(data: Data): Promise<boolean>;
 }
 
 /** A call that changes something on the server. It is sent by `sendWrite`, from a screen by `useWrite`. */

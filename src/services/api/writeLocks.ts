@@ -7,24 +7,19 @@ export interface Lock {
   /** Settles when it is held no more. */
   lost: Promise<undefined>;
   release(): void;
-  /** The phone no longer knows what the server holds: starts reading it anew. */
-  fallBehind(reload: Reload): void;
-  /** Reads it once more before the next write: a call that timed out may land after the first reading. */
-  catchUp(): Promise<'level' | 'reloaded' | 'behind'>;
 }
 
 type WrittenEnd = 'done' | 'unknown';
-type Reload = () => Promise<boolean>;
 
 const held = new Map<string, { holdsBack: boolean; lose(): void }>();
-const behind = new Map<string, Reload>();
 const lockListeners = new Set<() => void>();
 const writtenListeners = new Set<(subjects: readonly Subject[], end: WrittenEnd) => void>();
+const inDoubt = new Set<Subject>();
 
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
   held.clear();
-  behind.clear();
+  inDoubt.clear();
   locksChanged();
 });
 
@@ -43,7 +38,6 @@ export function takeLock(name: string, holdsBack = false, row = name): Lock | un
     holder.lose = () => resolve(undefined);
   });
   const isHeld = () => held.get(name) === holder;
-  const read = (reload: Reload) => reload().catch(() => false);
   held.set(name, holder);
   held.set(row, holder);
   locksChanged();
@@ -56,17 +50,6 @@ export function takeLock(name: string, holdsBack = false, row = name): Lock | un
       held.delete(row);
       holder.lose();
       locksChanged();
-    },
-    fallBehind: (reload) => {
-      behind.set(name, reload);
-      void read(reload);
-    },
-    catchUp: async () => {
-      const reload = behind.get(name);
-      if (!reload) return 'level';
-      if (!(await read(reload))) return 'behind';
-      if (isHeld()) behind.delete(name);
-      return 'reloaded';
     },
   };
 }
@@ -89,6 +72,13 @@ export function onWritten(subject: Subject, listener: (end: WrittenEnd) => void)
   return () => void writtenListeners.delete(entry);
 }
 
+/** The last write to it went without an answer, and may land late: what is read now counts only for the moment. */
+export const isInDoubt = (subject: Subject) => inDoubt.has(subject);
+
 export function announceWritten(subjects: readonly Subject[], end: WrittenEnd): void {
+  for (const subject of subjects) {
+    if (end === 'unknown') inDoubt.add(subject);
+    else inDoubt.delete(subject);
+  }
   for (const listener of [...writtenListeners]) listener(subjects, end);
 }

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { deleteList, newName, renameList } from './changeWatchlists';
-import { reloadWatchlists } from './loadWatchlists';
+import { newestWatchlists, outdateWatchlists } from './loadWatchlists';
 import { namesOf } from './watchlistModel';
 
 interface Sent {
@@ -41,6 +42,7 @@ function show(own: WatchlistGroup[], preDefined: WatchlistGroup[], current: Watc
 }
 
 beforeEach(() => {
+  beginLoginEpoch();
   phone.sent = [];
   phone.user = {};
 });
@@ -89,19 +91,36 @@ test('a new name counts once the server has taken it, and the open list stays op
 
 const listing = (...own: WatchlistGroup[]) => ({ watchlists: { userDefined: own.map(namesOf) } });
 
+/** Begins a reading of the lists; the returned function answers it. */
+function reread(): (...own: WatchlistGroup[]) => Promise<void> {
+  outdateWatchlists();
+  const read = newestWatchlists();
+  const { answer } = phone.sent.at(-1) as Sent;
+  return (...own) => {
+    answer.onSuccess({ data: listing(...own) });
+    return read;
+  };
+}
+const names = () => store().userDefinedWatchlist.map(({ watchlistName }) => watchlistName);
+
 test.each([
-  ['a deletion', () => answered(sendWrite(deleteList, namesOf(second)), {}), ['FIRST']],
-  [
-    'a new name',
-    () => answered(sendWrite(renameList, newName(second, 'Banks')), { isValidWatchListName: 'true' }),
-    ['FIRST', 'BANKS'],
-  ],
-  ['a later reading', () => answered(reloadWatchlists(), listing(first, third)), ['FIRST', 'THIRD']],
-])('a slow reading of the lists does not undo %s', async (_, overtake, names) => {
+  ['a deletion', () => sendWrite(deleteList, namesOf(second)), ['FIRST']],
+  ['a new name', () => sendWrite(renameList, newName(second, 'Banks')), ['FIRST', 'BANKS']],
+])('a slow reading of the lists does not undo %s', async (_, send, left) => {
   show([first, second], [], first);
-  const slow = reloadWatchlists();
-  await overtake();
-  phone.sent[0]?.answer.onSuccess({ data: listing(first, second) });
-  await slow;
-  expect(store().userDefinedWatchlist.map(({ watchlistName }) => watchlistName)).toEqual(names);
+  const written = send();
+  await new Promise((settled) => setTimeout(settled));
+  const answerSlow = reread();
+  phone.sent[0]?.answer.onSuccess({ data: { isValidWatchListName: 'true' } });
+  await written;
+  await answerSlow(first, second);
+  expect(names()).toEqual(left);
+});
+
+test('of two readings the later one counts, whichever is answered last', async () => {
+  show([first, second], [], first);
+  const [answerFirst, answerSecond] = [reread(), reread()];
+  await answerSecond(first, third);
+  await answerFirst(first, second);
+  expect(names()).toEqual(['FIRST', 'THIRD']);
 });

@@ -10,21 +10,18 @@ import {
   selectWatchlist,
   type WatchlistGroup,
 } from '@/store/watchlistStore';
-import { outdateWatchlists, overtakeReadings, reloadWatchlists } from './loadWatchlists';
+import { newestWatchlists, outdateWatchlists, overtakeReading } from './loadWatchlists';
 import {
   createWatchlistRequest,
   deleteWatchlistRequest,
   type NameReply,
   renameWatchlistRequest,
+  type WatchlistNames,
 } from './watchlistCalls';
 import { isCurrent, namesOf } from './watchlistModel';
 
 /** One at a time: each names a list as the last has left it. */
-export const WATCHLIST_WRITE = {
-  lock: 'watchlists',
-  changes: ['watchlists'],
-  reload: reloadWatchlists,
-} as const;
+export const WATCHLIST_WRITE = { lock: 'watchlists', changes: ['watchlists'] } as const;
 
 const refusedName = ({ isValidWatchListName, msg }: NameReply) =>
   isValidWatchListName === 'true' ? undefined : msg || ALERT_MESSAGES.UNEXPECTED_ERROR;
@@ -50,10 +47,10 @@ export const renameList = serverWrite(renameWatchlistRequest, {
   },
 });
 
-export function newName(group: WatchlistGroup, newWatchlistName: string) {
-  const { watchlistId, watchlistName, echoForAPI } = asNamedNow(group);
+export const newName = (group: WatchlistGroup, newWatchlistName: string) => async () => {
+  const { watchlistId, watchlistName, echoForAPI } = await newestNames(group);
   return { watchlistId, watchlistName, newWatchlistName, echoForAPI };
-}
+};
 
 export const deleteList = serverWrite(deleteWatchlistRequest, {
   ...WATCHLIST_WRITE,
@@ -69,8 +66,11 @@ export function ownList(id: number | string): WatchlistGroup | undefined {
   return userDefinedWatchlist.find(({ watchlistId }) => watchlistId === Number(id));
 }
 
-/** What a write says of one of the client's lists, which may have been renamed since a screen took it up. */
-export const asNamedNow = (group: WatchlistGroup) => namesOf(ownList(group.watchlistId) ?? group);
+/** What a call says of one of the client's lists, which may have been renamed since a screen took it up. */
+export async function newestNames(group: WatchlistGroup): Promise<WatchlistNames> {
+  await newestWatchlists();
+  return namesOf(ownList(group.watchlistId) ?? group);
+}
 
 function keepName(renamed: WatchlistGroup, watchlistName: string): void {
   const lists = rootStore.getState().watchlistStore;
@@ -78,7 +78,7 @@ function keepName(renamed: WatchlistGroup, watchlistName: string): void {
   const own = userDefinedWatchlist.map((group) =>
     group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
   );
-  overtakeReadings();
+  overtakeReading();
   rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
   if (isCurrent(renamed, lists)) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
 }
@@ -88,7 +88,7 @@ function forget(deleted: WatchlistGroup): void {
   const { userDefinedWatchlist, preDefinedWatchlist } = lists;
   const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
   if (isCurrent(deleted, lists)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
-  overtakeReadings();
+  overtakeReading();
   rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
 }
 

@@ -1,11 +1,9 @@
-import {
-  placeRequest,
-  type RequestFailure,
-  type RequestHandle,
-  type Response,
-} from '@/services/api/placeRequest';
-import { loginEpoch } from '@/services/api/sessionExpiry';
+import { askWhole } from '@/services/api/ask';
+import type { Response } from '@/services/api/placeRequest';
+import { onLoginEpoch } from '@/services/api/sessionExpiry';
+import { isInDoubt } from '@/services/api/writeLocks';
 import { currentUser } from '@/services/userPreferences/userPreferences';
+import type { UserPreferenceRecord } from '@/services/userPreferences/userRecords';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { storeWatchlist } from '@/store/watchlistStore';
@@ -18,58 +16,53 @@ import {
   withSortChoice,
 } from './watchlistModel';
 
-interface Answer {
-  onLoaded(): void;
-  onFailure(failure: RequestFailure): void;
-}
-
-/** Readings and the client's own changes are numbered as they happen: a reading older than the store is dropped. */
-let lastNumber = 0;
-let storedNumber = 0;
-
-/** For a change that is put into the store directly: readings under way may not know of it. */
-export function overtakeReadings(): void {
-  storedNumber = ++lastNumber;
-}
-
-/** Reads the watchlists anew. The one on screen stays, if it still exists; else the one shown last is opened. */
-export function loadWatchlists({ onLoaded, onFailure }: Answer): RequestHandle {
-  const epoch = loginEpoch();
-  const asked = ++lastNumber;
-  const incomplete = () => onFailure({ kind: 'incomplete' });
-  return placeRequest(
-    getWatchList,
-    {},
-    { onSuccess: (reply) => void keepWatchlists(reply, epoch, asked).then(onLoaded, incomplete), onFailure },
-  );
-}
-
-/** The server's lists have changed, or may have, and no reading of them has worked since. */
+/** The server's lists have changed, and no reading of them has worked since. */
 let isOutdated = false;
+/** The reading under way. Once something has overtaken it, it stores nothing. */
+let reading: Promise<void> | undefined;
+
+/** For a change that is put into the store directly: a reading under way may not know of it. */
+export function overtakeReading(): void {
+  reading = undefined;
+}
 
 export function outdateWatchlists(): void {
   isOutdated = true;
+  overtakeReading();
 }
 
-/** Without a word to the client. Tells whether it worked. */
-export function reloadWatchlists(): Promise<boolean> {
-  outdateWatchlists();
-  return new Promise((resolve) =>
-    loadWatchlists({ onLoaded: () => resolve(true), onFailure: () => resolve(false) }),
-  );
+onLoginEpoch(() => {
+  isOutdated = false;
+  overtakeReading();
+});
+
+/** For whoever is about to name a list to the server. Fails if the lists have to be read for that and can't be. */
+export async function newestWatchlists(): Promise<void> {
+  const { watchlistGroups } = rootStore.getState().watchlistStore;
+  if (!isOutdated && !isInDoubt('watchlists') && watchlistGroups.length > 0) return;
+  reading ??= readWatchlists();
+  await reading;
 }
 
-export function refreshOutdatedWatchlists(): void {
-  if (isOutdated) void reloadWatchlists();
+function readWatchlists(): Promise<void> {
+  const read = async () => {
+    const reply = await askWhole(getWatchList, {});
+    const user = await currentUser();
+    if (reading !== own) return;
+    keepWatchlists(reply, user);
+    isOutdated = false;
+  };
+  const own = read().finally(() => {
+    if (reading === own) overtakeReading();
+  });
+  return own;
 }
 
-async function keepWatchlists(
+/** The list on screen stays, if it still exists; else the one shown last is opened. */
+function keepWatchlists(
   { data, serverTime }: Response<WatchlistsReply>,
-  epoch: number,
-  asked: number,
-): Promise<void> {
-  const user = await currentUser();
-  if (epoch !== loginEpoch() || asked < storedNumber) return;
+  user: UserPreferenceRecord | undefined,
+): void {
   const lists = parseWatchlists(data);
   const store = rootStore.getState().watchlistStore;
   const { currentWatchlistID, currentWatchlistName } = store;
@@ -87,8 +80,6 @@ async function keepWatchlists(
     );
   const groups = [...lists.userDefined, ...lists.preDefined];
   const isSame = shown?.watchlistId === before?.watchlistId && shown?.preDefined === before?.preDefined;
-  isOutdated = false;
-  storedNumber = asked;
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));
   rootStore.dispatch(
     storeWatchlist(

@@ -7,12 +7,13 @@ import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
-import { newName, renameList } from './changeWatchlists';
-import { addSymbol, editedSymbols, saveSymbols } from './saveSymbols';
+import { addSymbol, changedSymbols, editedSymbols, saveSymbols } from './saveSymbols';
+import { withSymbol } from './watchlistRules';
+import { WATCHLIST_SYMBOLS } from './watchlistSymbols';
 
 interface Sent {
   path: string;
-  data: { symbolList?: SymbolRecord[] };
+  data: { symbolList?: SymbolRecord[]; watchlistName?: string };
   answer: RequestOptions<unknown>;
 }
 
@@ -21,7 +22,7 @@ const phone = vi.hoisted(() => ({ sent: [] as Sent[], user: {} as object }));
 vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/placeRequest', () => ({
   placeRequest: ({ path }: ServerCall<object, unknown>, data: Sent['data'], answer: Sent['answer']) =>
-    phone.sent.push({ path, data, answer }),
+    phone.sent.push({ path: path.split('/')[2] ?? '', data, answer }),
 }));
 vi.mock('@/services/userPreferences/userPreferences', () => ({
   currentUser: async () => phone.user,
@@ -45,17 +46,27 @@ const priced = { ...symbol('a'), ltp: '1.00', UPPER_CIRCUIT: 2, chartData: [1] }
 const settled = () => new Promise((done) => setTimeout(done));
 const save = (before: SymbolRecord[], after: SymbolRecord[]) =>
   sendWrite(saveSymbols, editedSymbols(group, before, after));
+const add = (added: SymbolRecord) =>
+  sendWrite(
+    addSymbol,
+    changedSymbols(group, (held) => withSymbol(held, added)),
+  );
 const store = () => rootStore.getState().watchlistStore;
 
-/** Answers the reading of the lists, and that of the symbols if one follows. */
-async function serverHolds(symbolList?: SymbolRecord[]): Promise<void> {
-  await settled();
-  const userDefined = [{ watchlistId: '4', watchlistName: 'MINE', echoForAPI: 'e4' }];
-  phone.sent.at(-1)?.answer.onSuccess({ data: { watchlists: { userDefined } } });
-  await settled();
-  if (symbolList) phone.sent.at(-1)?.answer.onSuccess({ data: { symbolList } });
+/** What the client's write waits for, each with the server's answer. */
+async function answers(...replies: [path: string, data: object | 'silence'][]): Promise<void> {
+  for (const [path, data] of replies) {
+    await settled();
+    const call = phone.sent.at(-1);
+    expect(call?.path).toBe(path);
+    if (data === 'silence') call?.answer.onFailure({ kind: 'timeout' });
+    else call?.answer.onSuccess({ data });
+  }
   await settled();
 }
+const listed = (watchlistName: string) => ({
+  watchlists: { userDefined: [{ watchlistId: '4', watchlistName, echoForAPI: 'e4' }] },
+});
 
 beforeEach(() => {
   beginLoginEpoch();
@@ -63,6 +74,7 @@ beforeEach(() => {
   phone.user = { WATCHLIST_PREFERENCE: {} };
   rootStore.dispatch(storeWatchlist([group], [group], [], 'MINE', 4));
   rootStore.dispatch(storeSymbols([symbol('old')]));
+  WATCHLIST_SYMBOLS.take('4', [symbol('old')]);
 });
 
 test('sends the whole list without prices, ends the sorting and forgets the copy kept on the phone', async () => {
@@ -76,58 +88,53 @@ test('sends the whole list without prices, ends the sorting and forgets the copy
   });
   expect(priced.ltp).toBe('1.00');
 
-  phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'false' } });
-  await saved;
+  await answers(['UpdateWatchlist', { reloadOnUpdate: 'false' }]);
+  expect((await saved)?.kind).toBe('done');
   expect(store().watchlistGroups[0]).not.toHaveProperty('sortingChoice');
   expect(store().currentSymbols).toEqual([symbol('a'), symbol('b')]);
-  await settled();
   expect(phone.user).toEqual({ WATCHLIST_PREFERENCE: undefined });
 });
 
 test('a symbol added from elsewhere leaves the list sorted, also when the lists are read again', async () => {
-  const added = sendWrite(addSymbol, editedSymbols(group, [], [symbol('a')]));
-  await settled();
-  phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'true' } });
-  await serverHolds();
-  await added;
-  expect(store().currentSymbols).toEqual([symbol('a')]);
+  void add(symbol('a'));
+  await answers(['UpdateWatchlist', { reloadOnUpdate: 'true' }]);
+  expect(store().currentSymbols).toEqual([symbol('old'), symbol('a')]);
+  void add(symbol('b'));
+  await answers(['GetWatchlist', listed('MINE')]);
   expect(store().watchlistGroups[0]?.sortingChoice).toBe(group.sortingChoice);
 });
 
-test('a save that lands after its time-out is not undone by the next', async () => {
+test('a save that lands after its time-out is not undone by the next, nor sent under an old name', async () => {
   const [old, kept, late, next] = [symbol('old'), symbol('kept'), symbol('late'), symbol('next')];
-  void save([old, kept], [kept, late]);
-  await settled();
-  phone.sent[0]?.answer.onFailure({ kind: 'timeout' });
-  await serverHolds([old, kept]);
+  void save([old], [old, late]);
+  await answers(['UpdateWatchlist', 'silence']);
+  // The screen has read the list before the save landed.
+  WATCHLIST_SYMBOLS.take('4', [old, kept]);
 
   void save([old, kept], [next, old, kept]);
-  await serverHolds([kept, late]);
-  expect(phone.sent.at(-1)?.data.symbolList).toEqual([next, kept, late]);
+  await answers(['GetWatchlist', listed('YOURS')], ['GetSymbols', { symbolList: [kept, late] }]);
+  expect(phone.sent.at(-1)).toMatchObject({
+    path: 'UpdateWatchlist',
+    data: { watchlistName: 'YOURS', symbolList: [next, kept, late] },
+  });
 });
 
-test('what was read again for one client is not saved into the list of the next', async () => {
-  void save([], [symbol('first')]);
-  await settled();
-  phone.sent.at(-1)?.answer.onFailure({ kind: 'timeout' });
-  await serverHolds([symbol('first')]);
+test('nothing is sent while the newest list can’t be read, or has no place for the symbol', async () => {
+  void save([], [symbol('a')]);
+  await answers(['UpdateWatchlist', 'silence']);
+  const unread = add(symbol('b'));
+  await answers(['GetWatchlist', 'silence']);
+  expect((await unread)?.kind).toBe('notSent');
 
+  const held = add(symbol('a'));
+  await answers(['GetWatchlist', listed('MINE')], ['GetSymbols', { symbolList: [symbol('a')] }]);
+  expect(await held).toMatchObject({ kind: 'notSent', infoMsg: 'Symbol already exists.' });
+  expect(phone.sent.filter(({ path }) => path === 'UpdateWatchlist')).toHaveLength(1);
+});
+
+test('what was read for one client is not saved into the list of the next', async () => {
   beginLoginEpoch();
-  void sendWrite(renameList, newName(group, 'Other'));
-  await settled();
-  phone.sent.at(-1)?.answer.onFailure({ kind: 'timeout' });
-  await serverHolds();
-  void save([symbol('own')], [symbol('own'), symbol('new')]);
-  await serverHolds();
-  expect(phone.sent.at(-1)?.data.symbolList).toEqual([symbol('own'), symbol('new')]);
-});
-
-test('reads the lists again when the server asks for it, and counts as saved even if that fails', async () => {
-  const saved = save([symbol('old')], []);
-  await settled();
-  phone.sent[0]?.answer.onSuccess({ data: { reloadOnUpdate: 'true' } });
-  await settled();
-  expect(phone.sent[1]?.path).toBe('/Watchlist/GetWatchlist/1.0.1');
-  phone.sent[1]?.answer.onFailure({ kind: 'refused', infoID: 'EGN002' });
-  expect((await saved)?.kind).toBe('done');
+  void add(symbol('own'));
+  await answers(['GetSymbols', { symbolList: [symbol('theirs')] }]);
+  expect(phone.sent.at(-1)?.data.symbolList).toEqual([symbol('theirs'), symbol('own')]);
 });

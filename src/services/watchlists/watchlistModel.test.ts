@@ -3,7 +3,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import { AppStore } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { parseWatchlists, watchlistToOpen } from './watchlistModel';
-import { checkNewName, mayCreateWatchlist, whyNotAdd, whyNotToggle } from './watchlistRules';
+import { checkNewName, mayCreateWatchlist, whyNotAdd, whyNotToggle, withSymbolEdits } from './watchlistRules';
 
 const entry = (watchlistId: string, watchlistName: string, isDefault: 'true' | 'false' = 'false') => ({
   watchlistId,
@@ -68,6 +68,15 @@ test('a press on a symbol that the list holds removes it, where that is allowed'
   expect(whyNotToggle(one, symbol('12'), list({ isModifiable: false }))).toBe(
     'Cannot add symbols to the DEFAULT watchlist.',
   );
+});
+
+test.each([
+  ['keeps what has landed meanwhile', 'abn', 'ab', 'bx', 'bxn'],
+  ['puts nothing back that has gone meanwhile', 'b', 'ab', 'bax', 'bx'],
+  ['changes nothing when it has gone through already', 'bx', 'ab', 'bx', 'bx'],
+])('an edit of a list %s', (_, held, before, after, result) => {
+  const symbols = (tokens: string) => [...tokens].map((token) => symbol(token));
+  expect(withSymbolEdits(symbols(held), symbols(before), symbols(after))).toEqual(symbols(result));
 });
 
 test.each([

@@ -1,9 +1,11 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { VALIDATIONS } from '@/constants/validations';
+import { NotSent } from '@/services/api/sendWrite';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { configNumber } from '@/utils/appConfig';
-import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
+import { type SymbolRecord, sameInstrument, symbolKey } from '@/utils/symbols';
+import { withEdits } from '@/utils/withEdits';
 
 // What may be done to watchlists. The refusals are texts for the client.
 
@@ -29,7 +31,7 @@ export function whyNotAdd(
   return whyFull(symbols);
 }
 
-export function whyFull(symbols: readonly SymbolRecord[]): string | undefined {
+function whyFull(symbols: readonly SymbolRecord[]): string | undefined {
   const limit = maxSymbolCount();
   if (limit !== undefined && symbols.length >= limit) {
     return `Maximum ${limit} symbols can be allowed to add in a group`;
@@ -53,6 +55,20 @@ export function whyNotToggle(
   if (!holdsSymbol(symbols, symbol)) return whyNotAdd(symbols, symbol, group);
   return group && whyNotRemove(group);
 }
+
+/** For a write: what speaks against it comes with the newest symbols. */
+export function withSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
+  const refusal = whyFull(symbols) ?? whyNotAdd(symbols, symbol);
+  if (refusal) throw new NotSent(refusal);
+  return [...symbols, symbol];
+}
+
+/** What the client has made of `before`, done to what the list has become since. */
+export const withSymbolEdits = (
+  symbols: readonly SymbolRecord[],
+  before: readonly SymbolRecord[],
+  after: readonly SymbolRecord[],
+): SymbolRecord[] => withEdits(symbols, before, after, ({ streamInfo }) => symbolKey(streamInfo));
 
 export function withoutSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
   return symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo));

@@ -5,10 +5,9 @@ import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
-import type { ServerWrite, Subject, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
-import { isLocked, lockName, onLocksChanged, onWritten } from '@/services/api/writeLocks';
+import type { ServerWrite, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
+import { isLocked, lockName, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
-import { useWhileFocused } from './focus';
 import { onFrontScreen } from './frontScreen';
 import { useInView, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
@@ -94,11 +93,4 @@ function tell({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome
     const { ERROR, INFORMATION } = TOAST_MSG_MODES;
     showToastMessage(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
   }
-}
-
-/** Loads again what a write has changed, or may have, while the client looks at it. */
-export function useAfterWrite(subject: Subject, reload: () => void): void {
-  const latest = useRef(reload);
-  latest.current = reload;
-  useWhileFocused(useCallback(() => onWritten(subject, () => latest.current()), [subject]));
 }

@@ -1,6 +1,8 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
-import type { RequestOptions } from '@/services/api/placeRequest';
+import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
 import type { ServerCall } from '@/services/api/serverCall';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
+import { announceWritten } from '@/services/api/writeLocks';
 import type { UserPreferenceRecord } from '@/services/userPreferences/userRecords';
 import { logout } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
@@ -40,7 +42,7 @@ const LISTS = {
 };
 const symbols = (...tokens: string[]) => tokens.map((symbolToken) => ({ symbolToken }) as SymbolRecord);
 
-const told = { onFailure: vi.fn(), onUpdated: vi.fn() };
+const onFailure = vi.fn();
 const settled = () => new Promise((done) => setTimeout(done));
 let list: OpenWatchlist;
 let stop: () => void;
@@ -49,17 +51,24 @@ const shown = () => {
   return `${state} ${rows.map(({ symbolToken }) => symbolToken).join('')}${arrived ? '' : ' not arrived'}`;
 };
 const last = () => phone.sent.at(-1) as Sent;
-const reply = async (data: object, call = last()) => {
-  call.answer.onSuccess({ data });
+const reply = async (data: object, call?: Sent) => {
+  await settled();
+  (call ?? last()).answer.onSuccess({ data });
+  await settled();
+};
+const fail = async (failure: RequestFailure) => {
+  await settled();
+  last().answer.onFailure(failure);
   await settled();
 };
 
-beforeEach(async () => {
+beforeEach(() => {
+  beginLoginEpoch();
   rootStore.dispatch(logout());
   phone.sent = [];
   phone.user = {};
   vi.clearAllMocks();
-  list = new OpenWatchlist(told);
+  list = new OpenWatchlist(onFailure);
   stop = list.start();
 });
 afterEach(() => stop());
@@ -95,21 +104,40 @@ test('a list chosen meanwhile wins, whichever is answered last, and is remembere
   expect(phone.user['Profile Watchlist']).toEqual({ watchlistID: 2, watchlistName: 'SECOND' });
 
   rootStore.dispatch(selectWatchlist('FIRST', 1));
-  last().answer.onFailure({ kind: 'refused', infoID: 'EGN004' });
-  await settled();
+  await fail({ kind: 'refused', infoID: 'EGN004' });
   expect(shown()).toBe('empty ');
   expect(phone.user['Profile Watchlist']).toBeUndefined();
-  expect(told.onFailure).not.toHaveBeenCalled();
+  expect(onFailure).not.toHaveBeenCalled();
 });
 
-test('what the client saved is shown at once, and asked for again', async () => {
+test('what the client saved is shown at once, and asked for again without a word', async () => {
   await reply(LISTS);
   await reply({ symbolList: symbols('a', 'b') });
   rootStore.dispatch(updateSymbols(symbols('b')));
+  announceWritten(['watchlists'], 'done');
   expect(shown()).toBe('data b');
-  expect(phone.sent).toHaveLength(3);
-  await reply({ symbolList: symbols('b') });
-  expect(told.onUpdated).toHaveBeenCalledTimes(1);
+  await fail({ kind: 'network' });
+  expect(shown()).toBe('data b');
+  expect(onFailure).not.toHaveBeenCalled();
+
+  list.catchUp();
+  await reply({ symbolList: symbols('b', 'c') });
+  expect(shown()).toBe('data bc');
+  list.catchUp();
+  await settled();
+  expect(phone.sent).toHaveLength(4);
+});
+
+test('after a write without an answer the rows stay, and the list is asked for by its latest name', async () => {
+  await reply(LISTS);
+  await reply({ symbolList: symbols('a') });
+  announceWritten(['watchlists'], 'unknown');
+  await settled();
+  expect(last().path).toBe('GetWatchlist');
+  expect(shown()).toBe('data a');
+  await reply({ watchlists: { userDefined: [entry('1', 'RENAMED')], preDefined: [] } });
+  expect(last()).toMatchObject({ path: 'GetSymbols', data: { watchlistName: 'RENAMED' } });
+  expect(shown()).toBe('data a');
 });
 
 test.each([
@@ -120,15 +148,14 @@ test.each([
   async (_, failure, rows, messages) => {
     phone.user = { WATCHLIST_PREFERENCE: { watchlistID: 1, watchlistName: 'FIRST', symbols: symbols('x') } };
     await reply(LISTS);
-    last().answer.onFailure(failure);
-    await settled();
+    await fail(failure);
     expect(shown()).toBe(rows);
-    expect(told.onFailure).toHaveBeenCalledTimes(messages);
+    expect(onFailure).toHaveBeenCalledTimes(messages);
   },
 );
 
 test('lists that could not be read are read again by the retry', async () => {
-  last().answer.onFailure({ kind: 'network' });
+  await fail({ kind: 'network' });
   expect(shown()).toBe('failed  not arrived');
   list.reload();
   expect(shown()).toBe('loading  not arrived');

@@ -1,11 +1,15 @@
-import { DataLoader, type LoadState, needsMessage } from '@/components/common/load/DataLoader';
-import { ERROR_INFOID } from '@/constants/codes';
-import type { RequestFailure, RequestHandle } from '@/services/api/placeRequest';
+import {
+  DataLoader,
+  type LoadReason,
+  type LoadState,
+  needsMessage,
+} from '@/components/common/load/DataLoader';
+import type { RequestFailure } from '@/services/api/placeRequest';
 import { onWritten } from '@/services/api/writeLocks';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
-import { getSymbols } from '@/services/watchlists/watchlistCalls';
+import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { currentGroup, findWatchlist, namesOf } from '@/services/watchlists/watchlistModel';
+import { readSymbols, WATCHLIST_SYMBOLS } from '@/services/watchlists/watchlistSymbols';
 import { rootStore } from '@/store/rootStore';
 import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { Observable } from '@/utils/Observable';
@@ -15,17 +19,11 @@ import { inlineCharts } from './InlineCharts';
 export interface ShownWatchlist {
   state: LoadState;
   rows: readonly SymbolRecord[];
-  /** The server has told what the list holds. Until then it must not be changed: a save replaces all of it. */
+  /** The server has told what the list holds. Until then it can't be changed. */
   arrived: boolean;
 }
 
 const NO_ROWS: readonly SymbolRecord[] = [];
-
-interface Told {
-  onFailure(failure: RequestFailure): void;
-  /** The server's list is here again after the client changed it. */
-  onUpdated(): void;
-}
 
 /**
  * The watchlist that the store names as the current one, in the client's own order. It follows the store: a
@@ -35,38 +33,38 @@ interface Told {
 export class OpenWatchlist extends Observable<ShownWatchlist> {
   private readonly loader: DataLoader<SymbolRecord[]>;
   private group: WatchlistGroup | undefined;
-  /** What is shown while no list is open; `empty` when the client has none. */
-  private withoutList: 'loading' | 'failed' | 'empty' = 'loading';
-  private kept: readonly SymbolRecord[] = [];
-  private saved = false;
-  private lists: RequestHandle | undefined;
+  private kept = NO_ROWS;
+  /** A write has changed the lists, or may have. Their rows stay in use: a save goes by the newest ones anyway. */
+  private outdated = false;
 
-  constructor(private readonly told: Told) {
-    super({ state: 'loading', rows: [], arrived: false });
+  constructor(private readonly onFailure: (failure: RequestFailure) => void) {
+    super({ state: 'loading', rows: NO_ROWS, arrived: false });
     this.loader = new DataLoader<SymbolRecord[]>({
       load: async ({ ask }) => {
-        // Nothing is loaded before a list is open.
-        const { symbolList } = await ask(getSymbols, namesOf(this.group as WatchlistGroup));
-        return withLastPrices(symbolList, this.snapshot.rows);
+        // They tell which list is open, and what the server calls it now.
+        await newestWatchlists();
+        if (!this.group) return [];
+        return withLastPrices(await readSymbols(namesOf(this.group), ask), this.snapshot.rows);
       },
-      fromRefusal: ({ infoID }) => (infoID === ERROR_INFOID.NO_DATA ? [] : undefined),
       isEmpty: (symbols) => symbols.length === 0,
       onData: (symbols) => this.loaded(symbols),
-      onFailure: (failure) => this.failed(failure),
+      onFailure: (failure, reason) => this.failed(failure, reason),
     });
   }
 
   /** Follows the store until the returned function is called. */
   start(): () => void {
     const stops = [
-      this.loader.subscribe(() => this.redraw()),
+      this.loader.subscribe(() => this.show(this.shown())),
       rootStore.subscribe(() => this.followStore()),
-      // Until the server has said what the list holds now, nothing must be built on its rows.
-      onWritten('watchlists', (end) => end === 'unknown' && this.group && this.open(this.group)),
-      () => this.lists?.cancel(),
+      onWritten('watchlists', () => {
+        this.outdated = true;
+        this.loader.again('update');
+      }),
       () => this.loader.cancel(),
     ];
-    this.loadLists();
+    this.group = currentGroup(rootStore.getState().watchlistStore);
+    this.open();
     return () => {
       for (const stop of stops) stop();
     };
@@ -74,30 +72,13 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
 
   /** After a failure, or for a list without rows. A load that is under way is left alone. */
   readonly reload = () => {
-    const state = this.group ? this.loader.getSnapshot().state : this.withoutList;
-    if (state === 'loading') return;
-    if (this.group) this.open(this.group);
-    else this.loadLists();
+    if (!this.loader.getSnapshot().pending) this.open();
   };
 
-  private loadLists(): void {
-    this.withoutList = 'loading';
-    this.redraw();
-    this.lists?.cancel();
-    this.lists = loadWatchlists({
-      onLoaded: () => {
-        this.withoutList = 'empty';
-        if (!this.group) this.followStore();
-        this.redraw();
-      },
-      onFailure: (failure) => {
-        if (failure.kind === 'canceled') return;
-        this.withoutList = 'failed';
-        this.redraw();
-        if (needsMessage(failure, 'failed')) this.told.onFailure(failure);
-      },
-    });
-  }
+  /** Reads what a write has outdated, if that has failed so far. */
+  readonly catchUp = () => {
+    if (this.outdated && !this.loader.getSnapshot().pending) this.loader.again('focus');
+  };
 
   private followStore(): void {
     const store = rootStore.getState().watchlistStore;
@@ -106,82 +87,68 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
       if (this.group && store.watchlistGroups.length === 0) this.close();
       return;
     }
-    const another =
-      group.watchlistId !== this.group?.watchlistId || group.watchlistName !== this.group.watchlistName;
+    const isSame =
+      group.watchlistId === this.group?.watchlistId && group.preDefined === this.group.preDefined;
     this.group = group;
-    if (another) this.open(group);
+    if (!isSame) this.open();
+    // The client has saved the list, here or on another screen.
     else if (this.snapshot.arrived && store.currentSymbols !== this.snapshot.rows)
-      this.takeSaved(store.currentSymbols);
+      this.loader.replace(() => store.currentSymbols);
   }
 
-  private close(): void {
-    this.group = undefined;
-    this.loader.cancel();
-    this.redraw();
-  }
-
-  private open(group: WatchlistGroup): void {
-    this.kept = [];
-    this.saved = false;
+  private open(): void {
+    this.kept = NO_ROWS;
     inlineCharts.ask([]);
     inlineCharts.clear();
     this.loader.restart('key');
     rootStore.dispatch(storeSymbols([]));
-    void this.showKept(group);
+    void this.showKept();
   }
 
-  private async showKept(group: WatchlistGroup): Promise<void> {
+  /** The client has no list any more. */
+  private close(): void {
+    this.group = undefined;
+    this.loader.cancel();
+    this.loader.replace(() => []);
+  }
+
+  private async showKept(): Promise<void> {
+    const { group } = this;
     const kept = (await currentUser())?.WATCHLIST_PREFERENCE;
-    const isThisList = kept && findWatchlist([group], kept.watchlistID, kept.watchlistName);
+    const isThisList = group && kept && findWatchlist([group], kept.watchlistID, kept.watchlistName);
     if (!isThisList || group !== this.group || this.loader.getSnapshot().state !== 'loading') return;
     this.kept = kept.symbols;
-    this.redraw();
-  }
-
-  /** The client changed the list, here or on another screen: its rows are known, the server's word follows. */
-  private takeSaved(symbols: SymbolRecord[]): void {
-    this.saved = true;
-    this.loader.replace(() => symbols);
-    this.loader.again('update');
+    this.show(this.shown());
   }
 
   private loaded(symbols: SymbolRecord[]): void {
-    this.kept = [];
-    rootStore.dispatch(storeSymbols(symbols));
-    if (this.saved && symbols.length > 0) this.told.onUpdated();
-    this.saved = false;
-    void this.rememberList();
-  }
-
-  /** What needs a message leaves the rows that there are. */
-  private failed(failure: RequestFailure): void {
-    this.saved = false;
-    if (needsMessage(failure, this.loader.getSnapshot().state)) this.told.onFailure(failure);
-    else {
-      this.kept = [];
-      this.redraw();
-    }
-  }
-
-  /** The next login opens this list again; the default one needs no remembering. */
-  private rememberList(): Promise<void> {
     const { group } = this;
-    if (!group) return Promise.resolve();
+    this.outdated = false;
+    rootStore.dispatch(storeSymbols(symbols));
+    if (!group) return;
     const { watchlistId, watchlistName } = group;
+    if (!group.preDefined) WATCHLIST_SYMBOLS.take(String(watchlistId), symbols);
+    // The next login opens this list again; the default one needs no remembering.
     const choice = group.default ? undefined : { watchlistID: watchlistId, watchlistName };
-    return updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
+    void updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
   }
 
-  private redraw(): void {
+  private failed(failure: RequestFailure, reason: LoadReason): void {
+    const { state } = this.loader.getSnapshot();
+    if (needsMessage(failure, state)) {
+      // What the client hears of a write is how the write itself ended.
+      if (reason !== 'update') this.onFailure(failure);
+      return;
+    }
+    this.kept = NO_ROWS;
     this.show(this.shown());
   }
 
   private shown(): ShownWatchlist {
     const { state, data: rows = NO_ROWS } = this.loader.getSnapshot();
-    if (!this.group) return { state: this.withoutList, rows: NO_ROWS, arrived: false };
-    if (state === 'data' || state === 'empty') return { state, rows, arrived: true };
-    if (this.kept.length > 0) return { state: 'data', rows: this.kept, arrived: false };
-    return { state, rows, arrived: false };
+    const answered = state === 'data' || state === 'empty';
+    if (!answered && this.kept.length > 0) return { state: 'data', rows: this.kept, arrived: false };
+    return { state, rows, arrived: answered && this.group !== undefined };
   }
 }
 

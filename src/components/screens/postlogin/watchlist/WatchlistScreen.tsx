@@ -13,7 +13,6 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
 import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
-import { refreshOutdatedWatchlists } from '@/services/watchlists/loadWatchlists';
 import { currentGroup, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
@@ -71,14 +70,17 @@ function Watchlist() {
       { label: 'Sorting' },
     );
   const pick = () => {
-    refreshOutdatedWatchlists();
+    list.catchUp();
     if (group && choice) keepSortChoice(group, undefined);
     const onPick = (next: WatchlistGroup) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId));
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };
   const refresh = () => {
-    if (list.arrived && list.rows.length > 0) live.renew();
-    else list.reload();
+    if (!list.arrived || list.rows.length === 0) list.reload();
+    else {
+      list.catchUp();
+      live.renew();
+    }
   };
 
   const search = () => {

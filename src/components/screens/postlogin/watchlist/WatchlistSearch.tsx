@@ -16,7 +16,7 @@ import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { whyNotToggle } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import { compareSymbols, eventNames, type SymbolRecord } from '@/utils/symbols';
+import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { useReturnFromOrderPad } from './useReturnFromOrderPad';
 
 interface WatchlistSearchProps {
@@ -33,20 +33,19 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
   const search = useSymbolSearch();
   const recent = useAppSelector(WATCHLIST_RECENTS.read);
   const remembered = search.state === 'idle' ? undefined : WATCHLIST_RECENTS;
-  const { symbols, isChosen, toggle } = useSymbolChoice({
-    start: saved,
+  const { symbols, changed, isChosen, toggle } = useSymbolChoice({
+    saved,
+    listId: group?.watchlistId,
     refusal: (chosen, symbol) => whyNotToggle(chosen, symbol, group),
     remembered,
   });
-  const changed = !compareSymbols(symbols, saved);
 
   const finish = () => {
     if (!group || !changed) {
       onClose();
       return;
     }
-    // The list tells of the change once it has it from the server.
-    send(editedSymbols(group, saved, symbols), { shows: ['done'], onDone: onClose, onFailure: onClose });
+    send(editedSymbols(group, saved, symbols), { onDone: onClose, onFailure: onClose });
   };
   useBackKey(() => {
     if (busy) return;

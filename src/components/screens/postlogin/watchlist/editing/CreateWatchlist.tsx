@@ -29,7 +29,7 @@ function CreateWatchlist() {
   }, [name]);
   const search = useSymbolSearch();
   const { symbols, isChosen, toggle } = useSymbolChoice({
-    start: NO_SYMBOLS,
+    saved: NO_SYMBOLS,
     refusal: whyNotToggle,
     remembered: WATCHLIST_RECENTS,
   });

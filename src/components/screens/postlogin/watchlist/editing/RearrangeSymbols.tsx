@@ -29,19 +29,17 @@ function RearrangeSymbols() {
   const { send, busy } = useWrite(saveSymbols);
   const lists = useAppSelector((state) => state.watchlistStore);
   const group = currentGroup(lists);
-  const { symbols, setSymbols, changed, removed, remove, undo } = useSymbolOrder(lists.currentSymbols);
+  const { symbols, changed, change, removed, remove, undo } = useSymbolOrder(
+    lists.currentSymbols,
+    lists.currentWatchlistID,
+  );
 
   const finish = () => {
     if (!group || !changed) {
       goBack();
       return;
     }
-    send(editedSymbols(group, lists.currentSymbols, symbols), {
-      shows: ['done'],
-      onDone: goBack,
-      // The watchlist shows what became of it.
-      onFailure: ({ kind }) => kind === 'unknown' && goBack(),
-    });
+    send(editedSymbols(group, lists.currentSymbols, symbols), { onDone: goBack });
   };
   const leave = () => {
     if (busy) return;
@@ -72,7 +70,7 @@ function RearrangeSymbols() {
         keyOf={byInstrument}
         nameOf={fullName}
         renderRow={(symbol) => <MovableSymbol symbol={symbol} />}
-        onReorder={setSymbols}
+        onReorder={change}
         onRemove={removeSymbol}
         // The last row can be scrolled out from under the bar.
         contentContainerStyle={{ paddingBottom: BAR_HEIGHT + bottom }}

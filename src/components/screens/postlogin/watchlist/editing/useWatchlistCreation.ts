@@ -1,12 +1,12 @@
 import { useRef, useState } from 'react';
+import { failureOf } from '@/components/common/load/DataLoader';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { SCREEN_ID } from '@/constants/screens';
-import type { RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { createList } from '@/services/watchlists/changeWatchlists';
-import { loadWatchlists } from '@/services/watchlists/loadWatchlists';
+import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { rootStore } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
@@ -23,15 +23,14 @@ export function useWatchlistCreation(onRefused: () => void) {
   const sent = useRef<SymbolRecord[]>(undefined);
 
   const find = (name: string, then: (list: WatchlistGroup | undefined) => void) =>
-    submit(({ done }) =>
-      loadWatchlists({
-        onLoaded: done(() => then(listNamed(name))),
-        onFailure: done((failure: RequestFailure) => {
-          setFailed(true);
-          onFailureResp(failure);
-        }),
-      }),
-    );
+    submit(({ done }) => {
+      const found = done(() => then(listNamed(name)));
+      const notRead = done((error: unknown) => {
+        setFailed(true);
+        onFailureResp(failureOf(error));
+      });
+      void newestWatchlists().then(found, notRead);
+    });
 
   const make = (watchlistName: string, symbolList: SymbolRecord[]) =>
     creation.send(
