@@ -57,9 +57,9 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     const stops = [
       this.loader.subscribe(() => this.show(this.shown())),
       rootStore.subscribe(() => this.followStore()),
-      onWritten('watchlists', () => {
+      onWritten('watchlists', (end) => {
         this.outdated = true;
-        this.loader.again('update');
+        this.loader.again(end === 'done' ? 'update' : 'retry');
       }),
       () => this.loader.cancel(),
     ];
@@ -136,7 +136,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   private failed(failure: RequestFailure, reason: LoadReason): void {
     const { state } = this.loader.getSnapshot();
     if (needsMessage(failure, state)) {
-      // What the client hears of a write is how the write itself ended.
+      // What was saved is on screen, and the client has heard of it. After a lost answer they are to check the list.
       if (reason !== 'update') this.onFailure(failure);
       return;
     }

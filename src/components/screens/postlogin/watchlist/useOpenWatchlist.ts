@@ -1,6 +1,8 @@
-import { useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { onAppStateChange } from '@/platform/appState';
+import { onReconnect } from '@/platform/network';
 import { OpenWatchlist, type ShownWatchlist } from './OpenWatchlist';
 
 /** The current watchlist, for as long as its screen lives. */
@@ -10,7 +12,18 @@ export function useOpenWatchlist(): ShownWatchlist & Pick<OpenWatchlist, 'reload
   latest.current = screen;
   const [list] = useState(() => new OpenWatchlist((failure) => latest.current.onFailureResp(failure)));
   useEffect(() => list.start(), [list]);
-  useWhileFocused(list.catchUp);
+  useWhileFocused(
+    useCallback(() => {
+      list.catchUp();
+      // The line that lost a write's answer fails the load after it too.
+      const stopNetwork = onReconnect(list.catchUp);
+      const stopAppState = onAppStateChange((state) => state === 'active' && list.catchUp());
+      return () => {
+        stopNetwork();
+        stopAppState();
+      };
+    }, [list]),
+  );
   const shown = useSyncExternalStore(list.subscribe, list.getSnapshot, list.getSnapshot);
   return { ...shown, reload: list.reload, catchUp: list.catchUp };
 }
