@@ -13,7 +13,6 @@ export const ALERT_MESSAGES = {
   RENAME_EMPTY: 'Please enter the Watchlist Name.',
   ADD_SYMBOL_SUCCESS: 'Symbol added successfully.',
   SYMBOL_ALREADY_EXISTS: 'Symbol already exists.',
-  SYMBOL_FAILED_TO_ADD: 'Failed to add.',
   NO_NETWORK: 'No network. Please try again later.',
   NETWORK_ERROR_2: 'No internet connection. Try connecting again',
   SERVER_ERROR: 'Unable to connect server. Please try again.',

@@ -21,7 +21,7 @@ let isOutdated = false;
 /** The reading under way. Once something has overtaken it, it stores nothing. */
 let reading: Promise<void> | undefined;
 
-/** For a change that is put into the store directly: a reading under way may not know of it. */
+/** For whatever has changed the lists: a reading under way may not know of it. */
 export function overtakeReading(): void {
   reading = undefined;
 }
