@@ -24,7 +24,12 @@ async function tryAgain(page: Page, steps: readonly Step[]): Promise<void> {
   if (!last || !('tap' in last)) return;
   const button = page.getByRole(last.role, { name: last.tap, exact: true }).and(page.locator(':enabled'));
   for (const _ of ['first', 'second']) {
-    if (await button.first().isVisible()) await button.first().tap({ timeout: 2000, force: true });
+    // One that goes while it is aimed at is as good as gone.
+    if (await button.first().isVisible())
+      await button
+        .first()
+        .tap({ timeout: 1000, force: true })
+        .catch(() => {});
   }
 }
 
@@ -45,7 +50,7 @@ for (const [name, write] of Object.entries(WRITES)) {
     test.skip(mayRepeat === true, 'It may be asked for as often as the client likes.');
     await begin(page, phone, write);
     const sent = countSent(page, path);
-    const release = await hold(page, path);
+    const release = await hold(page, path.slice(0, path.lastIndexOf('/')));
     await Promise.all([page.waitForRequest((request) => request.url().endsWith(path)), walk(page, steps)]);
     await phone.followAlert();
     await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
