@@ -18,18 +18,16 @@ function countSent(page: Page, path: string): () => number {
   return () => sent;
 }
 
-/** Presses what sent the write once more, if that is still offered. */
+/** Presses what sent the write twice more, if the screen still offers it once it has settled. */
 async function tryAgain(page: Page, steps: readonly Step[]): Promise<void> {
   const last = steps.at(-1);
   if (!last || !('tap' in last)) return;
   const button = page.getByRole(last.role, { name: last.tap, exact: true }).and(page.locator(':enabled'));
-  for (const _ of ['first', 'second']) {
-    // One that goes while it is aimed at is as good as gone.
-    if (await button.first().isVisible())
-      await button
-        .first()
-        .tap({ timeout: 1000, force: true })
-        .catch(() => {});
+  for (const timeout of [1500, 500]) {
+    await button
+      .first()
+      .tap({ timeout })
+      .catch(() => {});
   }
 }
 
