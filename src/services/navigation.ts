@@ -69,6 +69,19 @@ export function useParams<Name extends ScreenName>(): Partial<NonNullable<Params
   return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
 }
 
+const openings = new WeakMap<object, number>();
+let opened = 0;
+
+/**
+ * A key for the form that a route's parameters, or one of them, open. Whoever opens it anew finds it fresh, even where
+ * the last one is still in the stack and the parameters say the same.
+ */
+export function openingKey(handed: object): number {
+  const key = openings.get(handed) ?? ++opened;
+  openings.set(handed, key);
+  return key;
+}
+
 /** Changes what the route of the screen around this component was given. */
 export function useSetParams<Name extends ScreenName>(): (params: Partial<ParamsOf<Name>>) => void {
   return useNavigation<{ setParams: (params: object | undefined) => void }>().setParams;

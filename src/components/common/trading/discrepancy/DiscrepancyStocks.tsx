@@ -3,9 +3,11 @@ import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -57,8 +59,6 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
     rows: ({ data }) => discrepanciesOf(data),
     onReply: ({ serverTime }) => serverTime && dispatch(ServerTime(serverTime)),
     changedBy: 'holdings',
-    // A row from before a save would offer to add the same trades again.
-    clearOn: () => true,
   });
 
   const save = (holding: DiscrepancyRecord, transactions: DiscrepancyTrade[]) =>
@@ -79,38 +79,38 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
       {selected ? (
         <Entry holding={selected} onSubmit={(trades) => save(selected, trades)} />
       ) : (
-        <FlatList
-          data={list.rows}
-          extraData={list.pending}
-          contentContainerStyle={styles.list}
-          ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No discrepancies" />} />}
-          renderItem={({ item }) => (
-            <View role="group" aria-label={item.symObj.symbol} style={styles.row}>
-              <Text style={styles.symbol}>
-                {item.symObj.symbol}{' '}
-                {host === 'report' && <Text style={styles.exch}>{item.symObj.exch}</Text>}
-              </Text>
-              <View style={styles.figures}>
-                <ValueGrid
-                  columns={2}
-                  spread={false}
-                  style={styles.grid}
-                  cells={[
-                    { label: 'DISC.QTY', value: item.discQty },
-                    { label: 'RESLVD.QTY', value: item.resolvedQty },
-                  ]}
-                />
-                <Button
-                  label={isNew(item) ? 'ADD TRADE' : 'EDIT'}
-                  outlined={!isNew(item) && host === 'portfolio'}
-                  disabled={list.pending !== undefined}
-                  style={styles.button}
-                  onPress={() => onSelect(item)}
-                />
+        <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+          <FlatList
+            data={list.rows}
+            contentContainerStyle={styles.list}
+            ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No discrepancies" />} />}
+            renderItem={({ item }) => (
+              <View role="group" aria-label={item.symObj.symbol} style={styles.row}>
+                <Text style={styles.symbol}>
+                  {item.symObj.symbol}{' '}
+                  {host === 'report' && <Text style={styles.exch}>{item.symObj.exch}</Text>}
+                </Text>
+                <View style={styles.figures}>
+                  <ValueGrid
+                    columns={2}
+                    spread={false}
+                    style={styles.grid}
+                    cells={[
+                      { label: 'DISC.QTY', value: item.discQty },
+                      { label: 'RESLVD.QTY', value: item.resolvedQty },
+                    ]}
+                  />
+                  <Button
+                    label={isNew(item) ? 'ADD TRADE' : 'EDIT'}
+                    outlined={!isNew(item) && host === 'portfolio'}
+                    style={styles.button}
+                    onPress={() => onSelect(item)}
+                  />
+                </View>
               </View>
-            </View>
-          )}
-        />
+            )}
+          />
+        </CurrentRows>
       )}
     </>
   );

@@ -16,7 +16,7 @@ import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { goBack, goTo, useParams } from '@/services/navigation';
+import { goBack, goTo, openingKey, useParams } from '@/services/navigation';
 import { chooseTab, switchExchange } from '@/services/orders/formChoices';
 import { orderpadDetails } from '@/services/orders/orderCalls';
 import { cautionOf, offeredTabs } from '@/services/orders/orderForm';
@@ -106,8 +106,7 @@ function OrderPadRoute() {
   const { handOff } = useParams<typeof SCREEN_ID.ORDERPAD>();
   useBackKey(goBack);
   useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
-  // A pad that is still in the stack may be handed another order.
-  return handOff ? <OrderPad key={JSON.stringify(handOff)} handOff={handOff} /> : null;
+  return handOff ? <OrderPad key={openingKey(handOff)} handOff={handOff} /> : null;
 }
 
 export const OrderPadScreen = screen(OrderPadRoute);

@@ -11,7 +11,7 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { goBack, useParams } from '@/services/navigation';
+import { goBack, openingKey, useParams } from '@/services/navigation';
 import type { AlertChoices, AlertRecord } from '@/utils/alerts';
 import { symbolKey } from '@/utils/symbols';
 import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
@@ -28,7 +28,8 @@ const LONGEST_NOTE = 200;
 
 /** Creates an alert for a symbol, or changes a saved one. */
 function SetAlert() {
-  const { symbol, alert } = useParams<'Alert'>();
+  const params = useParams<'Alert'>();
+  const { symbol, alert } = params;
   const subject = alert ? subjectOfAlert(alert) : symbol && subjectOfSymbol(symbol);
   return (
     <>
@@ -36,10 +37,7 @@ function SetAlert() {
         title={alert ? CONSTANT_VALUES.MODIFY_ALERT : CONSTANT_VALUES.SET_ALERT}
         onLeave={goBack}
       />
-      {/* The route may be given another alert or symbol while it is open. */}
-      {subject && (
-        <AlertForm key={alert?.alertID ?? symbolKey(subject.streamInfo)} subject={subject} alert={alert} />
-      )}
+      {subject && <AlertForm key={openingKey(params)} subject={subject} alert={alert} />}
     </>
   );
 }

@@ -18,7 +18,7 @@ import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
 import type { RouteParams } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { goTo, useParams } from '@/services/navigation';
+import { goTo, openingKey, useParams } from '@/services/navigation';
 import { switchExchange } from '@/services/orders/formChoices';
 import { orderpadExchDetails } from '@/services/orders/orderCalls';
 import { isValid, validateOrder } from '@/services/orders/orderChecks';
@@ -104,7 +104,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
 
 function StockInfoRoute() {
   const { basket, subject } = useParams<typeof SCREEN_ID.BASKET_STOCK_INFO>();
-  return basket && subject ? <StockInfo basket={basket} subject={subject} /> : null;
+  return basket && subject ? <StockInfo key={openingKey(subject)} basket={basket} subject={subject} /> : null;
 }
 
 export const StockInfoScreen = screen(StockInfoRoute);

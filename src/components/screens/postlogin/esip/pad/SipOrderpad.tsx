@@ -15,7 +15,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { goTo, useParams } from '@/services/navigation';
+import { goTo, openingKey, useParams } from '@/services/navigation';
 import { inIndia } from '@/utils/india';
 import type { EsipOrderpadParams } from '@/utils/sips';
 import { SIPS } from '../knownSips';
@@ -111,9 +111,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
 
 function SipOrderpadRoute() {
   const params = useParams<typeof SCREEN_ID.ESIP_ORDERPAD>() as EsipOrderpadParams;
-  // A pad that is still open may be given another SIP.
-  const key = [params.orderMode, params.symObj.symbolToken, params.orderData?.sipID].join();
-  return <SipOrderpad key={key} params={params} />;
+  return <SipOrderpad key={openingKey(params)} params={params} />;
 }
 
 export const SipOrderpadScreen = screen(SipOrderpadRoute);
