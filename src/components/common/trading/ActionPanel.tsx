@@ -13,10 +13,8 @@ interface ActionPanelProps<Data, Reply> {
   /** Its `doneText` is the result that the panel shows. */
   write: ServerWrite<Data, Reply>;
   data: Data;
-  /** Of what is acted on; its requests go one at a time. */
-  id?: string;
-  /** The row that is acted on. */
-  on?: SeenRow;
+  /** The row that is acted on; others can be written meanwhile. */
+  on: SeenRow;
   title?: string;
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
@@ -35,10 +33,10 @@ interface ActionPanelProps<Data, Reply> {
 
 /** In a sheet: asks, sends the write once, and shows what came of it. A failure closes the sheet and is told. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, id, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
+  const { write, data, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
-  const { send, busy } = useWrite(write, { id, on });
+  const { send, busy } = useWrite(write, { id: on.id, on });
   const [result, setResult] = useState<string>();
 
   if (result !== undefined) {
