@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
-import { heardNow } from './liveFields';
+import { heardFromNow } from './liveFields';
 import { priceTable } from './priceTable';
 import type { StreamingData } from './recordFields';
 import { keyOf, ScreenPrices } from './ScreenPrices';
@@ -50,13 +50,13 @@ test('hands a symbol on with its texts, and with limits that stand until the fee
   expect(screen.onto(handed).UPPER_CIRCUIT).toBeUndefined();
 });
 
-test('a fresh reply beats older records, and a later record beats the reply, whatever the phone’s clock does', () => {
+test('a reply beats the records from before its question, and no later one, whatever the phone’s clock does', () => {
   const screen = new ScreenPrices();
   arrive(record);
-  const replied = heardNow(symbol);
-  expect(screen.onto(replied).ltp).toBe('1,000.00');
+  const heard = heardFromNow();
+  expect(screen.onto(heard(symbol)).ltp).toBe('1,000.00');
   vi.spyOn(Date, 'now').mockReturnValue(0);
   arrive({ ...record, LAST_TRADE_PRICE: 2 });
-  expect(screen.onto(replied).ltp).toBe('2.00');
+  expect(screen.onto(heard(symbol)).ltp).toBe('2.00');
   vi.restoreAllMocks();
 });

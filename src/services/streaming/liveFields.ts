@@ -44,5 +44,11 @@ export function withLiveFields(symbol: SymbolRecord, live: LiveValues): SymbolRe
   };
 }
 
-/** For a symbol of a reply, whose prices are later than any that the feed has told so far. */
-export const heardNow = (symbol: SymbolRecord): SymbolRecord => ({ ...symbol, heardAt: nextMoment() });
+/**
+ * Dates the symbols of a reply. Made before the question goes out, it puts their prices after all that the feed has
+ * told by then, and before whatever that tells until a slow reply is there.
+ */
+export function heardFromNow(): (symbol: SymbolRecord) => SymbolRecord {
+  const heardAt = nextMoment();
+  return (symbol) => ({ ...symbol, heardAt });
+}

@@ -5,7 +5,7 @@ import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
-import { heardNow } from '@/services/streaming/liveFields';
+import { heardFromNow } from '@/services/streaming/liveFields';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
 import { quietly, Section } from '../Section';
@@ -31,8 +31,9 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const { data: contract } = useServerData({
     paused: !has.isContract,
     load: async ({ ask }) => {
+      const heard = heardFromNow();
       const reply = await ask(getFandORequest, about(symbol));
-      return { ...reply, spotInfo: reply.spotInfo && heardNow(reply.spotInfo) };
+      return { ...reply, spotInfo: reply.spotInfo && heard(reply.spotInfo) };
     },
     onFailure: quietly,
   });
