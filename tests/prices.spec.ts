@@ -1,5 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
-import { field, heading } from './support/find';
+import { closed, field, heading } from './support/find';
 import { expect, test } from './support/phone';
 import { fill, type Step, see, steps, tap } from './support/steps';
 import { goHome, walk } from './support/walk';
@@ -32,7 +32,7 @@ const SCREENS: Record<string, Priced> = {
   quote: { steps: WAYS.quote.steps, place: figure('Bid'), without: /--\.--/ },
   depth: { steps: WAYS.depth.steps, place: button(/^Ask/), without: /^Ask0\.00/ },
   "a future's quote": { steps: future, place: figure('Spot Price'), without: /--\.--/ },
-  'order pad': { steps: WAYS['order pad'].steps, place: input('Price'), without: A_PRICE },
+  'order pad': { steps: WAYS['order pad'].steps, place: input('Price'), without: /^$/ },
   'new basket item': { steps: newItem, place: input('Price'), without: /^0\.00$/ },
   markets: { steps: WAYS.markets.steps, place: group(/^Indices$/), without: A_PRICE },
   'all indices': { steps: WAYS.indices.steps, place: button(/^DHRUVA 50/), without: A_PRICE },
@@ -91,4 +91,20 @@ test('a price band stays with its order under another screen, and ends with the 
   await phone.become('active');
   await offer('3');
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
+});
+
+test('an order that was left open overnight is neither confirmed nor made at its old price', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await walk(page, WAYS['order pad'].steps, see(/^Approx margin:\s₹\s[1-9]/));
+  await phone.button('BUY').tap();
+  await expect(phone.button('CONFIRMATION')).toBeVisible();
+  await phone.turn('prices', { state: 'down' });
+  await phone.become('background');
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await phone.become('active');
+  await closed(page);
+  await expect(field(page, 'Price')).toHaveValue('');
 });

@@ -18,8 +18,6 @@ import type { OrderKind, OrderPadDetailsReply } from './orderRecords';
 /** What the feed says of the form's symbol at the moment of an event. */
 export interface Quote extends PriceBand {
   lastPrice?: number;
-  /** The price is from before the feed was stopped: it only serves until the next one comes. */
-  outdated?: boolean;
 }
 
 const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trailing'] as const;
@@ -99,9 +97,15 @@ function keepToOffer(form: OrderForm): OrderForm {
   return next;
 }
 
-function atLastPrice(form: OrderForm, { lastPrice, outdated = false }: Quote): OrderForm {
+function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
   const price = fixedPrice(lastPrice, form.symbol.precision);
-  return withoutErrors(withValues({ ...form, awaitsPrice: price === '' || outdated }, { price }), 'price');
+  const next = { ...form, awaitsPrice: price === '', filledPrice: price };
+  return withoutErrors(withValues(next, { price: price || (form.market ? '0' : '') }), 'price');
+}
+
+/** What the feed has put in, and the client has left alone, makes way for the next last price. */
+export function forgetLastPrice(form: OrderForm): OrderForm {
+  return form.values.price === form.filledPrice ? atLastPrice(form, {}) : form;
 }
 
 /** Runs for every tick, and hands back the same form unless something still waits for a price. */
@@ -116,8 +120,7 @@ export function takeLastPrice(form: OrderForm, quote: Quote): OrderForm {
 export function chooseMarket(form: OrderForm, market: boolean, quote: Quote): OrderForm {
   if (market) {
     const limitPrice = form.basketItem ? form.limitPrice : form.values.price;
-    const next = atLastPrice({ ...form, market, limitPrice }, quote);
-    return withValues(next, { price: next.values.price || '0' });
+    return atLastPrice({ ...form, market, limitPrice }, quote);
   }
   if (form.basketItem)
     return withoutErrors(

@@ -8,6 +8,7 @@ import {
   chooseSide,
   chooseStopLoss,
   chooseTab,
+  forgetLastPrice,
   switchExchange,
   takeDepthRow,
   takeDetails,
@@ -349,10 +350,17 @@ test('the streamed price fills the field once, and never over typing or a depth 
   expect(takeLastPrice(filled, { lastPrice: 1201 })).toBe(filled);
   expect(takeLastPrice(typeInto(startForm(NEW), 'price', '11'), quote).values.price).toBe('11');
   expect(open({ ...NEW, price: '1,234.5' }).values.price).toBe('1234.50');
+});
 
-  const fromBefore = takeLastPrice(startForm(NEW), { lastPrice: 1000, outdated: true });
-  expect(fromBefore.values.price).toBe('1000.00');
-  expect(takeLastPrice(fromBefore, quote).values.price).toBe('1200.00');
+test("another day's order waits for a new last price, unless the client has set one", () => {
+  const nextDay = (form: OrderForm) => {
+    const waiting = forgetLastPrice(form);
+    return [waiting, takeLastPrice(waiting, { lastPrice: 1300 })].map(({ values }) => values.price);
+  };
+  expect(nextDay(open())).toEqual(['', '1300.00']);
+  expect(nextDay(chooseMarket(open(), true, quote))).toEqual(['0', '1300.00']);
+  expect(nextDay(fill(open(), { price: '1190' }))).toEqual(['1190', '1190']);
+  expect(nextDay(modify(placed()))).toEqual(Array(2).fill(modify(placed()).values.price));
 });
 
 test("a good-till target's distance is taken when it is given, or at the first price", () => {

@@ -71,6 +71,8 @@ export interface OrderForm {
   errors: Partial<Record<OrderField, string>>;
   /** The next last price goes into the price field. */
   awaitsPrice: boolean;
+  /** The last price that went there. */
+  filledPrice?: string;
   /** What unticking "Market" brings back. For a basket's item it is never a typed price. */
   limitPrice: string;
   /** The last price when the good-till target was given. */

@@ -5,12 +5,15 @@ import { goBack } from '@/services/navigation';
 import { takeDetails } from '@/services/orders/formChoices';
 import { offeredTabs } from '@/services/orders/orderForm';
 import type { OrderPadDetailsReply } from '@/services/orders/orderRecords';
+import { useDay } from './useDay';
 import type { OrderEntry } from './useOrderForm';
 
 /** Loads what the exchanges allow into the form. When the server allows no order, it says why and the form is left. */
 export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise<OrderPadDetailsReply>) {
   const { showAlertBox } = useScreen();
   return useServerData({
+    // Whether the order is an after-market one is told for the day.
+    key: String(useDay()),
     load: async (loading) => {
       const details = await load(loading);
       if (details.orderAllowed !== 'false' && offeredTabs({ ...entry.current(), details }).length === 0)

@@ -1,13 +1,15 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { useOnTick } from '@/components/common/live/useLive';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
-import { type Quote, takeLastPrice } from '@/services/orders/formChoices';
+import { useSheet } from '@/components/common/sheet/useSheet';
+import { forgetLastPrice, type Quote, takeLastPrice } from '@/services/orders/formChoices';
 import type { OrderField, OrderForm } from '@/services/orders/orderForm';
-import { priceTable } from '@/services/streaming/priceTable';
+import { NOTHING_YET, priceTable } from '@/services/streaming/priceTable';
 import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
 import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
+import { useDay } from './useDay';
 
 type FormEvent = (form: OrderForm, quote: Quote) => OrderForm;
 
@@ -32,17 +34,18 @@ export interface OrderEntry {
   blur(field: OrderField): void;
 }
 
-/** What the feed leaves unsaid, the symbol may have brought from the screen before. */
+/**
+ * What the feed leaves unsaid, the symbol may have brought from the screen before. No order is made or checked by what
+ * was heard before the feed was stopped: it may be another day's.
+ */
 function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
-  const live = prices.of(symbol);
-  const limits = priceTable.isCurrent(symbol) ? symbol : undefined;
-  const { heardAt } = live.LAST_TRADE_PRICE === undefined ? symbol : live;
+  const shown = prices.of(symbol);
+  const live = priceTable.isCurrent(shown) ? shown : NOTHING_YET;
+  const brought = priceTable.isCurrent(symbol) ? symbol : undefined;
   return {
-    lastPrice: live.LAST_TRADE_PRICE ?? ((symbol.ltp && removeComma(symbol.ltp)) || undefined),
-    // A price of a reply doesn't say when it was heard, and is fresh.
-    outdated: heardAt !== undefined && !priceTable.isCurrent({ heardAt }),
-    lowerCircuit: live.LOWER_CIRCUIT ?? limits?.LOWER_CIRCUIT,
-    upperCircuit: live.UPPER_CIRCUIT ?? limits?.UPPER_CIRCUIT,
+    lastPrice: live.LAST_TRADE_PRICE ?? ((brought?.ltp && removeComma(brought.ltp)) || undefined),
+    lowerCircuit: live.LOWER_CIRCUIT ?? brought?.LOWER_CIRCUIT,
+    upperCircuit: live.UPPER_CIRCUIT ?? brought?.UPPER_CIRCUIT,
   };
 }
 
@@ -80,5 +83,16 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
   const { symbol } = state.form;
   useSubscription([symbol], 'depth');
   useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(takeLastPrice));
+
+  const { closePopUp } = useSheet();
+  const day = useDay();
+  const filledOn = useRef(day);
+  useEffect(() => {
+    if (day === filledOn.current) return;
+    filledOn.current = day;
+    // It may be about to confirm yesterday's order.
+    closePopUp();
+    entry.take(forgetLastPrice);
+  }, [day, closePopUp, entry]);
   return { ...state, entry };
 }

@@ -64,7 +64,7 @@ export function usePlacement(entry: OrderEntry, on: SeenRow | undefined, onNotAu
           orderAction: order.orderAction,
           orderType: order.orderType,
           Qty: order.orderQty,
-          price: String(entry.quote().lastPrice ?? 0),
+          price: String(entry.quote().lastPrice ?? Number(order.price)),
           productType: order.productType,
           theme: theme === 'dark' ? 'D' : 'L',
         }),
