@@ -22,7 +22,7 @@ const WITHOUT_ROWS = { paddingBottom: 0 } as const;
 export function FlatList<Row>(props: ListProps<Row>) {
   const { ref, onRefresh, refreshing = false, progressViewOffset, contentContainerStyle, ...others } = props;
   const { data, keyExtractor = byContent } = others;
-  const keys = useMemo(() => rowKeys(data ?? [], keyExtractor), [data, keyExtractor]);
+  const keyAt = useMemo(() => rowKeys(data ?? [], keyExtractor), [data, keyExtractor]);
   return (
     <NativeFlatList
       ref={ref}
@@ -39,7 +39,7 @@ export function FlatList<Row>(props: ListProps<Row>) {
         )
       }
       {...others}
-      keyExtractor={(_, place) => keys[place] ?? ''}
+      keyExtractor={(_, place) => keyAt(place)}
     />
   );
 }

@@ -16,13 +16,13 @@ interface RowsProps<Row> {
 }
 
 export function Rows<Row>({ rows, heads, draw, waiting }: RowsProps<Row>) {
-  const keys = rowKeys(rows, byInstrument);
+  const keyAt = rowKeys(rows, byInstrument);
   return (
     <View>
       <View aria-hidden={waiting}>
         {rows.length > 0 ? heads : <NoData />}
         {rows.map((row, place) => (
-          <Fragment key={keys[place]}>
+          <Fragment key={keyAt(place)}>
             {place > 0 && <RowLine />}
             {draw(row)}
           </Fragment>
