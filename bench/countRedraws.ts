@@ -7,7 +7,7 @@ export interface Redraws {
   twice: number;
   /** Rows, charts, lists and parts of an order's form drawn. */
   others: number;
-  /** Cards of positions and holdings drawn. */
+  /** Cards of positions and holdings drawn in their list. A sheet follows the row that it shows. */
   cards: number;
   /** Cells of a depth table drawn, and those of them that had other figures than before. */
   cells: number;
@@ -65,8 +65,9 @@ export function countRedraws() {
     }
     if (['renderItem', 'quote', 'symbolToken', 'actions', 'entry', 'onPick'].some((name) => name in props))
       redraws.others += 1;
-    else if ('row' in props && !('onOpen' in props)) redraws.cards += 1;
-    else if ('symbol' in props) {
+    else if ('row' in props && !('onOpen' in props)) {
+      if (!elementOf(fiber)?.closest('[role="dialog"]')) redraws.cards += 1;
+    } else if ('symbol' in props) {
       const now = look(fiber);
       redraws.prices += 1;
       if (shown.get(props.symbol) !== now) redraws.changes += 1;
