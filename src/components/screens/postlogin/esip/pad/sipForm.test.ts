@@ -32,7 +32,8 @@ function requestOf(params: EsipOrderpadParams) {
 }
 
 test('a new SIP buys one lot on the first day of the first frequency, from today', () => {
-  expect(Object.entries(requestOf({ symObj, orderMode: 'NEW' }))).toEqual([
+  const shown = { ...symObj, ltp: '1,646.80', heardAt: 1 };
+  expect(Object.entries(requestOf({ symObj: shown, orderMode: 'NEW' }))).toEqual([
     ['symObj', symObj],
     ['transactionType', 'buy'],
     ['investmentType', 'quantity'],

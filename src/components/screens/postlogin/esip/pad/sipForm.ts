@@ -2,6 +2,7 @@ import { ORDER_PAD_MODE, SIP_FREQUNCIES } from '@/constants/codes';
 import { DateList } from '@/constants/dateList';
 import { removeComma } from '@/utils/numbers';
 import type { EsipOrderpadParams, Figure } from '@/utils/sips';
+import { rmvStreamingFields } from '@/utils/symbols';
 import { sipDate } from '../sipDates';
 import type { EsipFrequency, EsipOrderpadDetails, EsipOrderRequest } from '../sipRecords';
 
@@ -81,7 +82,7 @@ export function sipRequest(
   const modified = orderMode === ORDER_PAD_MODE.MODIFY ? orderData : undefined;
   const { name, maxInstallment } = frequency;
   return {
-    symObj,
+    symObj: rmvStreamingFields(symObj),
     transactionType: side === 'BUY' ? 'buy' : 'sell',
     investmentType: 'quantity',
     quantityOrValue: quantity,
