@@ -5,7 +5,7 @@ import { OLD_IPHONE, typePin } from './support/mpin';
 import { expect, test } from './support/phone';
 
 /** The field of a one-time password lies unseen over the boxes that show its digits. */
-const UNSEEN_FIELD = ['#fcfcfc', '#030303'];
+const UNSEEN_FIELD = ['#fafafa', '#050505'];
 
 for (const theme of ['light', 'dark'] as const) {
   test(`the shared pieces pass a scan, ${theme}`, async ({ page, phone }) => {
