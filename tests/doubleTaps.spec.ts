@@ -1,3 +1,4 @@
+import { randomUUID } from 'node:crypto';
 import { tapTwice } from './support/doubleTap';
 import { closed, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
@@ -38,4 +39,11 @@ test('a double tap opens a drop-down, a bubble or a calendar, and does nothing i
   await tapTwice(phone.button('ALL'));
   await page.getByRole('menuitem', { name: 'ANNOUNCEMENT' }).tap();
   await expect(phone.button('ANNCMENT.')).toBeVisible();
+});
+
+test('a quick second tap turns a sort round', async ({ page, phone }) => {
+  await page.goto(`/phone/${randomUUID()}/?gallery`);
+  await phone.button('Sort only').tap();
+  await tapTwice(phone.button('Date'));
+  await expect(page.getByText('Applied Date Descending')).toBeVisible();
 });

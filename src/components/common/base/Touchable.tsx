@@ -19,7 +19,8 @@ export function Touchable({
   accessibilityState: state = {},
   ...props
 }: TouchableProps) {
-  const notePress = useGuardedPress(props.accessibilityLabel);
+  // A choice stays the same control, whatever its label tells of it: a sort is turned round by a quick second tap.
+  const notePress = useGuardedPress(state.selected === undefined ? props.accessibilityLabel : undefined);
   const isButton = (props.role ?? props.accessibilityRole ?? 'button') === 'button';
   return (
     <Pressable
