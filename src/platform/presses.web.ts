@@ -6,11 +6,12 @@ const PRESS_TRAVEL = 10;
  * there, a sheet's button after a long press, the row that was only swiped. Here, as on a phone, such a click is none.
  */
 export function keepPressesInPlace(): void {
-  let down: { x: number; y: number; path: EventTarget[] } | undefined;
+  let down: { x: number; y: number; isMouse: boolean; path: EventTarget[] } | undefined;
   window.addEventListener(
     'pointerdown',
     (event) => {
-      down = { x: event.clientX, y: event.clientY, path: event.composedPath() };
+      const { clientX: x, clientY: y, pointerType } = event;
+      down = { x, y, isMouse: pointerType === 'mouse', path: event.composedPath() };
     },
     true,
   );
@@ -22,8 +23,7 @@ export function keepPressesInPlace(): void {
       const control = event.target instanceof Element && event.target.closest('[tabindex]');
       const isElsewhere = control && !down.path.includes(control);
       const isDrag =
-        (event as PointerEvent).pointerType === 'mouse' &&
-        Math.hypot(event.clientX - down.x, event.clientY - down.y) > PRESS_TRAVEL;
+        down.isMouse && Math.hypot(event.clientX - down.x, event.clientY - down.y) > PRESS_TRAVEL;
       if (!isElsewhere && !isDrag) return;
       event.stopPropagation();
       event.preventDefault();
