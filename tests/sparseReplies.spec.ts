@@ -26,6 +26,12 @@ test('what a row lacks is never shown as "undefined"', async ({ page, phone }) =
       [...WAYS.research.steps, ...tap(/ARUNVI/)],
       'Entry Price',
     ],
+    [
+      PATH.PORTFOLIO_REPORT,
+      { allocation: { sector: [{ type: 'Energy' }] }, myHoldings: {} },
+      WAYS['portfolio report'].steps,
+      'Energy',
+    ],
   ] as const;
   for (const [path, data, steps, shows] of cases) {
     await phone.fail(path, reply(data), 9);

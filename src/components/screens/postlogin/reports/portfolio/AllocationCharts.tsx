@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { figures } from '@/utils/figures';
 import type { AllocationEntry } from '../reportRecords';
 import { barLength, ringSegments } from './allocation';
 
@@ -20,7 +21,7 @@ export function SectorBars({ entries }: ChartProps) {
         <View key={place}>
           <View style={styles.labels}>
             <Text style={styles.name}>{entry.type}</Text>
-            <Text style={styles.percent}>{entry.allocPercent}%</Text>
+            <Text style={styles.percent}>{figures`${entry.allocPercent}%`}</Text>
           </View>
           <View style={styles.track} />
           <View style={[styles.bar, { width: `${100 * barLength(entry)}%` }]} />
@@ -68,7 +69,7 @@ export function MarketCapRing({ entries }: ChartProps) {
           <View key={place} style={styles.legendRow}>
             <View style={[styles.square, { backgroundColor: colourAt(place) }]} />
             <Text style={styles.name}>
-              <Text style={styles.percent}>{`${allocPercent}%  `}</Text>
+              <Text style={styles.percent}>{figures`${allocPercent}%  `}</Text>
               {type}
             </Text>
           </View>

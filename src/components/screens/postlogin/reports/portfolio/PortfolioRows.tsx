@@ -7,6 +7,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { Tag } from '@/components/common/values/Tag';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
+import { figures } from '@/utils/figures';
 import { SignedFigure } from '../engine/SignedFigure';
 import type { AllocationEntry, ReportHoldingRow } from '../reportRecords';
 
@@ -22,7 +23,7 @@ export function GroupRow({ entry, expanded, onPress }: GroupRowProps) {
     <Touchable accessibilityState={{ expanded }} style={styles.group} onPress={onPress}>
       <View style={styles.title}>
         <Text style={styles.name}>{entry.type}</Text>
-        <Tag text={`${entry.allocPercent}%`} />
+        <Tag text={figures`${entry.allocPercent}%`} />
       </View>
       <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={20} />
     </Touchable>
