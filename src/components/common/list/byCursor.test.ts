@@ -39,3 +39,12 @@ test.each([
 ] as const)('%s', async (_, pages, shown, asked) => {
   expect(await readAll(pages as never)).toEqual({ shown, asked });
 });
+
+test('empty pages whose cursor moves for ever come to an end', async () => {
+  const ask = async (_: Load, cursor: number) => {
+    if (cursor > 1000) throw new Error('Asked for ever');
+    return cursor;
+  };
+  const { load } = byCursor({ first: 0, ask, next: (page) => page + 1, isEmpty: () => true });
+  expect(await load(CALLS)).not.toHaveProperty('next');
+});

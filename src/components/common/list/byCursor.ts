@@ -13,16 +13,20 @@ interface Read<Page, Cursor> {
   next?: Cursor;
 }
 
+/** A server whose cursor moves for ever would be asked for ever. */
+const MOST_PASSED = 20;
+
 /**
  * How `useServerList` reads pages that tell where the next begins. One without rows isn't the end and is passed over;
- * a cursor that doesn't move is.
+ * a cursor that doesn't move is, and so is a long row of empty pages.
  */
 export function byCursor<Page, Cursor>({ first, ask, next, isEmpty }: Paged<Page, Cursor>) {
-  const read = async (calls: Load, cursor: Cursor): Promise<Read<Page, Cursor>> => {
+  const read = async (calls: Load, cursor: Cursor, passed = 0): Promise<Read<Page, Cursor>> => {
     const page = await ask(calls, cursor);
     const following = next(page);
     if (following === undefined || JSON.stringify(following) === JSON.stringify(cursor)) return { page };
-    return isEmpty(page) ? read(calls, following) : { page, next: following };
+    if (!isEmpty(page)) return { page, next: following };
+    return passed < MOST_PASSED ? read(calls, following, passed + 1) : { page };
   };
   return {
     load: (calls: Load) => read(calls, first),
