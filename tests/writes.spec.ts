@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
+import { openPad } from './support/trading';
 
 const UNKNOWN = 'No answer from the server. This may have gone through. Please check before you try again.';
 
@@ -132,39 +133,26 @@ test('a list that was made is in the picker, though the client left when its rel
   await expect(page.getByRole('radio', { name: 'BANKS', exact: true })).toBeVisible();
 });
 
-test('a late reply to one client’s change of password does nothing to the next', async ({ page, phone }) => {
-  const [first, second] = await Promise.all([phone.enter(), phone.newClient('plain')]);
-  let release = () => {};
-  const changed = new Promise<void>((carriedOut) => {
-    void page.route('**/User/ChangePassword/*', async (route) => {
-      const response = await route.fetch();
-      release = () => void route.fulfill({ response });
-      carriedOut();
-    });
-  });
-  await phone.choose('Settings');
-  await phone.button('Change Password').tap();
-  await page.getByLabel('Current Password').fill(first.password);
-  await page.getByLabel('New Password', { exact: true }).fill('Monsoon7');
-  await page.getByLabel('Re-type New Password').fill('Monsoon7');
-  await phone.button('SAVE CHANGES').tap();
-  await changed;
-  await phone.pressBack();
-  await phone.button('Close').tap();
-  await phone.choose('Logout');
-  await phone.button('LOGOUT').tap();
-  await phone.logIn(second);
-  await expect(phone.button('ENABLE NOW')).toBeVisible();
-
-  const reply = page.waitForEvent('requestfinished', (request) => request.url().includes('ChangePassword'));
+test('an order on its way when its session expires never reaches the next client’s books', async ({
+  page,
+  phone,
+}) => {
+  const [, next] = await Promise.all([phone.enter(), phone.newClient('empty')]);
+  await openPad(page, 'ARUNVI', 'BUY');
+  await phone.button('BUY').tap();
+  const release = await hold(page, '/Order/NewOrder');
+  const sent = page.waitForRequest(/NewOrder/);
+  await phone.button('CONFIRMATION').tap();
+  await sent;
+  await phone.turn('expire');
+  await phone.followAlert();
+  await phone.logIn(next);
+  // Long enough for a login that doesn't wait.
+  await page.waitForTimeout(500);
   release();
-  await reply;
-  await phone.button('ENABLE NOW').tap();
-  await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
-  const users = await page.evaluate(() =>
-    Object.entries(localStorage).find(([key]) => key.endsWith('USER PREFERENCES')),
-  );
-  expect(JSON.parse(users?.[1] ?? '')[0].LOGINID).toBe(second.loginID);
+
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+  expect((await phone.books(next.loginID)).orders).toEqual([]);
 });
 
 test('a client who leaves a slow reset learns that the password has changed', async ({ page, phone }) => {

@@ -4,7 +4,7 @@ import type { Outcome, RequestFailure, Response } from './readReply';
 import { firstLack } from './replyShape';
 import type { ServerCall } from './serverCall';
 import { loginEpoch, takeExpiry } from './sessionExpiry';
-import { sendInTurn } from './sessionTurns';
+import { sendBeforeNextTurn, sendInTurn } from './sessionTurns';
 import { sendCall } from './transport';
 
 export type { RequestFailure, Response } from './readReply';
@@ -19,6 +19,8 @@ export interface RequestOptions<Reply> {
   appID?: string;
   /** Calls on price alerts carry this switch beside the data, also when it is null. */
   enable?: string | null;
+  /** Changes something in the client's account. */
+  isWrite?: boolean;
   /** Asked when the turn of a call comes that had to wait for it: false drops the call as cancelled. */
   isWanted?(): boolean | Promise<boolean>;
 }
@@ -56,7 +58,7 @@ export function placeRequest<Data extends object, Reply>(
   const isWanted = () => epoch === loginEpoch() && (options.isWanted?.() ?? true);
   const over = call.session
     ? sendInTurn({ effect: call.session, data, isWanted, send, take })
-    : send().then(take);
+    : (options.isWrite ? sendBeforeNextTurn(send) : send()).then(take);
   over.catch((error: unknown) => reportCallback(call.path, error));
 
   return { cancel: () => canceller.abort() };

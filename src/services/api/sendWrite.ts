@@ -69,6 +69,7 @@ async function carryOut<Data extends object, Reply>(
   const outcome = await new Promise<WriteOutcome<Reply> | undefined>((resolve) =>
     placeRequest(write.call, data, {
       ...options,
+      isWrite: true,
       onSuccess: (response) => {
         resolve(judge(write, data, response));
         return lock.lost;

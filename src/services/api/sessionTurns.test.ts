@@ -6,6 +6,8 @@ import { loginRequest, twoFactorRequest } from '@/services/session/sessionCalls'
 import { placeRequest } from './placeRequest';
 import type { Outcome } from './readReply';
 import { sendWrite } from './sendWrite';
+import { serverCall } from './serverCall';
+import { serverWrite } from './serverWrite';
 import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
 
 const server = vi.hoisted(() => ({ sent: [] as { path: string; answer(outcome: Outcome): void }[] }));
@@ -60,6 +62,19 @@ test('a login waits until the phone has stored what the answer before it has cha
   expect(server.sent).toHaveLength(1);
 
   store();
+  await isSent(2);
+  server.sent[1]?.answer(ACCEPTED);
+});
+
+test('a login waits for what the last client was still changing', async () => {
+  void sendWrite(serverWrite(serverCall<object, object>('/Order/NewOrder'), { doneText: 'Placed' }), {});
+  await isSent(1);
+  beginLoginEpoch();
+  logIn();
+  await aWhile();
+  expect(server.sent).toHaveLength(1);
+
+  server.sent[0]?.answer(LOST);
   await isSent(2);
   server.sent[1]?.answer(ACCEPTED);
 });

@@ -32,6 +32,16 @@ export function sendInTurn({ effect, data, isWanted, send, take }: SessionCall):
   return over;
 }
 
+/**
+ * A change that reaches the server after the next client's login would land in that client's account: so every
+ * session call waits for its answer.
+ */
+export function sendBeforeNextTurn(send: () => Promise<Outcome>): Promise<Outcome> {
+  const sent = send();
+  last = last.then(() => sent);
+  return sent;
+}
+
 async function raisesDoubt(effect: SessionEffect, userID = ''): Promise<boolean> {
   if (effect !== 'doubtfulIfRemembered') return effect === 'doubtful';
   return (await currentUser())?.LOGINID.toUpperCase() === userID.toUpperCase();
