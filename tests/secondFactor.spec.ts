@@ -121,7 +121,7 @@ test('a blocked client gets in with a new password from the phone', async ({ pag
   await page.keyboard.press('Enter');
   await expect(page.getByText('The details do not match our records.')).toBeVisible();
   await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
-  await page.keyboard.press('Enter');
+  await page.getByLabel('Type your Mobile Number').press('Enter');
   await phone.button('OK').tap();
 
   const [message] = await phone.outbox();
@@ -141,7 +141,8 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await page.getByLabel('Confirm Password').fill('Monsoon7');
 
   await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
-  await page.keyboard.press('Enter');
+  // The browser takes the focus away only some time after the Enter before.
+  await page.getByLabel('Confirm Password').press('Enter');
   await expect(page.getByText(/^No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
   await page.getByLabel('Confirm Password').press('Enter');
