@@ -47,16 +47,12 @@ function AlertAdded() {
 }
 
 export function Messages() {
-  const { showToastMessage, showCustomToast, showAlertBox, startLoading, stopLoading, onFailureResp } =
-    useScreen();
+  const { showToastMessage, showCustomToast, showAlertBox, holdLoader, onFailureResp } = useScreen();
   const { openPopUp, pickOne } = useSheet();
   const [watchlist, setWatchlist] = useState('one');
   const [page, setPage] = useState<'web' | 'message'>();
   const close = () => setPage(undefined);
-  const load = () => {
-    startLoading();
-    setTimeout(stopLoading, 2000);
-  };
+  const load = () => void setTimeout(holdLoader(), 2000);
   return (
     <>
       <Section title="Toasts">

@@ -28,10 +28,10 @@ import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
 export interface Screen {
-  /** A spinner over the whole screen, which takes no touches meanwhile. */
-  startLoading(): void;
-  stopLoading(): void;
-  /** The same spinner, until the returned function is called: no other call's end takes it away. */
+  /**
+   * A spinner over the whole screen, which takes no touches until the returned function is called. Nobody else's
+   * end takes it away.
+   */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
   /** A toast of the caller's own drawing, in a slot of its own. The keyboard stays. */
@@ -58,9 +58,8 @@ export function useScreen(): Screen {
 /** A page of the theme's colour to draw on, with its furniture. */
 export function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
-  const [started, setLoading] = useState(false);
   const [holds, setHolds] = useState(0);
-  const loading = started || holds > 0;
+  const loading = holds > 0;
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
   const [foot, setOwnFoot] = useState(0);
@@ -98,8 +97,6 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 
     return {
       ...toast,
-      startLoading: () => setLoading(true),
-      stopLoading: () => setLoading(false),
       holdLoader: () => {
         setHolds((count) => count + 1);
         return () => setHolds((count) => count - 1);
@@ -107,7 +104,6 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       showAlertBox: setQuestion,
       closeAlertBox,
       onFailureResp: (failure) => {
-        setLoading(false);
         ask(undefined);
         void tell(failure);
       },
@@ -119,14 +115,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     dropToast();
     closeAlertBox();
   });
-  useEffect(
-    () =>
-      onSessionEnd(() => {
-        setLoading(false);
-        closeAlertBox();
-      }),
-    [closeAlertBox],
-  );
+  useEffect(() => onSessionEnd(closeAlertBox), [closeAlertBox]);
 
   const overlay = useMemo(
     () => ({

@@ -21,16 +21,15 @@ export interface Submission {
  * client leaves meanwhile, the answers run none of these handlers: so it is not for writes, see `useWrite`.
  */
 export function useSubmission() {
-  const { startLoading, stopLoading, onFailureResp } = useScreen();
+  const { holdLoader, onFailureResp } = useScreen();
   /** The line under the form. */
   const [formError, setFormError] = useState('');
-  const current = useRef<Submission | undefined>(undefined);
+  const current = useRef<{ submission: Submission; releaseLoader: () => void } | undefined>(undefined);
 
   const end = useCallback(() => {
-    if (!current.current) return;
+    current.current?.releaseLoader();
     current.current = undefined;
-    stopLoading();
-  }, [stopLoading]);
+  }, []);
   useWhileFocused(useCallback(() => end, [end]));
   // A call whose answer ends the session runs no handler.
   useEffect(() => onSessionEnd(end), [end]);
@@ -38,7 +37,7 @@ export function useSubmission() {
   const submit = useCallback(
     (send: (submission: Submission) => void) => {
       if (current.current) return;
-      const isWanted = () => current.current === submission;
+      const isWanted = () => current.current?.submission === submission;
       const step: Submission['step'] =
         (handler) =>
         (...answer) =>
@@ -54,11 +53,10 @@ export function useSubmission() {
         else setFormError(text);
       });
       const submission: Submission = { step, done, fail, isWanted };
-      current.current = submission;
-      startLoading();
+      current.current = { submission, releaseLoader: holdLoader() };
       send(submission);
     },
-    [end, startLoading, onFailureResp],
+    [end, holdLoader, onFailureResp],
   );
   return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
 }

@@ -20,22 +20,22 @@ const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 /** Shows whether the phone lets the app notify the client; only the phone's settings can change that. */
 function DrelmSecure() {
   const styles = useStyles(sheet);
-  const { startLoading, stopLoading } = useScreen();
+  const { holdLoader } = useScreen();
   const [notificationEnabled, setNotificationEnabled] = useState(false);
   useBackKey(toSettings);
 
   useFocusEffect(
     useCallback(() => {
       const check = async () => {
-        startLoading();
+        const releaseLoader = holdLoader();
         setNotificationEnabled(await getNotificationStatus());
-        stopLoading();
+        releaseLoader();
       };
       void check();
       return onAppStateChange((state) => {
         if (state === 'active') void check();
       });
-    }, [startLoading, stopLoading]),
+    }, [holdLoader]),
   );
 
   return (

@@ -59,12 +59,12 @@ const REPAINT_AFTER = 500;
 function ThemeChoice() {
   const styles = useStyles(sheet);
   const { theme, toggleTheme } = useTheme();
-  const { startLoading, stopLoading } = useScreen();
+  const { holdLoader } = useScreen();
 
   const choose = (name: ThemeName) => {
     if (name === theme) return;
-    startLoading();
-    setTimeout(() => toggleTheme(name, stopLoading), REPAINT_AFTER);
+    const releaseLoader = holdLoader();
+    setTimeout(() => toggleTheme(name, releaseLoader), REPAINT_AFTER);
   };
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel="Theme" style={styles.themes}>
