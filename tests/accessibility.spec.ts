@@ -4,9 +4,6 @@ import { expectAccessible } from './support/accessibility';
 import { OLD_IPHONE, typePin } from './support/mpin';
 import { expect, test } from './support/phone';
 
-/** The field of a one-time password lies unseen over the boxes that show its digits. */
-const UNSEEN_FIELD = ['#fafafa', '#050505'];
-
 for (const theme of ['light', 'dark'] as const) {
   test(`the shared pieces pass a scan, ${theme}`, async ({ page, phone }) => {
     test.slow();
@@ -27,7 +24,7 @@ for (const theme of ['light', 'dark'] as const) {
     test.slow();
     const scan = async (sign: Locator) => {
       await sign.waitFor();
-      await expectAccessible(page, UNSEEN_FIELD);
+      await expectAccessible(page);
     };
     await phone.start({ theme });
     await phone.button('LOGIN').tap();

@@ -78,7 +78,8 @@ const sheet = themedStyles((c) => ({
     height: BOX,
     padding: 0,
     fontSize: 1,
-    // iOS passes touches by whatever is below 0.01.
+    color: 'transparent',
+    // Hides the ground that a phone gives a field it has filled in. iOS passes touches by whatever is below 0.01.
     opacity: 0.02,
   },
 }));
