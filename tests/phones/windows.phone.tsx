@@ -5,6 +5,7 @@ import { act, cleanup, render, screen } from '@testing-library/react-native/pure
 import { Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
+import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFrame } from '@/components/common/sheet/SheetFrame';
 import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -61,16 +62,23 @@ test('the keyboard takes its room from a web page on Android; iOS scrolls the pa
   expect(room?.props).toMatchObject({ behavior: 'padding', enabled: Platform.OS === 'android' });
 });
 
-test('a sheet takes the touches on its plain content: from its window it would never get them back', () => {
+test('a sheet takes the touch on its plain content, and leaves it to a box that scrolls', () => {
   render(
     <SheetFrame visible label="Sheet" subject="" onDismiss={() => {}} closingRule={closesWhenPulledDown}>
       <Text>Plain</Text>
+      <ScrollBox>
+        <Text>Long</Text>
+      </ScrollBox>
     </SheetFrame>,
   );
-  const taker = [...around(screen.getByText('Plain'))].find(({ props }) =>
-    props.onStartShouldSetResponder?.({ nativeEvent: {} }),
-  );
-  expect(taker?.props.onResponderMove).toBeDefined();
+  const takerOn = (text: string) =>
+    [...around(screen.getByText(text))].find(({ props }) =>
+      props.onStartShouldSetResponder?.({ nativeEvent: {} }),
+    );
+  // From its window the sheet would never get it back.
+  expect(takerOn('Plain')?.props.onResponderMove).toBeDefined();
+  // Nothing scrolls while what lies around it has the touch.
+  expect(takerOn('Long')?.props.onResponderMove).toBeUndefined();
 });
 
 test.each([

@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { useRow } from '@/components/common/load/useRow';
+import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
@@ -61,9 +61,9 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
         <Text style={styles.text}>{ruleText(alert)}</Text>
         <Text style={styles.detail}>{lastActionText(alert, 'createdAt')}</Text>
         {alert.alertName ? (
-          <ScrollView nestedScrollEnabled style={styles.note}>
+          <ScrollBox style={styles.note}>
             <Text style={styles.detail}>Note: {alert.alertName}</Text>
-          </ScrollView>
+          </ScrollBox>
         ) : null}
       </View>
       <Touchable

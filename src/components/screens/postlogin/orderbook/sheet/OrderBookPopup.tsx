@@ -1,8 +1,8 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { useRow } from '@/components/common/load/useRow';
+import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFoot } from '@/components/common/sheet/SheetFoot';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -78,9 +78,9 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
       {!legs && (showsTrades ? <TradeSummary trades={trades} /> : <Details order={order} />)}
       {tradeSwitch}
       {!showsTrades && order.status === 'Cancelled' && Boolean(order.reason) && (
-        <ScrollView nestedScrollEnabled style={styles.band}>
+        <ScrollBox style={styles.band}>
           <Text style={styles.reason}>{order.reason}</Text>
-        </ScrollView>
+        </ScrollBox>
       )}
       <SheetFoot>
         <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
