@@ -81,11 +81,13 @@ test('a row is acted on by its newest copy, and only while that is current', () 
     undefined,
   ]);
   lock?.release();
-  other.put({ outdated: true });
-  expect(ROWS.stateOf(OPENED)).toBe('outdated');
+  for (const change of [{ pending: 'resume' as const }, { pending: undefined, outdated: true }]) {
+    other.put(change);
+    expect(ROWS.stateOf(OPENED)).toBe('outdated');
+  }
   other.answer();
   expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([3, 'gone']);
-  expect(told).toHaveBeenCalledTimes(4);
+  expect(told).toHaveBeenCalledTimes(5);
   for (const { leave } of [list, other]) leave();
   beginLoginEpoch();
 });

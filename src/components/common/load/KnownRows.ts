@@ -2,6 +2,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { isLocked, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import type { DataLoader } from './DataLoader';
+import { AFTER_ABSENCE } from './Visits';
 
 interface RowRules<Row> {
   /** The same for every copy of a row, in whichever list it stands. */
@@ -10,7 +11,10 @@ interface RowRules<Row> {
   termsOf(row: Row): readonly unknown[];
 }
 
-/** `busy`: its own write is on its way. `outdated`: a write may have changed it, and it hasn't been read since. */
+/**
+ * `busy`: its own write is on its way. `outdated`: a write may have changed it and it hasn't been read since, or it is
+ * being read because the client was away.
+ */
 export type RowState = 'current' | 'busy' | 'outdated' | 'gone';
 
 /** What others need of a list's loader who act on its rows. */
@@ -85,7 +89,8 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
-    if (entry?.list.getSnapshot().outdated) return 'outdated';
+    const { outdated, pending } = entry?.list.getSnapshot() ?? {};
+    if (outdated || AFTER_ABSENCE.some((reason) => reason === pending)) return 'outdated';
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
 
