@@ -84,8 +84,11 @@ test('keeps a write back while the phone is offline', async () => {
 });
 
 test('holds its lock and the way back from the press to the answer; another row has its own lock', async () => {
-  const first = sendWrite(pay, { amount: 5 });
+  let isInView = false;
+  const first = sendWrite(pay, { amount: 5 }, { isInView: () => isInView });
   expect(await sendWrite(pay, { amount: 6 })).toBeUndefined();
+  expect(backMustWait()).toBe(false);
+  isInView = true;
   expect(backMustWait()).toBe(true);
   await answer(PAID);
   expect(await first).toMatchObject({ kind: 'done', text: 'Paid: 7' });

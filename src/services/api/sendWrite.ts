@@ -5,12 +5,13 @@ import { placeRequest, type RequestOptions, type Response } from './placeRequest
 import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 
-export interface SendOptions
-  extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable' | 'isWanted'> {
+export interface SendOptions extends Pick<RequestOptions<unknown>, 'encrypted' | 'handlesExpiry' | 'enable'> {
   /** Narrows the lock to one row, so that other rows can be written meanwhile. */
   id?: string;
   /** The lock of the row that is changed: its writes go one at a time, whichever calls they are. */
   row?: string;
+  /** Whether the client sees what has sent it. Elsewhere no way back waits, and a call that had to wait is dropped. */
+  isInView?(): boolean;
   /** Asked once the lock is held: why nothing must be sent, in the client's words. */
   whyNot?: () => Promise<string | undefined>;
 }
@@ -33,7 +34,8 @@ export async function sendWrite<Data extends object, Reply>(
   data: WriteData<Data>,
   { id, row, ...options }: SendOptions = {},
 ): Promise<WriteOutcome<Reply> | undefined> {
-  const lock = takeLock(lockName(write, id), write.holdsBack, row);
+  const holdsBack = () => write.holdsBack === true && options.isInView?.() !== false;
+  const lock = takeLock(lockName(write, id), holdsBack, row);
   if (!lock) return undefined;
   try {
     // A call whose answer ends the session is never answered.
@@ -50,7 +52,7 @@ export async function sendWrite<Data extends object, Reply>(
 async function carryOut<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   source: WriteData<Data>,
-  { whyNot, ...options }: SendOptions,
+  { whyNot, isInView, ...options }: SendOptions,
   lock: Lock,
 ): Promise<WriteOutcome<Reply> | undefined> {
   const network = await networkState().catch(() => undefined);
@@ -70,6 +72,7 @@ async function carryOut<Data extends object, Reply>(
     placeRequest(write.call, data, {
       ...options,
       isWrite: true,
+      isWanted: isInView,
       onSuccess: (response) => {
         resolve(judge(write, data, response));
         return lock.lost;

@@ -11,7 +11,7 @@ export interface Lock {
 
 type WrittenEnd = 'done' | 'unknown';
 
-const held = new Map<string, { holdsBack: boolean; lose(): void }>();
+const held = new Map<string, { holdsBack(): boolean; lose(): void }>();
 const lockListeners = new Set<() => void>();
 const writtenListeners = new Set<(subjects: readonly Subject[], end: WrittenEnd) => void>();
 const inDoubt = new Set<Subject>();
@@ -31,7 +31,7 @@ export const lockName = ({ lock, call }: { lock?: string; call: { path: string }
   `${lock ?? call.path} ${id}`;
 
 /** Undefined while another write holds it, or the lock of the row that this one changes. */
-export function takeLock(name: string, holdsBack = false, row = name): Lock | undefined {
+export function takeLock(name: string, holdsBack = () => false, row = name): Lock | undefined {
   if (held.has(name) || held.has(row)) return undefined;
   const holder = { holdsBack, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
@@ -57,7 +57,7 @@ export function takeLock(name: string, holdsBack = false, row = name): Lock | un
 export const isLocked = (name: string) => held.has(name);
 
 /** Money or an order is on its way: the client stays where its outcome will be shown. */
-export const backMustWait = () => [...held.values()].some(({ holdsBack }) => holdsBack);
+export const backMustWait = () => [...held.values()].some(({ holdsBack }) => holdsBack());
 
 export function onLocksChanged(listener: () => void): () => void {
   lockListeners.add(listener);

@@ -75,8 +75,8 @@ test('a row is acted on by its newest copy, and only while that is current', () 
   ROWS.subscribe(told);
   expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([2, 'current']);
 
-  const lock = takeLock('modify', false, rowLock(ROWS.seen(OPENED)));
-  expect([ROWS.stateOf(OPENED), takeLock('cancel', false, rowLock(ROWS.seen(OPENED)))]).toEqual([
+  const lock = takeLock('modify', undefined, rowLock(ROWS.seen(OPENED)));
+  expect([ROWS.stateOf(OPENED), takeLock('cancel', undefined, rowLock(ROWS.seen(OPENED)))]).toEqual([
     'busy',
     undefined,
   ]);

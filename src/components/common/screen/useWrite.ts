@@ -63,8 +63,8 @@ export function useWrite<Data extends object, Reply>(
       if (isLocked(lock) || (row !== undefined && isLocked(row)) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
       const whyNot = on && (() => whyNotOn(on));
-      const isWanted = () => inView.current;
-      void sendWrite(entry, data, { isWanted, ...options, id, row, whyNot }).then((outcome) => {
+      const isInView = () => inView.current;
+      void sendWrite(entry, data, { isInView, ...options, id, row, whyNot }).then((outcome) => {
         if (!outcome) return;
         // A quick server has answered the first tap before the second lands.
         if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;

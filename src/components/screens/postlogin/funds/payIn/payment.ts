@@ -124,7 +124,7 @@ class Payment extends Observable<PaymentState> {
 
   /** Every way back waits while a step runs. The end of the login abandons it. */
   private async step<End>(run: (lock: Lock) => Promise<End>): Promise<End | undefined> {
-    const lock = takeLock('payment', true);
+    const lock = takeLock('payment', () => true);
     return lock && Promise.race([run(lock), lock.lost]).finally(lock.release);
   }
 
