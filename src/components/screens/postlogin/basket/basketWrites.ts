@@ -26,11 +26,9 @@ export const DELETE_BASKET = serverWrite(deleteBasket, {
 });
 
 /** One call and so one lock: each of these replaces the whole list, and two at once would lose one. */
-const saveItems = (doneText: string, holdsBack = false) =>
-  serverWrite(updateBasketSymbol, { changes, doneText, holdsBack });
+const saveItems = (doneText: string) => serverWrite(updateBasketSymbol, { changes, doneText });
 
-/** The way back waits: it leads to the search, which would add its next item to the list without this one. */
-export const ADD_ITEM = saveItems(ALERT_MESSAGES.BASKET_ADD_SYMBOL_MSG, true);
+export const ADD_ITEM = saveItems(ALERT_MESSAGES.BASKET_ADD_SYMBOL_MSG);
 export const CHANGE_ITEMS = saveItems(ALERT_MESSAGES.BASKET_MODIFIED);
 export const CLONE_ITEM = saveItems(ALERT_MESSAGES.BASKET_CLONE_MSG);
 export const REMOVE_ITEM = saveItems(ALERT_MESSAGES.BASKET_SCRIPT_DELETE);

@@ -1,4 +1,4 @@
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
@@ -18,30 +18,23 @@ export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRec
   const adding = useWrite(addAlert);
   const [on] = useState(() => alert && ALERTS.seen(alert));
   const modifying = useWrite(modifyAlert, { on });
-  // The button is still there while the screen slides away.
-  const hasLeft = useRef(false);
-  const leave = () => {
-    hasLeft.current = true;
-    goBack();
-  };
 
   const ending = (change: 'added' | 'modified', eventName: string, code: string) => ({
     shows: ['done'] as const,
     onDone: () => {
       logAnalyticsEvent(eventName, { ...event, criteriaType: getCriteriaType(code) });
-      leave();
+      goBack();
       confirm(change, name);
     },
     onFailure: ({ kind }: WriteFailure) => {
       if (kind !== 'unknown') return;
       // The list tells whether it was saved; a second try from here might make two.
-      leave();
+      goBack();
       goTo(SCREEN_ID.ALERT_BASE);
     },
   });
 
   return (alertCriteria: AlertCriteria, alertName: string): void => {
-    if (hasLeft.current) return;
     if (alert)
       modifying.send(
         { alertID: alert.alertID, alertCriteria, notifyType: 'P', alertName, enable: 'true', sym },
