@@ -1,5 +1,5 @@
 import { URL_PATHS } from '@/constants/urlPaths';
-import { heading, shown, tab } from './support/find';
+import { field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { fill, see, tap } from './support/steps';
@@ -22,6 +22,39 @@ test('an order that is placed while the app is away is still shown as placed on 
   await expect(heading(page, 'Order Placed')).toBeVisible();
   await phone.become('active');
   await expect(tab(page, 'WatchList')).toBeVisible();
+});
+
+test('whom a notification leads away from an order on its way comes back to it, and no further', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Order/NewOrder');
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
+  await phone.followAlert();
+  await phone.button('Close').tap();
+  await expect(heading(page, 'Alerts')).toBeHidden();
+  await phone.pressBack();
+  release();
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+});
+
+test('an open sheet lets nobody change an order before it has been read on the return to the app', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await tab(page, 'Orders').tap();
+  await walk(page, tap(/PENDING.*BHAVYOM/));
+  await phone.become('background');
+  await phone.fill(loginID, undefined, 1);
+  const release = await hold(page, '/Order/OrderBook');
+  await phone.become('active');
+  await expect(phone.button('MODIFY')).toBeDisabled();
+  release();
+  await walk(page, tap('MODIFY'));
+  await expect(field(page, 'Quantity')).toHaveValue('2');
 });
 
 test('a withdrawal whose answer went with the line shows as soon as the line is back', async ({

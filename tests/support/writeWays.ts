@@ -126,6 +126,13 @@ export const WRITES: Record<string, Write> = {
     fill('Basket Name', 'Pension'),
     tap('CREATE BASKET'),
   ]),
+  'a new basket item': write(PATH.UPDATE_BASKET_SYMBOL, [
+    WAYS['basket search'].steps,
+    fill('Add Stocks to Basket', 'BHAVYOM'),
+    tap(/^BHAVYOM NSE [A-Z]/, 'ADD BUY'),
+    priced,
+    tap('BUY'),
+  ]),
   'a cloned basket item': write(PATH.UPDATE_BASKET_SYMBOL, [on(WAYS.basket), tap(/ARUNVI/, 'CLONE')], {
     reads: PATH.LIST_BASKET_SYMBOLS,
     refused: ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG,
