@@ -1,3 +1,5 @@
+import { rowKeys } from './rowKeys';
+
 /**
  * What the client changed from `before` to `after`, done to a list that has become `held` in the meantime. Rows are
  * known by their keys, and those that are alike by their number.
@@ -19,13 +21,6 @@ export function withEdits<Row>(
 }
 
 function numbered<Row>(rows: readonly Row[], keyOf: (row: Row) => string): Map<string, Row> {
-  const counts = new Map<string, number>();
-  return new Map(
-    rows.map((row) => {
-      const key = keyOf(row);
-      const number = (counts.get(key) ?? 0) + 1;
-      counts.set(key, number);
-      return [`${key} ${number}`, row];
-    }),
-  );
+  const keyAt = rowKeys(rows, keyOf);
+  return new Map(rows.map((row, place) => [keyAt(place), row]));
 }

@@ -1,7 +1,7 @@
 import { type Ref, useMemo } from 'react';
 import { type FlatListProps, FlatList as NativeFlatList } from 'react-native';
+import { byContent, rowKeys } from '@/utils/rowKeys';
 import { RefreshControl } from './RefreshControl';
-import { byContent, rowKeys } from './rowKeys';
 
 export type FlatListRef<Row> = NativeFlatList<Row>;
 

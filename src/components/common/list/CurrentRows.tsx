@@ -1,6 +1,6 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Loaded, LoadReason } from '@/components/common/load/DataLoader';
+import { isAwaited, type Loaded, type LoadReason } from '@/components/common/load/DataLoader';
 import { Loader } from '@/components/common/screen/Loader';
 
 interface CurrentRowsProps {
@@ -12,8 +12,7 @@ interface CurrentRowsProps {
 
 /** Around a list whose rows can be acted on: while a write has outdated them, a loader covers them, and only them. */
 export function CurrentRows({ list, awaits = [], children }: CurrentRowsProps) {
-  const { state, outdated, pending } = list;
-  const covered = state === 'data' && (outdated || awaits.some((reason) => reason === pending));
+  const covered = list.state === 'data' && isAwaited(list, awaits);
   return (
     <View style={styles.list}>
       <View aria-hidden={covered} style={styles.list}>

@@ -72,6 +72,12 @@ export const NOT_LOADED: Loaded<never> = {
   outdated: false,
 };
 
+/** Whether nothing may be done with the data yet: a write has outdated it, or one of these loads is under way. */
+export const isAwaited = (
+  { outdated, pending }: Pick<Loaded<unknown>, 'outdated' | 'pending'>,
+  loads: readonly LoadReason[],
+): boolean => outdated || loads.some((reason) => reason === pending);
+
 /** Whether the client needs a message: of a time-out, the view in place of the data says all there is to say. */
 export const needsMessage = (failure: RequestFailure, state: LoadState): boolean =>
   state !== 'failed' || !checkForReqFailed(failure);

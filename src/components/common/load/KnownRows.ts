@@ -1,7 +1,7 @@
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { isLocked, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
-import type { DataLoader } from './DataLoader';
+import { type DataLoader, isAwaited } from './DataLoader';
 import { AFTER_ABSENCE } from './Visits';
 
 interface RowRules<Row> {
@@ -57,7 +57,10 @@ export class KnownRows<Row> {
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
         // What the answer to another question leaves out isn't gone.
-        if (pending === 'key') this.forget(list);
+        if (pending === 'key') {
+          answer = undefined;
+          this.forget(list);
+        }
         for (const listener of [...this.listeners]) listener();
       };
       const stop = list.subscribe(learn);
@@ -89,8 +92,7 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
-    const { outdated, pending } = entry?.list.getSnapshot() ?? {};
-    if (outdated || AFTER_ABSENCE.some((reason) => reason === pending)) return 'outdated';
+    if (entry && isAwaited(entry.list.getSnapshot(), AFTER_ABSENCE)) return 'outdated';
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
 

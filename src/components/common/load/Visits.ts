@@ -2,11 +2,11 @@ import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import type { DataLoader } from './DataLoader';
 
-/** What loads shown data again without the client asking for it. */
-export type Occasion = 'focus' | 'resume' | 'online';
-
-/** Each of them, for what may have changed by itself while nobody looked. */
+/** For what may have changed by itself while nobody looked. */
 export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
+
+/** What loads shown data again without the client asking for it. */
+export type Occasion = (typeof AFTER_ABSENCE)[number];
 
 interface Visit {
   key: string | undefined;

@@ -5,7 +5,7 @@ import type { Subject } from '@/services/api/serverWrite';
 import { onWritten } from '@/services/api/writeLocks';
 import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
 import type { RowSource } from './KnownRows';
-import { type Occasion, Visits } from './Visits';
+import { AFTER_ABSENCE, type Occasion, Visits } from './Visits';
 
 export interface DataOptions<Data> extends DataSource<Data> {
   /** Names what is asked for: another key loads anew. */
@@ -95,6 +95,6 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
 
 function occasionsOf<Data>({ reloadOn, pollEvery, nextPage }: DataOptions<Data>): readonly Occasion[] {
   if (reloadOn) return reloadOn;
-  if (pollEvery !== undefined) return ['focus', 'resume', 'online'];
+  if (pollEvery !== undefined) return AFTER_ABSENCE;
   return nextPage ? [] : ['focus'];
 }

@@ -46,8 +46,7 @@ export function useWrite<Data extends object, Reply>(
 ) {
   const screen = useScreen();
   const lock = lockName(write, id);
-  const isBusy = () => isLocked(lock) || (ownRow !== undefined && isLocked(rowLock(ownRow)));
-  const busy = useSyncExternalStore(onLocksChanged, isBusy);
+  const busy = useSyncExternalStore(onLocksChanged, () => isTaken(lock, ownRow));
   useEffect(() => (busy && loader ? screen.holdLoader() : undefined), [busy, loader, screen]);
 
   const inView = useInView();
@@ -60,7 +59,7 @@ export function useWrite<Data extends object, Reply>(
     ): boolean => {
       const row = on && rowLock(on);
       const pressed = performance.now();
-      if (isLocked(lock) || (row !== undefined && isLocked(row)) || pressed < shutUntil.current) return false;
+      if (isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
       const whyNot = on && (() => whyNotOn(on));
       const isInView = () => inView.current;
@@ -83,6 +82,9 @@ export function useWrite<Data extends object, Reply>(
   );
   return { send, busy };
 }
+
+const isTaken = (lock: string, on: SeenRow | undefined) =>
+  isLocked(lock) || (on !== undefined && isLocked(rowLock(on)));
 
 function tell({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome<unknown>): void {
   if (outcome.kind === 'done') {

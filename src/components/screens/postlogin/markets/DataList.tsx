@@ -1,7 +1,6 @@
 import { type ReactElement, type ReactNode, useRef } from 'react';
 import { type FlatListProps, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
-import { byInstrument } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
@@ -11,6 +10,7 @@ import { Loader } from '@/components/common/screen/Loader';
 import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { byInstrument } from '@/utils/rowKeys';
 import { useRowsInSteps } from './useRowsInSteps';
 
 interface DataListProps<Row>

@@ -2,12 +2,13 @@ import { memo } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
 import { sameValue } from '@/components/common/live/sameValue';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { positionId } from './knownPositions';
 import { PositionCard, type PositionCardProps } from './PositionCard';
 import type { PositionRecord } from './portfolioRecords';
 
 /** For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. */
 export const ROW_LIST = {
-  keyExtractor: ({ symObj, productType }: PositionRecord) => `${symObj.symbolToken} ${productType}`,
+  keyExtractor: positionId,
   windowSize: 3,
   maxToRenderPerBatch: 6,
   contentContainerStyle: { paddingBottom: 24 },

@@ -2,9 +2,12 @@ import { KnownRows } from '@/components/common/load/KnownRows';
 import { symbolKey } from '@/utils/symbols';
 import type { PositionRecord } from './portfolioRecords';
 
+/** One instrument may be held under several product types. */
+export const positionId = ({ symObj, productType }: PositionRecord) =>
+  `${symbolKey(symObj.streamInfo)} ${productType}`;
+
 const RULES = {
-  // One instrument may be held under several product types.
-  idOf: ({ symObj, productType }: PositionRecord) => `${symbolKey(symObj.streamInfo)} ${productType}`,
+  idOf: positionId,
   termsOf: ({ Qty, nrmlQty, mtfQty, orderAction }: PositionRecord) => [Qty, nrmlQty, mtfQty, orderAction],
 };
 

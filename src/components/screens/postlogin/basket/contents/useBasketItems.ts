@@ -1,3 +1,4 @@
+import { isAwaited } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { ERROR_INFOID } from '@/constants/codes';
 import { listBasketSymbols } from '../basketCalls';
@@ -18,6 +19,5 @@ export function useBasketItems(basketId: string) {
     changedBy: 'baskets',
     onData: ({ basketSymbols }) => BASKET_ITEMS.take(basketId, basketSymbols),
   });
-  const awaited = BEFORE_CHANGES.some((reason) => reason === loaded.pending);
-  return { ...loaded, current: loaded.data !== undefined && !loaded.outdated && !awaited };
+  return { ...loaded, current: loaded.data !== undefined && !isAwaited(loaded, BEFORE_CHANGES) };
 }

@@ -1,11 +1,11 @@
 import { Fragment, type ReactNode } from 'react';
 import { View } from 'react-native';
-import { byInstrument, rowKeys } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { RowLine } from '@/components/common/list/RowLine';
 import { Loader } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { byInstrument, rowKeys } from '@/utils/rowKeys';
 
 interface RowsProps<Row> {
   rows: readonly Row[];

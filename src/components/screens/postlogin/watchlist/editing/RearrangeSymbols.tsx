@@ -1,5 +1,4 @@
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
-import { byInstrument } from '@/components/common/base/rowKeys';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -17,6 +16,7 @@ import { goBack } from '@/services/navigation';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
 import { currentGroup } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
+import { byInstrument } from '@/utils/rowKeys';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 import { MovableSymbol } from './MovableSymbol';
 import { useSymbolOrder } from './useSymbolOrder';

@@ -1,4 +1,4 @@
-import type { SymbolRecord } from '@/utils/symbols';
+import type { SymbolRecord } from './symbols';
 
 /**
  * Gives the key of the row at a place, by which it is known again in the next reply: a tap belongs to the row on which
