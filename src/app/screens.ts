@@ -13,7 +13,7 @@ import { RESEARCH_SCREENS } from '@/components/screens/postlogin/research/screen
 import { SETTINGS_SCREENS } from '@/components/screens/postlogin/settings/screens';
 import { WATCHLIST_SCREENS } from '@/components/screens/postlogin/watchlist/screens';
 import { PRELOGIN_SCREENS } from '@/components/screens/prelogin/screens';
-import type { ScreenName, ScreenTable } from '@/constants/routes';
+import type { ScreenName, ScreenTable } from '@/services/routes';
 
 /** A route without its screen fails to compile. */
 const SCREENS: Required<ScreenTable> = {

@@ -9,8 +9,8 @@ import {
   useNavigation,
   useRoute,
 } from '@react-navigation/native';
-import { type ParamsOf, pathTo, type ScreenName } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import { type ParamsOf, pathTo, type ScreenName } from './routes';
 
 /** The one navigation container; the roots mount it. */
 export const navigationRef = createNavigationContainerRef();

@@ -1,8 +1,8 @@
 import { expect, jest, test } from '@jest/globals';
 import { act } from '@testing-library/react-native/pure';
-import { ALTERNATE_ROUTES, pathTo, type ScreenName } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
+import { ALTERNATE_ROUTES, pathTo, type ScreenName } from '@/services/routes';
 import { fill, tap } from '../support/steps';
 import { phone } from './support/phone';
 

@@ -1,7 +1,7 @@
 import type { Road } from '@sandbox/accounts';
-import type { ScreenName } from '@/constants/routes';
 import { SCREEN_ID as ID } from '@/constants/screens';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';
+import type { ScreenName } from '@/services/routes';
 import { fill, menu, type Name, pick, type Step, see, seeAll, steps, tab, tap } from './steps';
 
 export interface Way {

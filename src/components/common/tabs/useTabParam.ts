@@ -1,6 +1,6 @@
 import { useEffect, useState } from 'react';
-import type { ParamsOf, ScreenName } from '@/constants/routes';
 import { useParams, useSetParams } from '@/services/navigation';
+import type { ParamsOf, ScreenName } from '@/services/routes';
 
 type Params<Name extends ScreenName> = NonNullable<ParamsOf<Name>>;
 

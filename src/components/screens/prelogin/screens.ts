@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { DeviceAuthScreen } from './deviceAuth/DeviceAuthScreen';
 import { LoginScreen } from './login/LoginScreen';
 import { OtpAuthenticationScreen } from './otp/OtpAuthentication';

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { SetAlertScreen } from './form/SetAlert';
 import { ActiveAlertScreen } from './list/ActiveAlert';
 import { SearchAlertScreen } from './SearchAlert';

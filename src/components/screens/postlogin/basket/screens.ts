@@ -1,6 +1,6 @@
 import { EdisWebScreen } from '@/components/common/trading/edis/EdisWebScreen';
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { BasketParams, FilledBasket } from './basketRecords';
@@ -11,7 +11,7 @@ import { StockInfoScreen } from './item/StockInfo';
 import { StocksSearchScreen } from './item/StocksSearch';
 import { BasketOrderPage } from './list/BasketOrder';
 
-declare module '@/constants/routes' {
+declare module '@/services/routes' {
   interface RouteParams {
     [SCREEN_ID.BASKET]: { basket: BasketParams };
     [SCREEN_ID.BASKET_EDIT]: { basket: FilledBasket };

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { EsipTransactionsScreen } from './EsipTransactions';
 import { SipOrderpadScreen } from './pad/SipOrderpad';
@@ -7,7 +7,7 @@ import { SipSearchScreen } from './SipSearch';
 
 export { SipsPage } from './list/SipBase';
 
-declare module '@/constants/routes' {
+declare module '@/services/routes' {
   interface RouteParams {
     [SCREEN_ID.ESIP_TRANSACTIONS]: { orderItem: EsipOrderRecord };
   }

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { FundsBaseScreen } from './FundsBase';
 import { ViewTransactionScreen } from './history/ViewTransaction';
 import { MarginReportScreen } from './MarginReport';
@@ -9,7 +9,7 @@ import { PaymentModeScreen } from './payIn/PaymentMode';
 import { PaymentScreen } from './payIn/PaymentScreen';
 import { WithdrawFundsScreen } from './withdraw/WithdrawFunds';
 
-declare module '@/constants/routes' {
+declare module '@/services/routes' {
   interface RouteParams {
     [SCREEN_ID.PAYMENT_MODE]: { addAmount: string };
   }

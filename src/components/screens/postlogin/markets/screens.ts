@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import type { SegmentType } from '@/utils/marketFilters';
 import { AllIndicesScreen } from './data/AllIndices';
 import { CorporateActionsScreen } from './data/CorporateActions';
@@ -11,7 +11,7 @@ import { MarketsBase } from './home/MarketsBase';
 import { MarketMoversBase } from './movers/MarketMoversBase';
 import { NewsBaseScreen } from './news/NewsBase';
 
-declare module '@/constants/routes' {
+declare module '@/services/routes' {
   interface RouteParams {
     [SCREEN_ID.MARKET_MOVERS]: { segment?: SegmentType };
     [SCREEN_ID.OI_ANALYSIS]: { segment?: SegmentType };

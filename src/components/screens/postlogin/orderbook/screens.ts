@@ -1,6 +1,6 @@
 import { createElement } from 'react';
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { OrderBookBaseScreen, type OrderPages } from './OrderBookBase';
 
 export function orderBookScreens(pages: OrderPages) {

@@ -1,6 +1,6 @@
 import { EdisWebScreen } from '@/components/common/trading/edis/EdisWebScreen';
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { OrderPadScreen } from './OrderPad';
 
 export const ORDER_PAD_SCREENS = {

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { SellAuthorisationScreen } from './authorise/SellAuthorisation';
 import { PortfolioScreen } from './PortfolioBase';
 

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { BaseQuote } from './BaseQuote';
 import { CompanyDetails } from './fundamentals/CompanyDetails';
@@ -7,7 +7,7 @@ import { Events } from './fundamentals/Events';
 import { BasePeerComparison } from './fundamentals/peers/BasePeerComparison';
 import { Finance } from './fundamentals/statements/Finance';
 
-declare module '@/constants/routes' {
+declare module '@/services/routes' {
   interface RouteParams {
     [SCREEN_ID.FINANCIALS]: { symbol: SymbolRecord };
   }

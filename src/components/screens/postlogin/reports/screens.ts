@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { ContractNotesScreen, SaudaBillsScreen } from './documents/TradeDates';
 import { HoldingsReportScreen } from './holdings/HoldingsReport';
 import { LedgerReportScreen } from './ledger/LedgerReport';

@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { ResearchScreen } from './Research';
 
 export const RESEARCH_SCREENS = { [SCREEN_ID.RESEARCH]: () => ResearchScreen } satisfies ScreenTable;

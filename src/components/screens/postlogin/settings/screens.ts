@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { ChangePasswordScreen } from './ChangePassword';
 import { DrelmSecureScreen } from './DrelmSecure';
 import { SettingsBaseScreen } from './SettingsBase';

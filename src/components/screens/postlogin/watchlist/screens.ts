@@ -1,5 +1,5 @@
-import type { ScreenTable } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
+import type { ScreenTable } from '@/services/routes';
 import { CreateWatchlistScreen } from './editing/CreateWatchlist';
 import { EditWatchlistsScreen } from './editing/EditWatchlists';
 import { RearrangeSymbolsScreen } from './editing/RearrangeSymbols';

@@ -1,8 +1,8 @@
 import { FINGERPRINT_MSG } from '@/constants/messages';
-import type { FingerprintParams } from '@/constants/routes';
 import { SCREEN_ID } from '@/constants/screens';
 import type { BiometricResult } from '@/platform/biometric';
 import type { PhoneOS } from '@/platform/phoneOS';
+import type { FingerprintParams } from '@/services/routes';
 
 /** What the phone's word on the client is for: biometric login is set up, used, or switched on or off. */
 export type Purpose = 'register' | 'enter' | 'switch' | 'check';

@@ -1,7 +1,7 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useRef, useState } from 'react';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import type { MpinParams } from '@/constants/routes';
+import type { MpinParams } from '@/services/routes';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
 import { eraseDigit, isFull, type MpinEntry, startStep, typeDigit } from './mpinRules';
 import { useMpinCalls } from './useMpinCalls';

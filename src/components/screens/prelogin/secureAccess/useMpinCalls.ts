@@ -1,10 +1,10 @@
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
-import type { MpinParams } from '@/constants/routes';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { placeRequest } from '@/services/api/placeRequest';
 import { flagText } from '@/services/api/serverCall';
 import type { WriteFailure } from '@/services/api/serverWrite';
+import type { MpinParams } from '@/services/routes';
 import { createMpin, replaceMpin, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
 import { welcomeBack } from '@/services/session/secureLogin';

@@ -1,10 +1,10 @@
 import { useState } from 'react';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
-import type { FingerprintParams } from '@/constants/routes';
 import { placeRequest } from '@/services/api/placeRequest';
 import { flagText } from '@/services/api/serverCall';
 import type { WriteFailure } from '@/services/api/serverWrite';
+import type { FingerprintParams } from '@/services/routes';
 import { registerBiometrics, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
 import { FINGERPRINT, welcomeBack } from '@/services/session/secureLogin';

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
+import { SCREEN_ID } from '@/constants/screens';
 import { pathTo, ROUTE_TREE, type ScreenName } from './routes';
-import { SCREEN_ID } from './screens';
 
 test('the way to a screen names every navigator above it', () => {
   expect(pathTo(SCREEN_ID.BASE_QUOTE)).toEqual(['Drawer', 'Post Login Stack', 'Base Quote']);

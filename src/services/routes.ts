@@ -1,10 +1,10 @@
 import type { ComponentType } from 'react';
+import { SCREEN_ID } from '@/constants/screens';
 import type { AlertRecord } from '@/utils/alerts';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { OrderHandOff } from '@/utils/orders';
 import type { EsipOrderpadParams, SipSection } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
-import { SCREEN_ID } from './screens';
 
 /** Which routes each navigator holds, in order. The two roots, and the way to any screen, follow from this table. */
 export const ROUTE_TREE = {
