@@ -1,7 +1,7 @@
 import type { Browser, Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
+import { watchlistsOf } from '@sandbox/clients/watchlists';
 import { type Instrument, Market } from '@sandbox/market/market';
-import { watchlistsOf } from '@sandbox/watchlists';
 import { build } from 'vite';
 import { busyMeter } from './busyMeter';
 import { countRedraws, type Redraws } from './countRedraws';

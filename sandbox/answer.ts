@@ -1,9 +1,8 @@
-import { ERROR_INFOID } from '@/constants/codes';
 import type { FileRecord } from '@/services/api/readReply';
 import type { ServerCall } from '@/services/api/serverCall';
-import type { Client } from './accounts';
 import type { Broker } from './broker';
-import type { Phone } from './phones';
+import type { Client } from './clients/accounts';
+import type { Phone } from './phones/phones';
 
 /** Who asks, and what the broker knows. */
 export interface Asker {
@@ -53,30 +52,6 @@ export function answerAnyone<Data, Reply>(call: ServerCall<Data, Reply>): Unansw
 function unanswered(path: string, needsLogin: boolean) {
   const by = (give: unknown): Answer => ({ path, needsLogin, give: give as Answer['give'] });
   return { by, later: by };
-}
-
-export class Refusal extends Error {
-  constructor(
-    readonly infoID: string,
-    readonly infoMsg?: string,
-    readonly toastMode?: string,
-    readonly data?: object,
-  ) {
-    super(infoMsg);
-  }
-}
-
-export function refuse(infoID: string, infoMsg?: string, toastMode = 'error'): never {
-  throw new Refusal(infoID, infoMsg, toastMode);
-}
-
-/** A refusal that still tells something, such as the counts of the other tabs. */
-export function refuseWith(data: object, infoID: string, infoMsg?: string, toastMode = 'error'): never {
-  throw new Refusal(infoID, infoMsg, toastMode, data);
-}
-
-export function refuseExpired(): never {
-  refuse(ERROR_INFOID.SESSION_EXPIRE, 'Your session has expired. Please log in again.');
 }
 
 /** A reply that arrives as a download. */

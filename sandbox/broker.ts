@@ -1,20 +1,18 @@
 import { Market } from '@sandbox/market/market';
-import { type Client, Clients } from './accounts';
 import type { Books } from './books/books';
 import { sampleBooks } from './books/sample/sampleBooks';
+import { type Client, Clients } from './clients/accounts';
 import { Faults } from './faults';
-import { features } from './handlers';
+import { PriceFeed } from './feed/priceFeed';
 import { Outbox } from './outbox';
-import { Phones } from './phones';
-import { PriceFeed } from './priceFeed';
-import { PushService } from './push';
+import { Phones } from './phones/phones';
+import { PushService } from './phones/push';
 
 /** The update that the next start of the app offers. */
 export type UpdateOffer = 'none' | 'optional' | 'mandatory';
 
 /** Everything the sandbox knows, gone when it stops. */
 export class Broker {
-  readonly features = features;
   readonly clients = new Clients();
   readonly phones = new Phones();
   readonly outbox = new Outbox();

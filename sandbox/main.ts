@@ -1,5 +1,5 @@
-import { ROADS } from './accounts';
 import { Broker } from './broker';
+import { ROADS } from './clients/accounts';
 import { startSandbox } from './server';
 
 const port = Number(process.env.PORT ?? 8080);

@@ -1,4 +1,4 @@
-import type { Client } from './accounts';
+import type { Client } from './clients/accounts';
 
 /** A text message or e-mail that a real broker would have sent. */
 export interface Message {

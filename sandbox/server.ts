@@ -3,13 +3,13 @@ import staticFiles from '@fastify/static';
 import webSockets from '@fastify/websocket';
 import fastify, { type FastifyInstance } from 'fastify';
 import type { Broker } from './broker';
-import { deskCalls } from './desk';
+import { deskCalls } from './desk/deskCalls';
 import { answers, features } from './handlers';
 import { webPages } from './pages';
 import { brokerServices } from './service';
 
 const APP = join(import.meta.dirname, '../dist/web');
-const DESK = join(import.meta.dirname, 'desk');
+const DESK = join(import.meta.dirname, 'desk/page');
 
 /** The broker's services, the price feed, the pages, the app and the desk, on one origin. */
 export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
@@ -37,7 +37,7 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
     reply.header('Cache-Control', 'no-cache').sendFile('index.html', APP, uncached),
   );
 
-  await server.register(async (calls) => deskCalls(calls, broker));
+  await server.register(async (calls) => deskCalls(calls, broker, features));
   brokerServices(server, broker, answers);
   webPages(server, features);
   for (const { routes } of features) await server.register(async (own) => routes?.(own, broker));

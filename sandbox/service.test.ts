@@ -13,11 +13,11 @@ import {
   loginRequest,
   twoFactorRequest,
 } from '@/services/session/sessionCalls';
-import type { Road } from './accounts';
 import { answerAnyone, file } from './answer';
 import { Broker } from './broker';
-import { deskCalls } from './desk';
-import { answers } from './handlers';
+import type { Road } from './clients/accounts';
+import { deskCalls } from './desk/deskCalls';
+import { answers, features } from './handlers';
 import { brokerServices } from './service';
 
 const report = serverCall<object, FileRecord>('/Test/File/1.0.0');
@@ -26,7 +26,7 @@ const reportAnswer = answerAnyone(report).by(() => file('ledger.pdf', Buffer.fro
 function openSandbox() {
   const broker = new Broker();
   const server = fastify();
-  server.register(async (calls) => deskCalls(calls, broker));
+  server.register(async (calls) => deskCalls(calls, broker, features));
   brokerServices(server, broker, [...answers, reportAnswer]);
 
   const desk = (name: string, body: object = {}) =>

@@ -3,11 +3,12 @@ import type { FastifyInstance, FastifyReply, FastifyRequest } from 'fastify';
 import { ERROR_INFOID } from '@/constants/codes';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { decryptText, encryptText } from '@/services/api/encryption';
-import type { Client } from './accounts';
-import { type Answer, FileReply, Refusal, refuse, refuseExpired } from './answer';
+import { type Answer, FileReply } from './answer';
 import type { Broker } from './broker';
+import type { Client } from './clients/accounts';
 import type { Fault } from './faults';
-import type { Phone } from './phones';
+import type { Phone } from './phones/phones';
+import { Refusal, refuse, refuseExpired } from './refusal';
 
 interface Envelope {
   request: { data: unknown; appID: string | null; enable?: string | null };

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Road } from '@sandbox/accounts';
+import type { Road } from '@sandbox/clients/accounts';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap, tapTwice } from './support/doubleTap';
 import { field, heading } from './support/find';

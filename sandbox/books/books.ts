@@ -1,6 +1,6 @@
-import { refuse } from '@sandbox/answer';
 import type { Listing } from '@sandbox/market/listings';
 import type { Instrument, Market } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { type Conversion, converted } from './conversion';
 import { Execution } from './execution';

@@ -1,16 +1,6 @@
 import { segmentOf } from '@sandbox/market/instruments';
-import type { Paise } from './money';
 import { isHeld } from './products';
-import type { Trade } from './records';
-
-export interface Charges {
-  brokerage: Paise;
-  transactionTax: Paise;
-  exchangeFee: Paise;
-  stampDuty: Paise;
-  gst: Paise;
-  total: Paise;
-}
+import type { Charges, Trade } from './records';
 
 type Charged = Pick<Trade, 'instrument' | 'side' | 'product' | 'value'>;
 

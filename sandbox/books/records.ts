@@ -1,5 +1,4 @@
 import type { Instrument } from '@sandbox/market/market';
-import type { Charges } from './charges';
 import type { Paise } from './money';
 
 /**
@@ -67,6 +66,15 @@ export interface Order extends OrderTerms, Omit<OrderRequest, keyof OrderTerms> 
   leg?: { parentID: string; role: 'target' | 'stopLoss' | 'squareOff' };
   /** The price from which a trailing stop-loss counts its next step. */
   trailedFrom?: number;
+}
+
+export interface Charges {
+  brokerage: Paise;
+  transactionTax: Paise;
+  exchangeFee: Paise;
+  stampDuty: Paise;
+  gst: Paise;
+  total: Paise;
 }
 
 export interface Trade {

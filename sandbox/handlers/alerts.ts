@@ -1,8 +1,9 @@
-import { type Alert, type AlertTerms, alertsOf, displayName, isEnabled } from '@sandbox/alerts';
-import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { answer, type ClientAsker } from '@sandbox/answer';
+import { type Alert, type AlertTerms, alertsOf, displayName, isEnabled } from '@sandbox/clients/alerts';
 import type { Feature } from '@sandbox/feature';
 import { inIndia } from '@sandbox/market/calendar';
 import { type Instrument, symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import {
   type AlertCriteria,
   addAlertRequest,

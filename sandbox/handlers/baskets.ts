@@ -1,10 +1,10 @@
-import { answer, type ClientAsker, refuse, refuseWith } from '@sandbox/answer';
-import { type Basket, basketsOf, newBasket, type PreparedOrder } from '@sandbox/baskets';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
 import type { Product } from '@sandbox/books/records';
+import { type Basket, basketsOf, newBasket, type PreparedOrder } from '@sandbox/clients/baskets';
 import { dayText } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
-import { pricesOf } from '@sandbox/markets/rows';
+import { refuse, refuseWith } from '@sandbox/refusal';
 import {
   createBasket,
   deleteBasket,
@@ -17,6 +17,7 @@ import {
 } from '@/components/screens/postlogin/basket/basketCalls';
 import type { BasketSymbol, WrittenItem } from '@/components/screens/postlogin/basket/basketRecords';
 import { ERROR_INFOID } from '@/constants/codes';
+import { pricesOf } from './markets/rows';
 import { amountOf, instrumentOf } from './orders/orderTerms';
 import { afterHours } from './orders/padDetails';
 

@@ -1,4 +1,3 @@
-import { refuse } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import { fundsOf } from '@sandbox/books/margin';
 import { isWorking } from '@sandbox/books/orders';
@@ -6,6 +5,7 @@ import type { Broker } from '@sandbox/broker';
 import type { Feature } from '@sandbox/feature';
 import type { Instrument } from '@sandbox/market/market';
 import { contractText } from '@sandbox/market/symbolRecord';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 
 function named<Item extends { instrument: Instrument }>({ instrument, ...item }: Item) {

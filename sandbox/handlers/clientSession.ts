@@ -1,7 +1,8 @@
-import type { Client } from '@sandbox/accounts';
-import { type Asker, refuseExpired } from '@sandbox/answer';
-import { broadcastInfo } from '@sandbox/feedAddresses';
-import type { Phone, Session } from '@sandbox/phones';
+import type { Asker } from '@sandbox/answer';
+import type { Client } from '@sandbox/clients/accounts';
+import { broadcastInfo } from '@sandbox/feed/feedAddresses';
+import type { Phone, Session } from '@sandbox/phones/phones';
+import { refuseExpired } from '@sandbox/refusal';
 import { flagText } from '@/services/api/serverCall';
 import type { ClientReply } from '@/services/session/sessionCalls';
 

@@ -1,5 +1,6 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import type { Product } from '@sandbox/books/records';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { convertSymbol } from '@/services/orders/conversionCalls';
 import { orderNamed } from './orders/orderTerms';

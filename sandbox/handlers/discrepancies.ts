@@ -1,9 +1,10 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import { undeclared } from '@sandbox/books/lots';
 import type { Transfer } from '@sandbox/books/records';
 import { INDIA_AHEAD, inIndia } from '@sandbox/market/calendar';
 import { symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import {

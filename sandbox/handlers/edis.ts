@@ -1,8 +1,8 @@
 import { randomInt, randomUUID } from 'node:crypto';
-import type { Client } from '@sandbox/accounts';
 import { answer } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import type { Product } from '@sandbox/books/records';
+import type { Client } from '@sandbox/clients/accounts';
 import type { Feature, WebPage } from '@sandbox/feature';
 import type { Instrument } from '@sandbox/market/market';
 import { onEveryPhone, pageHtml } from '@sandbox/pages';

@@ -1,7 +1,8 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { moneyText } from '@sandbox/books/money';
 import type { CashEntry } from '@sandbox/books/records';
 import { DAY, dayText, financialYearStart, INDIA_AHEAD } from '@sandbox/market/calendar';
+import { refuse } from '@sandbox/refusal';
 import { getTransactionFilter, getViewTransaction } from '@/components/screens/postlogin/funds/fundsCalls';
 import { ERROR_INFOID } from '@/constants/codes';
 import { readDateText } from '@/utils/dateText';

@@ -1,5 +1,6 @@
 import { randomInt } from 'node:crypto';
-import { answer, answerAnyone, refuse, refuseExpired } from '@sandbox/answer';
+import { answer, answerAnyone } from '@sandbox/answer';
+import { refuse, refuseExpired } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import {

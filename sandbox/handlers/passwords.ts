@@ -1,5 +1,6 @@
-import { newPassword } from '@sandbox/accounts';
-import { answerAnyone, refuse } from '@sandbox/answer';
+import { answerAnyone } from '@sandbox/answer';
+import { newPassword } from '@sandbox/clients/accounts';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { changePasswordRequest, forgotPasswordRequest } from '@/services/session/sessionCalls';
 import { clientReply, openSession } from './clientSession';

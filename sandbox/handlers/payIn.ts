@@ -1,9 +1,10 @@
-import type { Client } from '@sandbox/accounts';
-import { answer, refuse } from '@sandbox/answer';
-import { banksOf } from '@sandbox/banks';
+import { answer } from '@sandbox/answer';
 import { toPaise } from '@sandbox/books/money';
+import type { Client } from '@sandbox/clients/accounts';
+import { banksOf } from '@sandbox/clients/banks';
 import type { Feature } from '@sandbox/feature';
 import { CHECKOUT_PAGE, gatewayRoutes, openGatewayOrder, provesPayment } from '@sandbox/gateway';
+import { refuse } from '@sandbox/refusal';
 import {
   getBankListAndModes,
   getBeneficiaryDetails,

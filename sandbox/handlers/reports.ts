@@ -1,6 +1,7 @@
-import { type Answer, answer, type ClientAsker, file, refuse } from '@sandbox/answer';
+import { type Answer, answer, type ClientAsker, file } from '@sandbox/answer';
 import { dayStart, dayText } from '@sandbox/market/calendar';
 import type { Segment } from '@sandbox/market/instruments';
+import { refuse } from '@sandbox/refusal';
 import { contractNotes, saudaBills } from '@sandbox/reports/documents';
 import { dateFilterOf, filterList } from '@sandbox/reports/filterList';
 import { holdings, portfolio } from '@sandbox/reports/holdings';

@@ -1,10 +1,11 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
 import { futureOf, optionOf, shareOf } from '@sandbox/books/sample/listed';
 import { DAY, dayText } from '@sandbox/market/calendar';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { onGrid } from '@sandbox/market/orderBook';
 import { randomAt, seedFor } from '@sandbox/market/random';
+import { refuse } from '@sandbox/refusal';
 import { getResearch } from '@/components/screens/postlogin/research/researchCalls';
 import type { CallStep, ResearchCall } from '@/components/screens/postlogin/research/researchRecords';
 import { ERROR_INFOID } from '@/constants/codes';

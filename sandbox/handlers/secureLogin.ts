@@ -1,6 +1,7 @@
-import type { Client } from '@sandbox/accounts';
-import { answer, answerAnyone, refuse } from '@sandbox/answer';
-import { broadcastInfo } from '@sandbox/feedAddresses';
+import { answer, answerAnyone } from '@sandbox/answer';
+import type { Client } from '@sandbox/clients/accounts';
+import { broadcastInfo } from '@sandbox/feed/feedAddresses';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import {

@@ -1,13 +1,15 @@
-import { answer, answerAnyone } from '@sandbox/answer';
-import { configuration } from '@sandbox/configuration';
+import { type Answer, answer, answerAnyone } from '@sandbox/answer';
+import type { Feature } from '@sandbox/feature';
 import { configRequest, initRequest, shieldRegister } from '@/services/session/sessionCalls';
+import { configuration } from './configuration';
 
-export const startAnswers = [
+/** Its configuration has the entries of every feature. */
+export const startAnswers = (features: readonly Feature[]): Answer[] => [
   answerAnyone(initRequest).by((_device, { phone }) => ({ appID: phone.appID })),
 
   answerAnyone(configRequest).by((_data, asker) => {
     const { broker, phone, base } = asker;
-    const app = { config: configuration(asker) };
+    const app = { config: configuration(asker, features) };
     const offer = broker.updateOffers.get(phone.deskID) ?? broker.updateOffers.get('') ?? 'none';
     if (offer === 'none') return { app };
     return {

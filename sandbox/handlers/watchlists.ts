@@ -1,5 +1,4 @@
-import { answer, type ClientAsker, refuse } from '@sandbox/answer';
-import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import {
   addWatchlist,
   MOST_SYMBOLS,
@@ -7,7 +6,9 @@ import {
   predefinedLists,
   type Watchlist,
   watchlistsOf,
-} from '@sandbox/watchlists';
+} from '@sandbox/clients/watchlists';
+import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { VALIDATIONS } from '@/constants/validations';
 import { flagText } from '@/services/api/serverCall';

@@ -1,7 +1,8 @@
-import { answer, type ClientAsker, refuse } from '@sandbox/answer';
-import { banksOf } from '@sandbox/banks';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import { fundsOf } from '@sandbox/books/margin';
 import { moneyText, toPaise } from '@sandbox/books/money';
+import { banksOf } from '@sandbox/clients/banks';
+import { refuse } from '@sandbox/refusal';
 import {
   cancelWithdrawTransaction,
   getPayInDetails,

@@ -1,4 +1,3 @@
-import type { Listing } from './listings';
 import { seededRandom } from './random';
 
 const BEGINNINGS =
@@ -29,7 +28,7 @@ export const TRADES = {
 const WITH_CONTRACTS = 50;
 
 /** The breadth of the market: enough companies for the longest lists, the same ones on every start. */
-export function moreCompanies(): Omit<Listing, 'type'>[] {
+export function moreCompanies() {
   const random = seededRandom(2024);
   const trades = Object.values(TRADES).flat();
   return ENDINGS.flatMap((_, round) =>

@@ -1,5 +1,5 @@
-import { refuse } from '@sandbox/answer';
 import { DAY, financialYearStart, INDIA_AHEAD, inIndia } from '@sandbox/market/calendar';
+import { refuse } from '@sandbox/refusal';
 import type { ReportPeriod } from '@/components/screens/postlogin/reports/reportRecords';
 import { ERROR_INFOID } from '@/constants/codes';
 import { MONTH_NAMES } from '@/utils/dateText';

@@ -1,4 +1,3 @@
-import { refuse } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import { groupBy } from '@sandbox/books/groupBy';
 import { type ClosedLot, type Lot, lotsOf, netQuantity, unrealisedProfit } from '@sandbox/books/lots';
@@ -6,6 +5,7 @@ import { averagePrice, moneyText, type Paise, percentOf, priceText, sum } from '
 import { sign } from '@sandbox/books/products';
 import { dayText } from '@sandbox/market/calendar';
 import { type Instrument, segmentOf } from '@sandbox/market/instruments';
+import { refuse } from '@sandbox/refusal';
 import type {
   PLTransactionPage,
   PLTransactionQuery,

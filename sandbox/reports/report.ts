@@ -1,8 +1,8 @@
-import { refuse } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import { moneyText, type Paise } from '@sandbox/books/money';
 import type { Instrument, Segment } from '@sandbox/market/instruments';
 import { contractText } from '@sandbox/market/symbolRecord';
+import { refuse } from '@sandbox/refusal';
 import type { ReportFilter } from '@/components/screens/postlogin/reports/reportRecords';
 import { ERROR_INFOID } from '@/constants/codes';
 import type { Range } from './periods';

@@ -1,5 +1,5 @@
 import { expect, test } from '@jest/globals';
-import type { describeClient, Road } from '@sandbox/accounts';
+import type { describeClient, Road } from '@sandbox/clients/accounts';
 import type { describeBooks } from '@sandbox/handlers/books';
 import { act } from '@testing-library/react-native/pure';
 import { SCREEN_ID } from '@/constants/screens';

@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import type { describeClient, Road } from '@sandbox/accounts';
+import type { describeClient, Road } from '@sandbox/clients/accounts';
 import type { Failure } from '@sandbox/faults';
 import type { describeBooks } from '@sandbox/handlers/books';
 import type { Message } from '@sandbox/outbox';

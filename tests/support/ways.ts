@@ -1,4 +1,4 @@
-import type { Road } from '@sandbox/accounts';
+import type { Road } from '@sandbox/clients/accounts';
 import { SCREEN_ID as ID } from '@/constants/screens';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';
 import type { ScreenName } from '@/services/routes';

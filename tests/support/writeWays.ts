@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import type { Road } from '@sandbox/accounts';
+import type { Road } from '@sandbox/clients/accounts';
 import type { describeBooks } from '@sandbox/handlers/books';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';

@@ -1,5 +1,5 @@
-import type { Road } from '@sandbox/accounts';
 import { Books } from '@sandbox/books/books';
+import type { Road } from '@sandbox/clients/accounts';
 import type { Market } from '@sandbox/market/market';
 import { addPastCash } from './pastCash';
 import { addPastTrades } from './pastTrades';

@@ -1,7 +1,8 @@
-import { answer, type ClientAsker, refuseWith } from '@sandbox/answer';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import { isOpen, isWorking } from '@sandbox/books/orders';
 import type { Order } from '@sandbox/books/records';
 import { type NamingOrder, orderNamed } from '@sandbox/handlers/orders/orderTerms';
+import { refuseWith } from '@sandbox/refusal';
 import {
   advanceOrderCancel,
   cancelOrder,

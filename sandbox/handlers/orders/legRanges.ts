@@ -1,8 +1,9 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
 import { sign, takesLegs } from '@sandbox/books/products';
 import type { Market } from '@sandbox/market/market';
 import { onGrid } from '@sandbox/market/orderBook';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { advanceOrderPadDetails, coverOrderDetails, coverOrderRanges } from '@/services/orders/orderCalls';
 import type { OrderAction } from '@/utils/orders';

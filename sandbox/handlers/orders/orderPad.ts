@@ -1,11 +1,12 @@
-import { answer, refuse } from '@sandbox/answer';
-import { type Charges, chargesFor } from '@sandbox/books/charges';
+import { answer } from '@sandbox/answer';
+import { chargesFor } from '@sandbox/books/charges';
 import { marginNeeded } from '@sandbox/books/margin';
 import { moneyText, worth } from '@sandbox/books/money';
 import { isOpen } from '@sandbox/books/orders';
-import type { Product } from '@sandbox/books/records';
+import type { Charges, Product } from '@sandbox/books/records';
 import type { Feature } from '@sandbox/feature';
 import { onEveryPhone, pageHtml } from '@sandbox/pages';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import {
   brokerageInfo,

@@ -1,7 +1,7 @@
-import { refuse } from '@sandbox/answer';
 import type { Books } from '@sandbox/books/books';
 import type { Order } from '@sandbox/books/records';
 import type { Instrument, Market } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { removeComma } from '@/utils/numbers';
 

@@ -1,7 +1,7 @@
-import type { Client } from '@sandbox/accounts';
 import type { ClientAsker } from '@sandbox/answer';
 import { isUnderWatch, productsFor, takesLegs } from '@sandbox/books/products';
 import type { Product } from '@sandbox/books/records';
+import type { Client } from '@sandbox/clients/accounts';
 import { type Instrument, symbolRecord } from '@sandbox/market/market';
 import { flagText } from '@/services/api/serverCall';
 import type { DetailsQuery } from '@/services/orders/orderCalls';

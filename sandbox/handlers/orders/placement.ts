@@ -1,7 +1,8 @@
-import type { Client } from '@sandbox/accounts';
-import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
 import type { Order, OrderRequest, OrderTerms, Product } from '@sandbox/books/records';
+import type { Client } from '@sandbox/clients/accounts';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import {
   advanceModifyOrder,

@@ -1,8 +1,9 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { holdingsOf } from '@sandbox/books/holdings';
 import { moneyText, percentOf, sum } from '@sandbox/books/money';
 import { type Position, positionsOf } from '@sandbox/books/positions';
 import { symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import {
   getHoldings,
   getOrderFilter,

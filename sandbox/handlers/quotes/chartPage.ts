@@ -7,7 +7,7 @@ import { INDIA_AHEAD } from '@sandbox/market/calendar';
 import { HISTORY_DAYS } from '@sandbox/market/history';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { onEveryPhone } from '@sandbox/pages';
-import type { Phone, Session } from '@sandbox/phones';
+import type { Phone, Session } from '@sandbox/phones/phones';
 import type { FastifyInstance } from 'fastify';
 import { fullName } from '@/utils/symbols';
 

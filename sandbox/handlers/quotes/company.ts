@@ -1,10 +1,10 @@
 import { answer } from '@sandbox/answer';
 import { percentOf } from '@sandbox/books/money';
+import { actionsOf } from '@sandbox/handlers/markets/corporateActions';
 import { DAY, dayText } from '@sandbox/market/calendar';
 import type { Listing } from '@sandbox/market/listings';
 import type { Instrument, Market } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
-import { actionsOf } from '@sandbox/markets/corporateActions';
 import {
   getEvents,
   getKeyStatRequest,

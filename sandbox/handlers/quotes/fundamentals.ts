@@ -1,12 +1,12 @@
 import { answer } from '@sandbox/answer';
+import { actionsOf } from '@sandbox/handlers/markets/corporateActions';
+import { ACTION_CATEGORIES } from '@sandbox/handlers/markets/filters';
+import { newsPage } from '@sandbox/handlers/markets/newsPages';
+import { companyStories } from '@sandbox/handlers/markets/stories';
 import { DAY } from '@sandbox/market/calendar';
 import { sectorOf } from '@sandbox/market/companies';
 import type { Listing } from '@sandbox/market/listings';
 import type { Market } from '@sandbox/market/market';
-import { actionsOf } from '@sandbox/markets/corporateActions';
-import { ACTION_CATEGORIES } from '@sandbox/markets/filters';
-import { newsPage } from '@sandbox/markets/newsPages';
-import { companyStories } from '@sandbox/markets/stories';
 import {
   type AboutAccounts,
   aboutCompany,

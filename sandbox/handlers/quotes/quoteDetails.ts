@@ -1,6 +1,7 @@
-import { answer, refuse } from '@sandbox/answer';
+import { answer } from '@sandbox/answer';
 import { segmentOf } from '@sandbox/market/instruments';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import { type AboutSymbol, getNseAndBase, type QuoteListing } from '@/services/quotes/quoteCalls';

@@ -1,5 +1,6 @@
-import { answer, type ClientAsker, refuse, refuseWith } from '@sandbox/answer';
-import { FREQUENCIES, hasEnded, isRunning, type Sip, sipsOf } from '@sandbox/sips';
+import { answer, type ClientAsker } from '@sandbox/answer';
+import { FREQUENCIES, hasEnded, isRunning, type Sip, sipsOf } from '@sandbox/clients/sips';
+import { refuse, refuseWith } from '@sandbox/refusal';
 import {
   DeleteSipOrder,
   EsipFilterList,

@@ -1,8 +1,8 @@
 import type { ClientAsker } from '@sandbox/answer';
 import { shareOf } from '@sandbox/books/sample/listed';
 import { Broker } from '@sandbox/broker';
+import { sipsOf } from '@sandbox/clients/sips';
 import { Market, symbolRecord } from '@sandbox/market/market';
-import { sipsOf } from '@sandbox/sips';
 import { expect, test } from 'vitest';
 import { EsipOrderData } from '@/components/screens/postlogin/esip/sipCalls';
 import { SIP_FREQUNCIES } from '@/constants/codes';

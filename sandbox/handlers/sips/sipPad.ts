@@ -1,9 +1,10 @@
-import { answer, type ClientAsker, refuse } from '@sandbox/answer';
+import { answer, type ClientAsker } from '@sandbox/answer';
 import { sellable } from '@sandbox/books/holdings';
+import { addSip, dayOf, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/clients/sips';
 import { instrumentOf } from '@sandbox/handlers/orders/orderTerms';
 import { INDIA_AHEAD } from '@sandbox/market/calendar';
 import type { Instrument } from '@sandbox/market/market';
-import { addSip, dayOf, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/sips';
+import { refuse } from '@sandbox/refusal';
 import { EsipOrderData, ModifyOrder, SipOrderpadDetails } from '@/components/screens/postlogin/esip/sipCalls';
 import type { EsipOrderRequest } from '@/components/screens/postlogin/esip/sipRecords';
 import { ERROR_INFOID, SIP_FREQUNCIES } from '@/constants/codes';

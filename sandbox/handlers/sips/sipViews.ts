@@ -1,7 +1,7 @@
 import { averagePrice, moneyText, priceText, sum, worth } from '@sandbox/books/money';
+import { dayOf, hasEnded, isRunning, nextDue, type Sip } from '@sandbox/clients/sips';
 import { DAY, dayText, inIndia } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
-import { dayOf, hasEnded, isRunning, nextDue, type Sip } from '@sandbox/sips';
 import type { EsipTransactionDetails } from '@/components/screens/postlogin/esip/sipRecords';
 import { SIP_FREQUNCIES } from '@/constants/codes';
 import { DateList } from '@/constants/dateList';

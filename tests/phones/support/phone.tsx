@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { format } from 'node:util';
 import { afterEach, beforeEach, expect, jest } from '@jest/globals';
-import type { describeClient, Road } from '@sandbox/accounts';
+import type { describeClient, Road } from '@sandbox/clients/accounts';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native/pure';
 import { Profiler } from 'react';
 import { AppRegistry, type AppStateStatus, DeviceEventEmitter, StyleSheet } from 'react-native';

@@ -1,9 +1,9 @@
+import { shareOf } from '@sandbox/books/sample/listed';
+import { Broker } from '@sandbox/broker';
+import { Market } from '@sandbox/market/market';
 import { expect, test, vi } from 'vitest';
 import { type Criterion, readCriterion } from '@/utils/alertCriteria';
 import { alertsOf } from './alerts';
-import { shareOf } from './books/sample/listed';
-import { Broker } from './broker';
-import { Market } from './market/market';
 
 test('an alert that the market meets tells its own client, once', () => {
   let now = Date.UTC(2024, 2, 5, 6);

@@ -1,14 +1,14 @@
 import { answer } from '@sandbox/answer';
 import type { Instrument, Market } from '@sandbox/market/market';
-import { contractsOf, expiryText } from '@sandbox/markets/contractLists';
-import { WIDEST_INDEX } from '@sandbox/markets/filters';
-import { ranked } from '@sandbox/markets/rankings';
-import { asOfNow, pricedRow, some } from '@sandbox/markets/rows';
 import {
   MOVER_NAMES,
   MOVERS,
   type MoverName,
 } from '@/components/screens/postlogin/markets/movers/moverCalls';
+import { contractsOf, expiryText } from './contractLists';
+import { WIDEST_INDEX } from './filters';
+import { ranked } from './rankings';
+import { asOfNow, pricedRow, some } from './rows';
 
 const OVERVIEW_ROWS = 4;
 const LIST_ROWS = 75;

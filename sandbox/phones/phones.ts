@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Client } from './accounts';
+import type { Client } from '@sandbox/clients/accounts';
 
 export interface Session {
   readonly client: Client;

@@ -1,9 +1,9 @@
+import type { Side } from '@sandbox/books/records';
+import type { Broker } from '@sandbox/broker';
+import { DAY, dayStart, inIndia, isWeekend, weekdayFrom } from '@sandbox/market/calendar';
+import type { Instrument, Market } from '@sandbox/market/market';
 import { SIP_FREQUNCIES } from '@/constants/codes';
 import type { Client } from './accounts';
-import type { Side } from './books/records';
-import type { Broker } from './broker';
-import { DAY, dayStart, inIndia, isWeekend, weekdayFrom } from './market/calendar';
-import type { Instrument, Market } from './market/market';
 
 const { DAILY, WEEKLY, MONTHLY, FORTHNIGHTLY } = SIP_FREQUNCIES;
 const WEEKDAYS = ['Monday', 'Tuesday', 'Wednesday', 'Thursday', 'Friday'];

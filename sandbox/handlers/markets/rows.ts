@@ -1,6 +1,6 @@
-import { refuse } from '@sandbox/answer';
 import { feedTime } from '@sandbox/feed/records';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
 import { inrFormat } from '@/utils/numbers';

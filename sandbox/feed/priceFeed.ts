@@ -1,10 +1,10 @@
+import type { Clients } from '@sandbox/clients/accounts';
+import type { Faults } from '@sandbox/faults';
 import { overWebSocket } from '@sandbox/feed/connection';
 import { FeedServer } from '@sandbox/feed/feedServer';
 import type { Market } from '@sandbox/market/market';
+import { Lines } from '@sandbox/phones/lines';
 import type { FastifyInstance } from 'fastify';
-import type { Clients } from './accounts';
-import type { Faults } from './faults';
-import { Lines } from './lines';
 
 /** What a phone finds: prices that move, one record for each request, or no feed at all. */
 export const FEED_STATES = ['ticking', 'still', 'down'] as const;

@@ -18,7 +18,7 @@ choice.onchange = showBooks;
 
 export async function showBooks() {
   const loginID = choice.value;
-  /** @type {ReturnType<typeof import('../handlers/books').describeBooks> | undefined} */
+  /** @type {ReturnType<typeof import('@sandbox/handlers/books').describeBooks> | undefined} */
   const books = loginID ? await call(`books/${loginID}`) : undefined;
   // Drawing the same again would take a button from under the pointer.
   const state = JSON.stringify([loginID, books?.orders, books?.funds]);
@@ -36,7 +36,7 @@ export async function showBooks() {
 
 /**
  * @param {string} loginID
- * @param {ReturnType<typeof import('../handlers/books').describeBooks>['orders'][number]} order
+ * @param {ReturnType<typeof import('@sandbox/handlers/books').describeBooks>['orders'][number]} order
  */
 function orderRow(loginID, { id, side, quantity, filled, symbol, details, status, product, leg }) {
   const fill = () => call('fill', { method: 'POST', body: { loginID, orderID: id } }).then(showBooks);

@@ -1,5 +1,5 @@
+import type { Asker } from '@sandbox/answer';
 import type { BroadcastInfo } from '@/services/session/sessionCalls';
-import type { Asker } from './answer';
 
 /** Hosts of the price feed. A browser reaches each of them by a path of the page's own origin. */
 export function feedHosts({ phone, host }: Asker): string[] {

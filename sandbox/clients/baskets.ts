@@ -1,9 +1,9 @@
+import type { Product } from '@sandbox/books/records';
+import type { Broker } from '@sandbox/broker';
+import { DAY } from '@sandbox/market/calendar';
 import type { Instrument } from '@sandbox/market/market';
 import type { OrderAction } from '@/utils/orders';
 import type { Client } from './accounts';
-import type { Product } from './books/records';
-import type { Broker } from './broker';
-import { DAY } from './market/calendar';
 
 export interface PreparedOrder {
   instrument: Instrument;

@@ -1,10 +1,10 @@
+import type { Broker, UpdateOffer } from '@sandbox/broker';
+import { describeClient, ROADS, type Road } from '@sandbox/clients/accounts';
+import type { Fault } from '@sandbox/faults';
+import type { DeskSwitch, Feature } from '@sandbox/feature';
+import { FEED_STATES, type FeedState } from '@sandbox/feed/priceFeed';
+import { Refusal } from '@sandbox/refusal';
 import type { FastifyInstance } from 'fastify';
-import { describeClient, ROADS, type Road } from './accounts';
-import { Refusal } from './answer';
-import type { Broker, UpdateOffer } from './broker';
-import type { Fault } from './faults';
-import type { DeskSwitch } from './feature';
-import { FEED_STATES, type FeedState } from './priceFeed';
 
 /** A window's own phone; a call without it concerns all phones. */
 interface Concerns {
@@ -39,7 +39,7 @@ const FAULT_SCHEMA = {
 };
 
 /** The switches of the desk as calls, so that a person's page and a test use the same ones. */
-export function deskCalls(server: FastifyInstance, broker: Broker): void {
+export function deskCalls(server: FastifyInstance, broker: Broker, features: readonly Feature[]): void {
   // The window may stand in the address or in the body, and a switch needs no body at all.
   server.addHook<{ Querystring: Concerns }>('preValidation', async (request) => {
     if (request.method === 'POST') request.body = { ...request.query, ...(request.body as object) };
@@ -98,7 +98,7 @@ export function deskCalls(server: FastifyInstance, broker: Broker): void {
     },
   );
 
-  const switches = broker.features.flatMap((feature) => Object.entries(feature.switches ?? {}));
+  const switches = features.flatMap((feature) => Object.entries(feature.switches ?? {}));
   server.get('/desk/switches', () => Object.fromEntries(switches));
   for (const [name, deskSwitch] of switches) serveSwitch(server, broker, name, deskSwitch);
 

@@ -1,6 +1,6 @@
-import { refuse } from '@sandbox/answer';
 import { groupBy } from '@sandbox/books/groupBy';
 import { dayText } from '@sandbox/market/calendar';
+import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import type { NewsCursor, NewsPage } from '@/utils/news';
 import type { Story } from './stories';

@@ -1,3 +1,8 @@
+import { futureOf, shareOf } from '@sandbox/books/sample/listed';
+import type { Broker } from '@sandbox/broker';
+import { DAY } from '@sandbox/market/calendar';
+import type { Instrument, Market } from '@sandbox/market/market';
+import { contractText } from '@sandbox/market/symbolRecord';
 import {
   type Criterion,
   criterionCode,
@@ -7,11 +12,6 @@ import {
   referenceValue,
 } from '@/utils/alertCriteria';
 import type { Client } from './accounts';
-import { futureOf, shareOf } from './books/sample/listed';
-import type { Broker } from './broker';
-import { DAY } from './market/calendar';
-import type { Instrument, Market } from './market/market';
-import { contractText } from './market/symbolRecord';
 
 export interface AlertTerms {
   criterion: Criterion;

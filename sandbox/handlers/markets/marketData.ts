@@ -1,11 +1,4 @@
 import { answer } from '@sandbox/answer';
-import { comingActions } from '@sandbox/markets/corporateActions';
-import { fiiDiiFigures } from '@sandbox/markets/fiiDii';
-import { newsPage } from '@sandbox/markets/newsPages';
-import { oiAnalysisRows, rolloverRows } from '@sandbox/markets/openInterest';
-import { comingResults } from '@sandbox/markets/results';
-import { asOfNow, some } from '@sandbox/markets/rows';
-import { marketStories } from '@sandbox/markets/stories';
 import {
   corporateActionsAll,
   FiidiiAll,
@@ -14,6 +7,13 @@ import {
   ResultsAll,
 } from '@/components/screens/postlogin/markets/data/dataCalls';
 import { getNewsRequest, searchNews } from '@/components/screens/postlogin/markets/news/newsCalls';
+import { comingActions } from './corporateActions';
+import { fiiDiiFigures } from './fiiDii';
+import { newsPage } from './newsPages';
+import { oiAnalysisRows, rolloverRows } from './openInterest';
+import { comingResults } from './results';
+import { asOfNow, some } from './rows';
+import { marketStories } from './stories';
 
 export const marketDataAnswers = [
   answer(corporateActionsAll).by(({ category }, { broker }) => ({

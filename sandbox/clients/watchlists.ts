@@ -1,8 +1,8 @@
+import type { Books } from '@sandbox/books/books';
+import { holdingsOf } from '@sandbox/books/holdings';
+import type { Broker } from '@sandbox/broker';
 import type { Instrument, Market } from '@sandbox/market/market';
 import type { Client } from './accounts';
-import type { Books } from './books/books';
-import { holdingsOf } from './books/holdings';
-import type { Broker } from './broker';
 
 /** One list of symbols, a client's own or one that the broker keeps for everybody. */
 export interface Watchlist {

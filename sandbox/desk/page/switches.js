@@ -6,7 +6,7 @@ import { call, find, make, notify, valuesOf } from './page.js';
  * @param {string} desk
  */
 export async function showSwitches(desk) {
-  /** @type {Record<string, Omit<import('../feature').DeskSwitch, 'turn'>>} */
+  /** @type {Record<string, Omit<import('@sandbox/feature').DeskSwitch, 'turn'>>} */
   const switches = await call('switches');
   for (const [name, { title, button, fields }] of Object.entries(switches)) {
     const inputs = Object.entries(fields).map(([field, { label, optional, hint = '' }]) =>

@@ -1,14 +1,14 @@
 import { answer } from '@sandbox/answer';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
-import { contractsOf } from '@sandbox/markets/contractLists';
-import { filterList } from '@sandbox/markets/filters';
-import { asOfNow, pricesOf, some } from '@sandbox/markets/rows';
 import {
   getFilterList,
   getIndex,
   getIndexOverview,
 } from '@/components/screens/postlogin/markets/marketCalls';
 import type { SegmentType } from '@/utils/marketFilters';
+import { contractsOf } from './contractLists';
+import { filterList } from './filters';
+import { asOfNow, pricesOf, some } from './rows';
 
 const indices = (market: Market) => market.instruments.filter(({ kind }) => kind === 'index');
 

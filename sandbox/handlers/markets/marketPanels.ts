@@ -1,10 +1,5 @@
 import { answer } from '@sandbox/answer';
 import type { Market } from '@sandbox/market/market';
-import { comingActions } from '@sandbox/markets/corporateActions';
-import { fiiDiiFigures } from '@sandbox/markets/fiiDii';
-import { oiAnalysisRows, rolloverRows } from '@sandbox/markets/openInterest';
-import { comingResults } from '@sandbox/markets/results';
-import { asOfNow, pricesOf, some } from '@sandbox/markets/rows';
 import {
   getCorporateAction,
   getFIIDIIoverview,
@@ -13,6 +8,11 @@ import {
   getRollOver,
   oiAnalysis,
 } from '@/components/screens/postlogin/markets/home/panelCalls';
+import { comingActions } from './corporateActions';
+import { fiiDiiFigures } from './fiiDii';
+import { oiAnalysisRows, rolloverRows } from './openInterest';
+import { comingResults } from './results';
+import { asOfNow, pricesOf, some } from './rows';
 
 const PANEL_ROWS = 4;
 

@@ -1,8 +1,9 @@
+import type { Asker } from '@sandbox/answer';
+import type { Feature } from '@sandbox/feature';
+import { feedHosts } from '@sandbox/feed/feedAddresses';
 import { SESSION_MINUTES } from '@sandbox/market/market';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import type { ConfigEntry } from '@/services/session/sessionCalls';
-import type { Asker } from './answer';
-import { feedHosts } from './feedAddresses';
 
 /** Texts of lists and views that have nothing to show. */
 const TEXTS = {
@@ -62,7 +63,7 @@ const REPORT_NOTES = {
   ComdtyToolTipMsg: 'Brokerage, CTT, exchange fees, stamp duty and GST on the contracts that you closed.',
 };
 
-export function configuration(asker: Asker): ConfigEntry[] {
+export function configuration(asker: Asker, features: readonly Feature[]): ConfigEntry[] {
   const { base, broker } = asker;
   // Typed by the app's own table, so that no key it asks for is forgotten here.
   const values: Record<keyof typeof CONFIG_MESSAGES_KEY, string> = {
@@ -89,9 +90,7 @@ export function configuration(asker: Asker): ConfigEntry[] {
   );
   // The app asks for these by their text: notes to the reports, and the minutes in each market's day.
   const others = Object.entries({ ...REPORT_NOTES, ...SESSION_MINUTES });
-  const ofFeatures = broker.features.flatMap((feature) =>
-    Object.entries(feature.configuration?.(asker) ?? {}),
-  );
+  const ofFeatures = features.flatMap((feature) => Object.entries(feature.configuration?.(asker) ?? {}));
   const entries = new Map<string, string | number>([...named, ...others, ...ofFeatures]);
   return [...entries].map(([key, value]) => ({ key, value: String(value) }));
 }

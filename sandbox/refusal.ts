@@ -1,0 +1,26 @@
+import { ERROR_INFOID } from '@/constants/codes';
+
+/** How the broker says no: an info ID, and mostly a text that the client reads. */
+export class Refusal extends Error {
+  constructor(
+    readonly infoID: string,
+    readonly infoMsg?: string,
+    readonly toastMode?: string,
+    readonly data?: object,
+  ) {
+    super(infoMsg);
+  }
+}
+
+export function refuse(infoID: string, infoMsg?: string, toastMode = 'error'): never {
+  throw new Refusal(infoID, infoMsg, toastMode);
+}
+
+/** A refusal that still tells something, such as the counts of the other tabs. */
+export function refuseWith(data: object, infoID: string, infoMsg?: string, toastMode = 'error'): never {
+  throw new Refusal(infoID, infoMsg, toastMode, data);
+}
+
+export function refuseExpired(): never {
+  refuse(ERROR_INFOID.SESSION_EXPIRE, 'Your session has expired. Please log in again.');
+}
