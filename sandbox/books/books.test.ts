@@ -1,6 +1,7 @@
 import { DAY } from '@sandbox/market/calendar';
 import { type Instrument, Market } from '@sandbox/market/market';
 import { expect, test } from 'vitest';
+import { unapproved } from './approval';
 import { Books } from './books';
 import { holdingsOf } from './holdings';
 import { ledgerOf } from './ledger';
@@ -258,7 +259,7 @@ test('without a power of attorney a sale uses up its approval', () => {
   const sell = (quantity: number) => place({ product: 'DELIVERY', side: 'SELL', quantity }).status;
   expect(sell(4)).toBe('rejected');
   books.approve(instrument, 4);
-  expect([sell(4), sell(1), books.unapproved(instrument)]).toEqual(['executed', 'rejected', 6]);
+  expect([sell(4), sell(1), unapproved(books, instrument)]).toEqual(['executed', 'rejected', 6]);
 });
 
 test('declared purchases take the place of a discrepancy, and move no money', () => {

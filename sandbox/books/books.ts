@@ -1,78 +1,27 @@
-import type { Listing } from '@sandbox/market/listings';
-import type { Instrument, Market } from '@sandbox/market/market';
+import type { Instrument } from '@sandbox/market/market';
 import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
+import { needsApproval } from './approval';
 import { type Conversion, converted } from './conversion';
 import { Execution } from './execution';
-import { onOffer, sellable } from './holdings';
-import { lotsOf, netQuantity } from './lots';
+import { sellable } from './holdings';
 import { fundsOf } from './margin';
 import { moneyText, type Paise, sum } from './money';
 import { isOpen, isWorking, termsOf, unfilled } from './orders';
 import { positionsOf } from './positions';
 import { isHeld, productsFor } from './products';
-import type {
-  CashEntry,
-  DeclaredPurchase,
-  Order,
-  OrderRequest,
-  OrderTerms,
-  Product,
-  Side,
-  Trade,
-  Transfer,
-} from './records';
+import type { CashEntry, DeclaredPurchase, Order, OrderRequest, OrderTerms, Product, Side } from './records';
 import { rejectionOf } from './rejection';
+import { BookStore } from './store';
 
 function decline(message: string): never {
   refuse(ERROR_INFOID.ERROR_MSG, message);
 }
 
-/**
- * One client's orders, trades and cash, and all that the client can do with them. Everything else is worked out
- * from these: see positions, holdings, lots, margin and ledger. What can't be done is refused.
- */
-export class Books {
-  /** Today's, oldest first, legs after their parents. */
-  readonly orders: Order[] = [];
-  /** Oldest first. */
-  trades: Trade[] = [];
-  readonly cash: CashEntry[] = [];
-  readonly transfers: Transfer[] = [];
+/** What the client does with these books. What can't be done is refused. */
+export class Books extends BookStore {
   /** The exchange's side, which asks no questions: for the sample past, never for a handler. */
   readonly execution = new Execution(this);
-  /** Shares whose sale the client has approved today. */
-  private readonly approvals = new Map<Listing, number>();
-  private serial = 26_000_000;
-
-  constructor(
-    readonly market: Market,
-    /** Without a power of attorney the broker may take sold shares only with the client's approval. */
-    readonly hasPOA = true,
-  ) {}
-
-  nextID(): string {
-    this.serial += 1;
-    return String(this.serial);
-  }
-
-  order(id: string): Order {
-    return this.orders.find((order) => order.id === id) ?? decline('There is no such order.');
-  }
-
-  legsOf({ id }: Order): Order[] {
-    return this.orders.filter(({ leg }) => leg?.parentID === id);
-  }
-
-  tradesOf({ id }: Order): Trade[] {
-    return this.trades.filter(({ orderID }) => orderID === id);
-  }
-
-  /** The quantity that the legs of a bracket or cover order still guard. */
-  exposure(order: Order): number {
-    const legs = this.legsOf(order);
-    return legs.some(isOpen) ? order.filled - sum(legs, ({ filled }) => filled) : 0;
-  }
 
   /** An order that can't be taken stands in the books as rejected. */
   place(request: OrderRequest): Order {
@@ -157,31 +106,6 @@ export class Books {
     return order;
   }
 
-  /** Held shares that could not be sold without a further approval. */
-  unapproved(instrument: Instrument): number {
-    if (this.hasPOA) return 0;
-    const held = lotsOf(this, this.market.today).open.filter(
-      (lot) => isHeld(lot.product) && lot.instrument.underlying === instrument.underlying,
-    );
-    return Math.max(0, netQuantity(held) - (this.approvals.get(instrument.underlying) ?? 0));
-  }
-
-  /** Today's purchases never reached the depository, and are sold without one. */
-  needsApproval(instrument: Instrument, product: Product, quantity: number, replacedID?: string): boolean {
-    if (!isHeld(product) || this.unapproved(instrument) === 0) return false;
-    const replaced = this.orders.find(({ id }) => id === replacedID);
-    const today = this.trades.filter(
-      (trade) =>
-        trade.at >= this.market.today &&
-        isHeld(trade.product) &&
-        trade.instrument.underlying === instrument.underlying,
-    );
-    const offered = sum(['DELIVERY', 'MTF'] as const, (held) =>
-      onOffer(this, { instrument, product: held }, replaced),
-    );
-    return quantity > (this.approvals.get(instrument.underlying) ?? 0) + netQuantity(today) - offered;
-  }
-
   approve({ underlying }: Instrument, quantity: number): void {
     this.approvals.set(underlying, (this.approvals.get(underlying) ?? 0) + quantity);
   }
@@ -248,7 +172,7 @@ export class Books {
     const { instrument, to, quantity } = conversion;
     if (side === 'SELL' && isHeld(to)) {
       if (quantity > sellable(this, { instrument, product: to })) decline('You do not hold enough shares.');
-      if (this.needsApproval(instrument, to, quantity))
+      if (needsApproval(this, instrument, to, quantity))
         decline('The sale has not been authorised with a T-PIN.');
     }
     const { trades } = this;

@@ -1,5 +1,4 @@
 import type { Instrument } from '@sandbox/market/market';
-import type { Books } from './books';
 import { chargesFor } from './charges';
 import { netQuantity } from './lots';
 import { sum, worth } from './money';
@@ -7,6 +6,7 @@ import { hasTrigger, isOpen, reachesLimit, reachesTrigger, termsOf, trail, unfil
 import { opposite, sign, stakeKey } from './products';
 import type { Order, OrderRequest, OrderTerms, Protection, Trade } from './records';
 import { coverFault } from './rejection';
+import type { BookStore } from './store';
 
 type Role = NonNullable<Order['leg']>['role'];
 
@@ -21,7 +21,7 @@ export class Execution {
   private readonly watched = new Map<Instrument, () => void>();
   private stopListening: (() => void) | undefined;
 
-  constructor(private readonly books: Books) {}
+  constructor(private readonly books: BookStore) {}
 
   /** Numbered, and not yet in the books. */
   draft(request: OrderRequest, at = this.books.market.clock()): Order {

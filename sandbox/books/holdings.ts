@@ -1,11 +1,11 @@
 import type { Instrument } from '@sandbox/market/market';
-import type { Books } from './books';
 import { groupBy } from './groupBy';
 import { type Lot, lotsOf, netQuantity } from './lots';
 import { averagePrice, type Paise, sum, worth } from './money';
 import { isWorking, unfilled } from './orders';
 import { isHeld, type Owned, stakeKey } from './products';
 import type { Order } from './records';
+import type { BookStore } from './store';
 
 export interface Holding {
   instrument: Instrument;
@@ -30,7 +30,7 @@ export interface Holding {
  * Shares bought today are a position and join the holdings tomorrow; shares sold today are gone at once.
  * With `asOn` it is all that the client owned at that moment.
  */
-export function holdingsOf(books: Books, asOn?: number): Holding[] {
+export function holdingsOf(books: BookStore, asOn?: number): Holding[] {
   const { market } = books;
   const held = lotsOf(books, asOn).open.filter(
     ({ product, at }) => isHeld(product) && (asOn !== undefined || at < market.today),
@@ -66,7 +66,7 @@ export function holdingsOf(books: Books, asOn?: number): Holding[] {
 }
 
 /** What open orders are about to sell. */
-export function onOffer(books: Books, stake: Owned, except?: Order): number {
+export function onOffer(books: BookStore, stake: Owned, except?: Order): number {
   const key = stakeKey(stake);
   return sum(books.orders, (order) =>
     order !== except &&
@@ -80,7 +80,7 @@ export function onOffer(books: Books, stake: Owned, except?: Order): number {
 }
 
 /** Today's purchases too, less what open orders are about to sell. */
-export function sellable(books: Books, stake: Owned, except?: Order): number {
+export function sellable(books: BookStore, stake: Owned, except?: Order): number {
   const key = stakeKey(stake);
   return (
     netQuantity(lotsOf(books).open.filter((lot) => stakeKey(lot) === key)) - onOffer(books, stake, except)

@@ -1,11 +1,11 @@
 import { dayStart } from '@sandbox/market/calendar';
 import { type Segment, segmentOf } from '@sandbox/market/instruments';
-import type { Books } from './books';
 import { groupBy } from './groupBy';
 import { type ClosedLot, lotsOf } from './lots';
 import { type Paise, sum } from './money';
 import { isPaidInFull, type Owned, sign } from './products';
 import type { Account, CashEntry } from './records';
+import type { BookStore } from './store';
 
 /** One change of the client's balance. */
 export interface Movement {
@@ -35,7 +35,7 @@ const SEGMENT_TITLES: Record<Segment, string> = {
   commodity: 'Commodity',
 };
 
-type Stored = Pick<Books, 'trades' | 'transfers' | 'cash'>;
+type Stored = Pick<BookStore, 'trades' | 'transfers' | 'cash'>;
 
 /** Oldest first. The trades of one day and segment make one bill and one line of charges. */
 export function movementsOf(books: Stored, closed: ClosedLot[] = lotsOf(books).closed): Movement[] {

@@ -1,8 +1,8 @@
 import { DAY, dayStart } from '@sandbox/market/calendar';
-import type { Books } from './books';
 import { type Paise, sum, worth } from './money';
 import { type Owned, sign, stakeKey } from './products';
 import type { Side, Trade, Transfer } from './records';
+import type { BookStore } from './store';
 
 /** A quantity bought or sold at one time and price. */
 export interface Lot extends Owned {
@@ -31,7 +31,7 @@ const LONG_TERM = 365 * DAY;
 
 /** Matches what was bought and sold before `until`, first in first out. Closed lots come as they were closed. */
 export function lotsOf(
-  { trades, transfers }: Pick<Books, 'trades' | 'transfers'>,
+  { trades, transfers }: Pick<BookStore, 'trades' | 'transfers'>,
   until = Number.POSITIVE_INFINITY,
 ): { open: Lot[]; closed: ClosedLot[] } {
   const arrivals = [...transfers.flatMap(transferredLots), ...trades.map(tradedLot)]

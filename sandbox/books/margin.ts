@@ -1,10 +1,10 @@
-import type { Books } from './books';
 import { type Movement, movementsOf } from './ledger';
 import { type Lot, lotsOf } from './lots';
 import { type Paise, sum, worth } from './money';
 import { isWorking, unfilled } from './orders';
 import { isPaidInFull, type Owned, sign, stakeKey } from './products';
 import type { Order, OrderRequest, Product, Side } from './records';
+import type { BookStore } from './store';
 
 export interface Funds {
   /** The balance when the day began. */
@@ -53,7 +53,7 @@ function marginOfLots(lots: readonly Lot[]): Paise {
 }
 
 /** Orders that close a position need nothing, as far as the position reaches. */
-function marginOfOrders(books: Books, lots: readonly Lot[], orders: readonly OrderRequest[]): Paise {
+function marginOfOrders(books: BookStore, lots: readonly Lot[], orders: readonly OrderRequest[]): Paise {
   const closable = new Map<string, number>();
   for (const lot of lots) {
     const key = `${stakeKey(lot)} ${-sign(lot.side)}`;
@@ -70,21 +70,21 @@ function marginOfOrders(books: Books, lots: readonly Lot[], orders: readonly Ord
 }
 
 /** What is left of the orders that block margin. Legs only close, and a good-till order is checked when it is due. */
-function blocking(books: Books, except?: Order): OrderRequest[] {
+function blocking(books: BookStore, except?: Order): OrderRequest[] {
   return books.orders
     .filter((order) => isWorking(order) && !order.leg && order.kind !== 'goodTill' && order !== except)
     .map((order) => ({ ...order, quantity: unfilled(order) }));
 }
 
 /** How much of the available funds the order takes; for a modification, how much more than the order it replaces. */
-export function marginNeeded(books: Books, request: OrderRequest, replaced?: Order): Paise {
+export function marginNeeded(books: BookStore, request: OrderRequest, replaced?: Order): Paise {
   const { open } = lotsOf(books);
   const rest = { ...request, quantity: Math.max(0, request.quantity - (replaced?.filled ?? 0)) };
   const after = marginOfOrders(books, open, [...blocking(books, replaced), rest]);
   return Math.max(0, after - marginOfOrders(books, open, blocking(books)));
 }
 
-export function fundsOf(books: Books): Funds {
+export function fundsOf(books: BookStore): Funds {
   const { open, closed } = lotsOf(books);
   const movements = movementsOf(books, closed);
   const today = movements.filter(({ at }) => at >= books.market.today);

@@ -1,9 +1,9 @@
-import type { Books } from './books';
 import { groupBy } from './groupBy';
 import { type Lot, lotsOf, netQuantity } from './lots';
 import { averagePrice, type Paise, sum, worth } from './money';
 import { isHeld, type Owned, productsFor, sign, stakeKey } from './products';
 import type { Product } from './records';
+import type { BookStore } from './store';
 
 /** A quantity with its value and its average price. */
 interface Tally {
@@ -48,7 +48,7 @@ function tally(parts: readonly Part[], signed = false): Tally {
 }
 
 /** One for each instrument and product that was traded today or is carried from an earlier day. */
-export function positionsOf(books: Books): Position[] {
+export function positionsOf(books: BookStore): Position[] {
   const { market } = books;
   const { open, closed } = lotsOf(books);
   const carried = lotsOf(books, market.today).open.filter(({ product }) => !isHeld(product));

@@ -1,14 +1,15 @@
 import { onGrid } from '@sandbox/market/orderBook';
-import type { Books } from './books';
+import { needsApproval } from './approval';
 import { sellable } from './holdings';
 import { fundsOf, marginNeeded } from './margin';
 import { moneyText, priceText } from './money';
 import { hasLimit, hasTrigger } from './orders';
 import { isHeld, opposite, productsFor, sign, takesLegs } from './products';
 import type { Order, Side } from './records';
+import type { BookStore } from './store';
 
 /** Why the broker or the exchange won't take the order, or the modification of `replaced` into it. */
-export function rejectionOf(books: Books, order: Order, replaced?: Order): string | undefined {
+export function rejectionOf(books: BookStore, order: Order, replaced?: Order): string | undefined {
   return (
     formFault(order) ??
     priceFault(books, order) ??
@@ -39,7 +40,7 @@ function missesTrigger(side: Side, limit: number, trigger: number): boolean {
   return sign(side) * (limit - trigger) < 0;
 }
 
-function priceFault(books: Books, order: Order): string | undefined {
+function priceFault(books: BookStore, order: Order): string | undefined {
   const { instrument, type, price, trigger, kind, protection } = order;
   const prices = [...(hasLimit(type) ? [price] : []), ...(hasTrigger(type) ? [trigger] : [])];
   const legs = Object.values(protection ?? {}).flatMap((price) => price || []);
@@ -54,7 +55,7 @@ function priceFault(books: Books, order: Order): string | undefined {
   return `The price is outside today's range of ${range}.`;
 }
 
-function protectionFault(books: Books, order: Order): string | undefined {
+function protectionFault(books: BookStore, order: Order): string | undefined {
   const { kind, protection, side, price, instrument, filled } = order;
   if (kind !== 'bracket' && kind !== 'cover') return undefined;
   if (!protection || !(protection.stopTrigger > 0)) return 'The order needs a stop-loss.';
@@ -69,13 +70,13 @@ function protectionFault(books: Books, order: Order): string | undefined {
 }
 
 /** The client must have the shares or the money. */
-export function coverFault(books: Books, order: Order, replaced?: Order): string | undefined {
+export function coverFault(books: BookStore, order: Order, replaced?: Order): string | undefined {
   const { instrument, product, side } = order;
   const quantity = order.quantity - (replaced?.filled ?? 0);
   if (side === 'SELL' && isHeld(product)) {
     const free = sellable(books, order, replaced);
     if (quantity > free) return `Insufficient holdings: ${free} can be sold.`;
-    const approved = !books.needsApproval(instrument, product, quantity, replaced?.id);
+    const approved = !needsApproval(books, instrument, product, quantity, replaced?.id);
     return approved ? undefined : 'The sale has not been authorised with a T-PIN.';
   }
   const needed = marginNeeded(books, order, replaced);

@@ -1,4 +1,5 @@
 import { answer, type ClientAsker } from '@sandbox/answer';
+import { needsApproval } from '@sandbox/books/approval';
 import { priceText } from '@sandbox/books/money';
 import type { Product } from '@sandbox/books/records';
 import { type Basket, basketsOf, newBasket, type PreparedOrder } from '@sandbox/clients/baskets';
@@ -73,7 +74,7 @@ function unapprovedItems(items: readonly BasketSymbol[], { client, broker }: Cli
     .filter(({ instrument, product }) => {
       const alike = sales.filter((sale) => sale.instrument.underlying === instrument.underlying);
       const total = alike.reduce((sum, { quantity }) => sum + quantity, 0);
-      return broker.booksOf(client).needsApproval(instrument, product, total);
+      return needsApproval(broker.booksOf(client), instrument, product, total);
     })
     .map(({ item }) => item);
 }

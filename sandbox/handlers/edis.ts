@@ -1,5 +1,6 @@
 import { randomInt, randomUUID } from 'node:crypto';
 import { answer } from '@sandbox/answer';
+import { needsApproval, unapproved } from '@sandbox/books/approval';
 import type { Books } from '@sandbox/books/books';
 import type { Product } from '@sandbox/books/records';
 import type { Client } from '@sandbox/clients/accounts';
@@ -25,7 +26,7 @@ const visits = new Map<string, Visit>();
 function allHoldings(books: Books): Visit['sales'] {
   return books.market
     .shares()
-    .map((instrument) => ({ instrument, quantity: books.unapproved(instrument) }))
+    .map((instrument) => ({ instrument, quantity: unapproved(books, instrument) }))
     .filter(({ quantity }) => quantity > 0);
 }
 
@@ -70,9 +71,8 @@ export const edisFeature: Feature = {
     answer(getEDISAuthorizationDetails).by((data, { broker, client }) => {
       const more = amountOf(data.qty) - amountOf(String(data.modifyApprovedQty));
       const product = productTypeText(data.productType) as Product;
-      const required = broker
-        .booksOf(client)
-        .needsApproval(instrumentOf(broker.market, data.symObj), product, more);
+      const instrument = instrumentOf(broker.market, data.symObj);
+      const required = needsApproval(broker.booksOf(client), instrument, product, more);
       return {
         isAuthRequired: flagText(required),
         isApproveAll: 'true' as const,

@@ -1,4 +1,5 @@
 import { answer } from '@sandbox/answer';
+import { unapproved } from '@sandbox/books/approval';
 import { holdingsOf } from '@sandbox/books/holdings';
 import { moneyText, percentOf, sum } from '@sandbox/books/money';
 import { type Position, positionsOf } from '@sandbox/books/positions';
@@ -71,7 +72,7 @@ export const portfolioAnswers = [
     const totals = summary(holdings);
     const dayProfit = sum(holdings, (each) => each.dayProfit);
     const edisApprovalDetails = holdings.flatMap(({ instrument, quantity }) => {
-      const qty = Math.min(quantity, books.unapproved(instrument));
+      const qty = Math.min(quantity, unapproved(books, instrument));
       const { symbol, symbolToken } = symbolRecord(instrument);
       return qty > 0 ? [{ symbol, token: symbolToken, qty, totalQty: qty }] : [];
     });
