@@ -105,7 +105,7 @@ test.each([
     response.setHeader('X-Encrypt', String(replyEncrypted));
     response.end(replyEncrypted ? encrypt(success) : success);
   };
-  const { response } = await ask({ encrypted });
+  const { response } = await ask({}, { ...greet, encrypted });
 
   const [request] = received;
   expect(request).toMatchObject({ url: '/dqservices/Test/Greet/1.0.0', encrypt: String(encrypted) });

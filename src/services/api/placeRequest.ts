@@ -13,7 +13,6 @@ export interface RequestOptions<Reply> {
   /** Calls that have to wait for their turn wait for the promise, too, that it may answer with. */
   onSuccess(response: Response<Reply>): unknown;
   onFailure(failure: RequestFailure): void;
-  encrypted?: boolean;
   handlesExpiry?: boolean;
   /** Instead of the one this installation was given. */
   appID?: string;
@@ -40,14 +39,14 @@ export function placeRequest<Data extends object, Reply>(
   data: Data,
   options: RequestOptions<Reply>,
 ): RequestHandle {
-  const { encrypted = call.encrypted, handlesExpiry = call.handlesExpiry, enable } = options;
+  const { handlesExpiry = call.handlesExpiry, enable } = options;
   const appID = options.appID ?? AppStore.appID ?? null;
   const echo = 'echo' in data ? { echo: data.echo } : {};
   const epoch = loginEpoch();
   const canceller = new AbortController();
 
   const send = () =>
-    sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
+    sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), call.encrypted, canceller);
   const take = (answer: Outcome): unknown => {
     const outcome = checked(call, answer);
     if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return undefined;

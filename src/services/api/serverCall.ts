@@ -9,7 +9,7 @@ export type SessionEffect = 'certain' | 'doubtful' | 'doubtfulIfRemembered';
  */
 export interface ServerCall<Data, Reply> {
   readonly path: string;
-  /** The body travels encrypted unless a caller overrides it. */
+  /** The body travels encrypted. */
   readonly encrypted: boolean;
   /** An expired session is handled centrally unless a caller overrides it. */
   readonly handlesExpiry: boolean;
