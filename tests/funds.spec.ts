@@ -237,12 +237,15 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   phone,
 }) => {
   const { loginID } = await phone.enter('empty');
+  const withdrawals = requestsTo(page, '/Funds/WithdrawRequest');
   await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
   await askToPay(page, phone, '1000');
   await gateway(page, 'Pay').tap();
   await phone.button('OK').tap();
   await phone.button('WITHDRAW FUNDS').tap();
+  await phone.button('Select Your Account: Banyan Bank, XX4821').tap();
+  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
   await askToWithdraw(page, phone, '-500');
   await expect(shown(page, 'Please enter a valid amount')).toBeVisible();
   await askToWithdraw(page, phone, '1000.01');
@@ -251,6 +254,9 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   await expect(shown(page, 'Withdrawal request has been placed')).toBeVisible();
   await expect(shown(page, /^Under Process$/)).toBeVisible();
   expect((await phone.books(loginID)).funds.withdrawing).toBe(100_000);
+  expect(withdrawals).toMatchObject([
+    { amt: '1000.00', bankName: 'Konkan Trust Bank', bankAccountNo: expect.stringMatching(/7305$/) },
+  ]);
 
   await expectAccessible(page);
   await phone.button('CANCEL REQUEST').tap();

@@ -89,6 +89,8 @@ const HAND_OFFS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
   ],
   [
     'positions',
+    [tap(/^KAVINDRO/, 'SELL MORE'), pad('KAVINDRO', 'SELL')],
+    [tap(/^RAJVANTI/, 'BUY MORE'), pad('RAJVANTI', 'BUY')],
     [tap(/^KAVINDRO/, 'SQUARE OFF'), pad('KAVINDRO', 'BUY', '10')],
     [tap(/^KAVINDRO/, 'Add Alert'), alertForm('KAVINDRO')],
   ],

@@ -1,11 +1,11 @@
 import type { Page } from '@playwright/test';
-import { decryptText } from '@/services/api/encryption';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
 import { choice, field, heading, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
+import { dataOf, requestsTo } from './support/requests';
 import { openPad, passDepository } from './support/trading';
 
 const lastOrder = async (phone: Phone, loginID: string) =>
@@ -35,8 +35,7 @@ function ordersSent(page: Page): { path: string; encrypted: boolean; data: Recor
     const path = /\/Order\/\w*(New|Modify)Order\/.*/.exec(request.url())?.[0];
     if (!path) return;
     const encrypted = request.headers()['x-encrypt'] === 'true';
-    const body = request.postData() ?? '';
-    sent.push({ path, encrypted, data: JSON.parse(encrypted ? decryptText(body) : body).request.data });
+    sent.push({ path, encrypted, data: dataOf(request) });
   });
   return sent;
 }
@@ -192,20 +191,22 @@ for (const os of [undefined, 'ios'] as const) {
     phone,
   }) => {
     const { loginID } = await phone.enter('noPOA', { os });
+    const authorised = requestsTo(page, '/EDIS/GetEDISConfigDetails');
     await openPad(page, 'ARUNVI', 'SELL');
     await field(page, 'Quantity').fill('3');
-    const toTpin = async () => {
+    const toTpin = async (sales: RegExp) => {
       await doubleTap(phone.button('SELL'), 'SELECT & PROCEED');
+      await choice(page, sales).tap();
       await doubleTap(phone.button('SELECT & PROCEED'), 'GENERATE T-PIN');
     };
-    await toTpin();
+    await toTpin(/^Authorize All Holdings/);
     await phone.button('ENTER T-PIN').tap();
     expect(await phone.outbox()).toEqual([]);
     if (os) await heading(page, 'EDIS').tap();
     else await passDepository(page, '000000');
     await expectToast(page, 'Transaction Failed. Please try again.');
 
-    await toTpin();
+    await toTpin(/^Authorize Single Transaction/);
     if (!os) {
       await phone.button('GENERATE T-PIN').tap();
       await expect(page.getByText('T-PIN sent to your Registered')).toBeVisible();
@@ -216,6 +217,10 @@ for (const os of [undefined, 'ios'] as const) {
     await phone.button('CONFIRMATION').tap();
     await expect(heading(page, 'Order Placed')).toBeVisible();
     expect(await lastOrder(phone, loginID)).toMatchObject({ side: 'SELL', quantity: 3 });
+    expect(authorised).toMatchObject([
+      { isApproveAll: 'true', approvalDetails: [] },
+      { isApproveAll: 'false', approvalDetails: [{ symObj: { symbol: 'ARUNVI' }, qty: '3' }] },
+    ]);
   });
 }
 
