@@ -1,12 +1,12 @@
 import type { Page, Request } from '@playwright/test';
 import { decryptText } from '@/services/api/encryption';
 
-/** What a call to the broker says, also when it travels encrypted. */
-export function dataOf(request: Request) {
-  const body = request.postData() ?? '';
-  const isEncrypted = request.headers()['x-encrypt'] === 'true';
-  return JSON.parse(isEncrypted ? decryptText(body) : body).request.data;
-}
+/** The body of a call to the broker, or of its reply, as it was before it may have been encrypted. */
+export const plainText = (headers: Record<string, string>, body: string) =>
+  headers['x-encrypt'] === 'true' ? decryptText(body) : body;
+
+export const dataOf = (request: Request) =>
+  JSON.parse(plainText(request.headers(), request.postData() ?? '')).request.data;
 
 /** The data of each request to this path from now on. The path may leave out its version. */
 export function requestsTo<Data = Record<string, unknown>>(page: Page, path: string): Data[] {
