@@ -71,8 +71,8 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
     { withdrawableAmt: { amt: '1', dispAmt: 'withdrawableAmt' }, availableAmt: { dispAmt: 'availableAmt' } },
     [[], 'Withdrawable withdrawableAmt Available availableAmt'],
   ],
-  ['ledger', {}, [[], 'creditOrDebit balance']],
-  ['statement', {}, [[], 'qty price']],
+  ['ledger', {}, [[], 'Date Credit/Debit Balance', 'creditOrDebit balance']],
+  ['statement', {}, [[], 'Date Qty Price', 'qty price']],
   [
     'tax',
     {
