@@ -4,7 +4,7 @@ import { decryptText } from '@/services/api/encryption';
 import { placeRequest } from '@/services/api/placeRequest';
 import type { ServerCall } from '@/services/api/serverCall';
 
-/** What the broker agreed on, and not what the calls say of themselves. */
+/** As the broker wants it, whatever the calls say of themselves. */
 const ENCRYPTED = [
   '/User/Login/1.0.1',
   '/User/ValidateSession/1.0.0',
