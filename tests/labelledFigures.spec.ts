@@ -86,7 +86,7 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
       'Intraday P&L ▲1 Intraday Tax totalIntradayTax',
       'Short Term P&L ▼-2 Short Term Tax totalShortTermTax',
       'Long Term P&L ▲3 Long Term Tax totalLongTermTax',
-      'ARUNVI Total Tax totalTax Intraday P&L ▲5 Intraday Tax intradayTaxAmt',
+      'Total Tax totalTax Intraday P&L ▲5 Intraday Tax intradayTaxAmt',
       'Short Term P&L ▼-6 Short Term Tax shortTermTaxAmt Long Term P&L ▲7 Long Term Tax longTermTaxAmt',
     ],
     [
@@ -101,7 +101,7 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
     { realisedPnLIndicator: '+', netRealisedPnLIndicator: '-', realisedPnL: '1' },
     [[], '▲totalRealisedPnL Total Realised P&L totalCharges Total Charges ▼netRealisedPnL Net Realised P&L'],
     [
-      tap(/^ARUNVI/),
+      tap(/^[A-Z]+ ?1$/),
       'Realised P&L ▲1 Buy Qty buyQty Buy Avg buyAvg Buy Value buyValue',
       'Sell Qty sellQty Sell Avg sellAvg Sell Value sellValue',
     ],
