@@ -13,7 +13,7 @@ function trader() {
   const client = broker.clients.create('plain');
   const [share] = broker.market.shares();
   if (!share) throw new Error('The market has no shares');
-  const ask = <Data, Reply>({ path }: ServerCall<Data, Reply>, data: Data) =>
+  const ask = <Data, Reply>({ path }: ServerCall<Data, Reply>, data: NoInfer<Data>) =>
     orderPadFeature.answers
       ?.find((each) => each.path === path)
       ?.give(data, { broker, client } as ClientAsker) as Reply;

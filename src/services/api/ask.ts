@@ -11,7 +11,7 @@ export class CallFailed extends Error {
 /** The reply with what stands beside its data, such as the server's time. */
 export const askWhole = <Data extends object, Reply>(
   call: ServerCall<Data, Reply>,
-  data: Data,
+  data: NoInfer<Data>,
 ): Promise<Response<Reply>> =>
   new Promise((resolve, reject) => {
     placeRequest(call, data, {
@@ -21,5 +21,7 @@ export const askWhole = <Data extends object, Reply>(
   });
 
 /** Reads something for a write, which goes on without the screen that began it. Screens have `useServerData`. */
-export const ask = <Data extends object, Reply>(call: ServerCall<Data, Reply>, data: Data): Promise<Reply> =>
-  askWhole(call, data).then((response) => response.data);
+export const ask = <Data extends object, Reply>(
+  call: ServerCall<Data, Reply>,
+  data: NoInfer<Data>,
+): Promise<Reply> => askWhole(call, data).then((response) => response.data);

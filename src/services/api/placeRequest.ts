@@ -36,7 +36,7 @@ export interface RequestHandle {
  */
 export function placeRequest<Data extends object, Reply>(
   call: ServerCall<Data, Reply>,
-  data: Data,
+  data: NoInfer<Data>,
   options: RequestOptions<Reply>,
 ): RequestHandle {
   const { handlesExpiry = call.handlesExpiry, enable } = options;

@@ -1,7 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
+import { ask, askWhole } from '@/services/api/ask';
+import { placeRequest, type RequestFailure, type RequestOptions } from '@/services/api/placeRequest';
 import { serverCall } from '@/services/api/serverCall';
-import { DataLoader, type DataSource } from './DataLoader';
+import { askAndKeepTime } from './askAndKeepTime';
+import { DataLoader, type DataSource, type Load } from './DataLoader';
 import { type Occasion, Visits } from './Visits';
 
 interface Sent {
@@ -47,6 +49,23 @@ const call = serverCall<{ what: string }, string[]>('/Rows');
 const NO_DATA: RequestFailure = { kind: 'refused', infoID: 'EGN004' };
 const REFUSAL: RequestFailure = { kind: 'refused', infoID: 'EGN002', resp: { data: ['count'] } };
 const TIME_OUT: RequestFailure = { kind: 'timeout' };
+
+// Never run: the test is that none of it compiles, since only a call's entry says what the call takes.
+void function refusedByTheTypeCheck(load: Load) {
+  const order = serverCall<{ side: 'BUY' | 'SELL' }, string[]>('/Order');
+  // @ts-expect-error
+  placeRequest(order, { side: 'nonsense' }, { onSuccess() {}, onFailure() {} });
+  // @ts-expect-error
+  ask(order, { side: 'nonsense' });
+  // @ts-expect-error
+  askWhole(order, { side: 'nonsense' });
+  // @ts-expect-error
+  load.ask(order, { side: 'nonsense' });
+  // @ts-expect-error
+  load.askWhole(order, { side: 'nonsense' });
+  // @ts-expect-error
+  askAndKeepTime(load, order, { side: 'nonsense' });
+};
 
 let loader: DataLoader<string[]>;
 

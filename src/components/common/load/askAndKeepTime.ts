@@ -7,7 +7,7 @@ import type { Load } from './DataLoader';
 export async function askAndKeepTime<Data extends object, Reply>(
   { askWhole }: Pick<Load, 'askWhole'>,
   call: ServerCall<Data, Reply>,
-  query: Data,
+  query: NoInfer<Data>,
 ): Promise<Reply> {
   const { data, serverTime } = await askWhole(call, query);
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));

@@ -17,14 +17,14 @@ export class Asking {
   /** The data of the call's reply. */
   readonly ask = <Data extends object, Reply>(
     call: ServerCall<Data, Reply>,
-    data: Data,
+    data: NoInfer<Data>,
     options?: CallOptions,
   ): Promise<Reply> => this.askWhole(call, data, options).then((response) => response.data);
 
   /** The reply with what stands beside its data, such as the server's time. */
   readonly askWhole = <Data extends object, Reply>(
     call: ServerCall<Data, Reply>,
-    data: Data,
+    data: NoInfer<Data>,
     options?: CallOptions,
   ): Promise<Response<Reply>> =>
     new Promise((resolve, reject) => {

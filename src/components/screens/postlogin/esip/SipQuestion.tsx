@@ -10,18 +10,26 @@ import { SIPS } from './knownSips';
 import { type AboutSip, type ActionReply, DeleteSipOrder, PauseSipOrder, ResumeSipOrder } from './sipCalls';
 import { StockName } from './sipMarks';
 
-const sipWrite = (call: ServerCall<AboutSip, ActionReply>) =>
-  serverWrite(call, {
+function deed<Data extends object>(
+  title: string,
+  call: ServerCall<Data, ActionReply>,
+  dataOf: (sip: EsipOrderRecord) => NoInfer<Data>,
+) {
+  const write = serverWrite<object, ActionReply>(call, {
     doneText: ({ msg }) => msg || 'Your request has been received.',
     changes: ['sips'],
     lock: 'sip',
     holdsBack: true,
   });
+  return { title, write, dataOf };
+}
+
+const idOf = ({ sipID }: EsipOrderRecord): AboutSip => ({ sipId: sipID });
 
 const ASKED = {
-  pause: { title: 'Stop/Pause SIP', write: sipWrite(PauseSipOrder) },
-  resume: { title: 'Resume SIP', write: sipWrite(ResumeSipOrder) },
-  delete: { title: 'Delete SIP', write: sipWrite(DeleteSipOrder) },
+  pause: deed('Stop/Pause SIP', PauseSipOrder, idOf),
+  resume: deed('Resume SIP', ResumeSipOrder, (sip) => ({ ...idOf(sip), transactionType: sip.orderAction })),
+  delete: deed('Delete SIP', DeleteSipOrder, idOf),
 };
 
 export type AskedAction = keyof typeof ASKED;
@@ -36,10 +44,10 @@ interface SipQuestionProps {
 
 /** In a sheet: pauses, resumes or deletes a SIP once the client has said yes. */
 export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) {
-  const { sipID: sipId, symObj, orderAction } = sip;
-  const { title, write } = ASKED[action];
+  const { symObj } = sip;
+  const { title, write, dataOf } = ASKED[action];
   const [on] = useState(() => SIPS.seen(sip));
-  const deed: ReactNode =
+  const whatToDo: ReactNode =
     action === 'delete' ? (
       <Text>
         Delete <Text style={WEIGHT.bold}>'{symObj.symbol}'</Text> SIP
@@ -51,10 +59,10 @@ export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) 
     <ActionPanel
       keepsResult
       write={write}
-      data={{ sipId, ...(action === 'resume' && { transactionType: orderAction }) }}
+      data={dataOf(sip)}
       on={on}
       title={title}
-      question={<Text>Are you sure, you want to {deed}?</Text>}
+      question={<Text>Are you sure, you want to {whatToDo}?</Text>}
       resultHead={
         <View style={styles.head}>
           <StockName symObj={symObj} />
