@@ -5,6 +5,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useLatest } from '@/components/common/base/useLatest';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { onFrontScreen } from '@/components/common/screen/frontScreen';
 import { screen } from '@/components/common/screen/screen';
@@ -163,8 +164,7 @@ function useReportFilters(): () => void {
 
 function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): () => void {
   const menu = useScreen();
-  const isOpen = useRef(open);
-  isOpen.current = open;
+  const isOpen = useLatest(open);
 
   const tell = ({ showAlertBox, onFailureResp }: Screen, failure: RequestFailure) => {
     if (failure.kind === 'network') {

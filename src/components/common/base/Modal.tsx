@@ -13,6 +13,7 @@ import { onBackKey } from '@/platform/backKey';
 import { holdBack, holdFocus, markCovered, takeFocus } from '@/platform/heldFocus';
 import { phoneOS } from '@/platform/phoneOS';
 import { GuardedPlace, tapGuard, WindowGuard } from './tapGuard';
+import { useLatest } from './useLatest';
 import { WindowTurns } from './WindowTurns';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
@@ -43,8 +44,7 @@ export function Modal({ visible: wanted, label, onBack, waits, subject, children
 
   useLayoutEffect(() => (visible ? tapGuard.cover : undefined), [visible]);
 
-  const latest = useRef(onBack);
-  latest.current = onBack;
+  const latest = useLatest(onBack);
   useEffect(() => {
     if (!visible) return;
     return onBackKey(() => {

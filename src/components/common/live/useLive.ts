@@ -1,4 +1,5 @@
 import { useCallback, useRef, useSyncExternalStore } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import type { StreamedSymbol } from '@/services/streaming/manager';
 import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
@@ -54,7 +55,6 @@ export function useOnTick(symbol: StreamedSymbol | undefined, onTick: OnTick): v
 /** The same as an effect, for what needs its ticks on a hidden page too. */
 export function useFollowing(symbol: StreamedSymbol | undefined, onTick: OnTick): () => () => void {
   const key = keyOf(symbol);
-  const latest = useRef(onTick);
-  latest.current = onTick;
+  const latest = useLatest(onTick);
   return useCallback(() => priceTable.follow(key, (live) => latest.current(live)), [key]);
 }

@@ -1,12 +1,12 @@
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { onBackKey } from '@/platform/backKey';
 import { backMustWait } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 
 /** Gives the phone's back key to the screen around this component, while that screen has focus. */
 export function useBackKey(onBack: () => void): void {
-  const latest = useRef(onBack);
-  latest.current = onBack;
+  const latest = useLatest(onBack);
   useWhileFocused(
     useCallback(
       () =>

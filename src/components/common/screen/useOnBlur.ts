@@ -1,10 +1,10 @@
 import { NavigationContext } from '@react-navigation/native';
-import { useContext, useEffect, useRef } from 'react';
+import { useContext, useEffect } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 
 /** Runs when the screen around this component loses focus or its page is hidden; not when it is taken down. */
 export function useOnBlur(onBlur: () => void): void {
   const navigation = useContext(NavigationContext);
-  const latest = useRef(onBlur);
-  latest.current = onBlur;
+  const latest = useLatest(onBlur);
   useEffect(() => navigation?.addListener('blur', () => latest.current()), [navigation]);
 }

@@ -1,7 +1,8 @@
-import { type ReactNode, useRef } from 'react';
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useLatest } from '@/components/common/base/useLatest';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { closesAtTheEdge } from './closingRules';
@@ -34,8 +35,7 @@ interface QuestionSheetProps {
 /** A question or a notice with one or two buttons. */
 export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps) {
   const styles = useStyles(sheet);
-  const open = useRef(question);
-  open.current = question;
+  const open = useLatest(question);
 
   /** Once only: the buttons are still there while the sheet fades out. */
   const answer = (action: (() => void) | undefined, staysOpen = false) => {

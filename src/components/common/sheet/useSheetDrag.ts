@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Animated, PanResponder } from 'react-native';
+import { useLatest } from '@/components/common/base/useLatest';
 import { backMustWait } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
@@ -18,8 +19,7 @@ const DRAG_STARTS_AT = 8;
 export function useSheetDrag(sheet: DraggedSheet) {
   const { visible } = sheet;
   const offset = useRef(new Animated.Value(0)).current;
-  const latest = useRef(sheet);
-  latest.current = sheet;
+  const latest = useLatest(sheet);
   useEffect(() => {
     if (visible) offset.setValue(0);
   }, [visible, offset]);

@@ -1,6 +1,7 @@
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
 import { type StyleProp, StyleSheet, type ViewStyle } from 'react-native';
 import Animated from 'react-native-reanimated';
+import { useLatest } from '@/components/common/base/useLatest';
 
 interface ProgressFillProps {
   /** Milliseconds from mounting. */
@@ -13,8 +14,7 @@ const GROW = { from: { width: '0%' }, to: { width: '100%' } } as const;
 
 /** Fills its parent from the left while a wait runs out. */
 export function ProgressFill({ duration, onFull, style }: ProgressFillProps) {
-  const latest = useRef(onFull);
-  latest.current = onFull;
+  const latest = useLatest(onFull);
   useEffect(() => {
     const timer = setTimeout(() => latest.current(), duration);
     return () => clearTimeout(timer);

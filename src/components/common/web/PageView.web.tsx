@@ -1,4 +1,5 @@
 import { useEffect, useId, useImperativeHandle, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageViewProps } from './PageView';
 
@@ -15,8 +16,7 @@ export function PageView(props: PageViewProps) {
   const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
   const form = useRef<HTMLFormElement>(null);
-  const onMessage = useRef(props.onMessage);
-  onMessage.current = props.onMessage;
+  const onMessage = useLatest(props.onMessage);
 
   useImperativeHandle(
     props.ref,

@@ -1,4 +1,5 @@
 import { useCallback, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { TOAST_MSG_MODES } from '@/constants/codes';
@@ -20,8 +21,7 @@ export function useEdis(
   onFailed?: () => void,
 ): (sales: EdisApproval[] | 'all') => void {
   const { showToastMessage } = useScreen();
-  const latest = useRef({ onAuthorised, onFailed });
-  latest.current = { onAuthorised, onFailed };
+  const latest = useLatest({ onAuthorised, onFailed });
   const opened = useRef(false);
   useWhileFocused(
     useCallback(() => {

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import type { Asking } from '@/components/common/load/asking';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -88,7 +89,7 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
   };
 
   const askedFor = useRef<string>(undefined);
-  const follow = useEffectEvent(() => {
+  const follow = useLatest(() => {
     if (currentRanges(form)) return;
     // The first question brings the legs of an order that is modified or repeated.
     const occasion = { withLegs: askedFor.current === undefined, loader: askedFor.current !== form.tab };
@@ -97,7 +98,7 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
   });
   const key = typing ? undefined : rangeKey(form);
   useEffect(() => {
-    if (key) follow();
+    if (key) follow.current();
   }, [key]);
 
   return {

@@ -20,6 +20,7 @@ import {
   View,
 } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
+import { useLatest } from '@/components/common/base/useLatest';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 
@@ -104,8 +105,7 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     return () => void collapse.pages.delete(align);
   }, [collapse, leads, align]);
 
-  const tellList = useRef(props.onScroll);
-  tellList.current = props.onScroll;
+  const tellList = useLatest(props.onScroll);
   const onScroll = useMemo(() => {
     const listener = (event: ScrollEvent) => {
       offset.current = event.nativeEvent.contentOffset.y;

@@ -1,4 +1,5 @@
-import { useCallback, useEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { onAppStateChange } from '@/platform/appState';
@@ -8,8 +9,7 @@ import { OpenWatchlist, type ShownWatchlist } from './OpenWatchlist';
 /** The current watchlist, for as long as its screen lives. */
 export function useOpenWatchlist(): ShownWatchlist & Pick<OpenWatchlist, 'reload' | 'catchUp'> {
   const screen = useScreen();
-  const latest = useRef(screen);
-  latest.current = screen;
+  const latest = useLatest(screen);
   const [list] = useState(() => new OpenWatchlist((failure) => latest.current.onFailureResp(failure)));
   useEffect(() => list.start(), [list]);
   useWhileFocused(

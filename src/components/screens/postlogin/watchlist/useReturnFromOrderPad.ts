@@ -1,5 +1,6 @@
 import { useNavigation } from '@react-navigation/native';
-import { useEffect, useRef } from 'react';
+import { useEffect } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useParams } from '@/services/navigation';
 import { rootStore } from '@/store/rootStore';
 
@@ -7,8 +8,7 @@ import { rootStore } from '@/store/rootStore';
 export function useReturnFromOrderPad(onReturn: () => void): void {
   const navigation = useNavigation();
   const { clearSearch } = useParams<'Watchlist'>();
-  const latest = useRef({ clearSearch, onReturn });
-  latest.current = { clearSearch, onReturn };
+  const latest = useLatest({ clearSearch, onReturn });
   useEffect(
     () =>
       navigation.addListener('focus', () => {

@@ -1,4 +1,5 @@
 import { useEffect, useMemo, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useStreaming } from '@/components/common/live/useStreaming';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
@@ -20,8 +21,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
   const { onto } = usePrices();
-  const current = useRef(group);
-  current.current = group;
+  const current = useLatest(group);
   const openRow = useRef({ symbolToken: '', close: () => {} });
   useOnBlur(() => {
     openRow.current.close();

@@ -2,6 +2,7 @@ import { Fragment, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import type { TextInputRef } from '@/components/common/base/TextInput';
+import { useLatest } from '@/components/common/base/useLatest';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -27,8 +28,7 @@ export function BirthDateInput({ shown, endSubmit, setErrorMessage }: BirthDateI
   const [wrong, setWrong] = useState<readonly Box[]>([]);
   const inputs = useRef<Partial<Record<Box, TextInputRef | null>>>({});
 
-  const firstEmpty = useRef<Box | undefined>(undefined);
-  firstEmpty.current = BOXES.find((box) => date[box] === '');
+  const firstEmpty = useLatest(BOXES.find((box) => date[box] === ''));
   useEffect(() => {
     if (shown && firstEmpty.current) inputs.current[firstEmpty.current]?.focus();
   }, [shown]);

@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import {
   type BiometricResult,
@@ -19,8 +20,7 @@ interface Prompt {
  * called. An answer that comes after the screen was left is dropped.
  */
 export function useBiometricPrompt(prompt: Prompt): () => void {
-  const latest = useRef(prompt);
-  latest.current = prompt;
+  const latest = useLatest(prompt);
   const visit = useRef<object | undefined>(undefined);
 
   const ask = useCallback(async () => {

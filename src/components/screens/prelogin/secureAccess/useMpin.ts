@@ -1,5 +1,6 @@
 import { useFocusEffect } from '@react-navigation/native';
-import { useCallback, useEffect, useRef, useState } from 'react';
+import { useCallback, useEffect, useState } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import type { MpinParams } from '@/services/routes';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
@@ -41,8 +42,7 @@ export function useMpin(params: Partial<MpinParams>) {
       setEntry(startStep('Confirm', chosen));
     }
   };
-  const latest = useRef(finish);
-  latest.current = finish;
+  const latest = useLatest(finish);
   useEffect(() => {
     if (!isFull(entry)) return;
     const pause = setTimeout(() => latest.current(entry), LAST_DOT);

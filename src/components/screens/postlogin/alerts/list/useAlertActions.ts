@@ -1,4 +1,5 @@
-import { useCallback, useRef } from 'react';
+import { useCallback } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -93,8 +94,7 @@ export function useAlertActions(): (alert: AlertRecord) => void {
     },
   };
 
-  const latest = useRef(actions);
-  latest.current = actions;
+  const latest = useLatest(actions);
   return useCallback(
     (alert) => {
       dismissKeyboard();

@@ -1,9 +1,9 @@
-import { useCallback, useRef, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SearchField } from '@/components/common/input/SearchField';
 import { useServerList } from '@/components/common/list/useServerList';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useOnShown } from '@/components/common/screen/useOnShown';
 import { newsPages } from '@/components/common/trading/news/newsPages';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { joinNews } from '@/utils/news';
@@ -53,9 +53,7 @@ function useNewsPages(category: string) {
     joinPages: joinNews,
   });
   // Each return brings one more page, and the client keeps their place.
-  const readOn = useRef(pages.loadMore);
-  readOn.current = pages.state === 'empty' ? pages.update : pages.loadMore;
-  useWhileFocused(useCallback(() => readOn.current(), []));
+  useOnShown(pages.state === 'empty' ? pages.update : pages.loadMore);
   return pages;
 }
 

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
 import { usePrices } from '@/components/common/live/usePrices';
+import { useOnShown } from '@/components/common/screen/useOnShown';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { DepthTable } from '@/components/common/trading/depth/DepthTable';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -10,7 +11,6 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import type { OrderAction } from '@/utils/orders';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
-import { useOnShown } from '../useOnShown';
 import { useStartOrder } from '../useStartOrder';
 
 export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {

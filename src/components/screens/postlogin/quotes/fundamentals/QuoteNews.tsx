@@ -5,6 +5,7 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
+import { useOnShown } from '@/components/common/screen/useOnShown';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { NewsCard } from '@/components/common/trading/news/NewsCard';
 import { NewsEmpty } from '@/components/common/trading/news/NewsEmpty';
@@ -16,7 +17,6 @@ import { about } from '@/services/quotes/quoteCalls';
 import { changeToNewsData, joinNews, type NewsRow } from '@/utils/news';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { asQuotePage } from '../collapsing';
-import { useOnShown } from '../useOnShown';
 import { getNews } from './fundamentalsCalls';
 
 export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
