@@ -23,4 +23,4 @@ alerts.resetsOn(SESSION_ENDS);
 
 export const recentSearchUpdate = alerts.sets('recentSearchAlert', 'Alert Recent Search');
 export const storeFilterDetails = alerts.sets('alertFilterList', 'Alert Filter List');
-export const setShieldRegisterStatus = alerts.sets('shieldRegister', 'Shield Register Status', 'status');
+export const setShieldRegisterStatus = alerts.sets('shieldRegister', 'Shield Register Status');

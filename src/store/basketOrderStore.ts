@@ -8,4 +8,4 @@ export const basketOrderReducer = basket.reducer;
 
 basket.resetsOn([anotherClient]);
 
-export const recentSearchUpdate = basket.sets('recentSearches', 'Recent_Search_Basket', 'payload');
+export const recentSearchUpdate = basket.sets('recentSearches', 'Recent_Search_Basket');

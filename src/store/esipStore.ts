@@ -15,4 +15,4 @@ export const esipReducer = esip.reducer;
 esip.resetsOn([anotherClient]);
 
 export const recentSearchUpdate = esip.sets('recentSearchSip', 'Recent Search Sip');
-export const storeEsipFilterList = esip.sets('EsipFilterList', 'Esip Filter List', 'filters');
+export const storeEsipFilterList = esip.sets('EsipFilterList', 'Esip Filter List');

@@ -23,6 +23,6 @@ export const fundsReducer = funds.reducer;
 funds.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
-export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes', 'payload');
-export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data', 'payload');
-export const storeRazorpayStatus = funds.sets('razorpayOpen', 'Razorpay Open Status', 'isOpen');
+export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes');
+export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data');
+export const storeRazorpayStatus = funds.sets('razorpayOpen', 'Razorpay Open Status');

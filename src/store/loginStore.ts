@@ -47,13 +47,13 @@ export const loginDetails = login.changes(
     showRiskDiscPopUp,
   }),
 );
-export const saveLoginID = login.sets('loginID', 'saveLoginID', 'userID');
-export const saveUserName = login.sets('cusName', 'Save username', 'usernmame');
-export const store2faStatus = login.sets('is2FAMandatory', 'Close icon status', 'value');
+export const saveLoginID = login.sets('loginID', 'saveLoginID');
+export const saveUserName = login.sets('cusName', 'Save username');
+export const store2faStatus = login.sets('is2FAMandatory', 'Close icon status');
 export const showRiskDisclosurePopUp = login.sets('showRiskDiscPopUp', 'Risk Disclosure');
 export const orderBookTabsVisibility = login.replaces(
   'Save Gtc Preference',
   ({ showGtcTab, showBasketTab, showEsipTab }: OfferedTabs) => ({ showGtcTab, showBasketTab, showEsipTab }),
 );
 
-export const ServerTime = login.sets('serverTime', 'Server Time', 'time');
+export const ServerTime = login.sets('serverTime', 'Server Time');

@@ -14,10 +14,10 @@ export function makeAction<Args extends unknown[] = []>(
 export function makeSlice<State extends object>(initial: State) {
   const effects = new Map<string, (state: State, action: UnknownAction) => State>();
 
-  /** An action for one field. `carriedAs` names the value in the action's record. */
-  function sets<Field extends keyof State & string>(field: Field, type: string, carriedAs: string = field) {
-    effects.set(type, (state, action) => ({ ...state, [field]: action[carriedAs] }));
-    return makeAction(type, (value: State[Field]) => ({ [carriedAs]: value }));
+  /** An action for one field. */
+  function sets<Field extends keyof State & string>(field: Field, type: string) {
+    effects.set(type, (state, action) => ({ ...state, [field]: action[field] }));
+    return makeAction(type, (value: State[Field]) => ({ [field]: value }));
   }
 
   /** An action for several fields, or for fixed values: what it carries goes into the fields of the same names. */

@@ -21,12 +21,8 @@ export const secureLoginReducer = secureLogin.reducer;
 secureLogin.resetsOn(SESSION_ENDS);
 secureLogin.follows(loginDetails, { userSession: '' });
 
-export const saveUserSession = secureLogin.sets('userSession', 'Save User Session', 'info');
-export const biometricTypeCheckSave = secureLogin.sets(
-  'biometricTypeCheck',
-  'BioMetric Type Check',
-  'biometricType',
-);
+export const saveUserSession = secureLogin.sets('userSession', 'Save User Session');
+export const biometricTypeCheckSave = secureLogin.sets('biometricTypeCheck', 'BioMetric Type Check');
 export const fpRegistered = secureLogin.replaces('fingerprintRegistered', () => ({ fpRegistered: true }));
 export const fpEnable = secureLogin.replaces('fpEnabled', () => ({ fpEnable: true }));
 export const forgotMpin = secureLogin.replaces('forgotMpin', (forgotten: boolean) => ({

@@ -15,8 +15,8 @@ const stack = makeSlice({
 
 export const stackReducer = stack.reducer;
 
-export const navigateToSplashOrNot = stack.sets('showSplash', 'Navigate to splash screen', 'payload');
-export const storeLoginStatus = stack.sets('loggedIn', 'Login Status', 'loginStatus');
+export const navigateToSplashOrNot = stack.sets('showSplash', 'Navigate to splash screen');
+export const storeLoginStatus = stack.sets('loggedIn', 'Login Status');
 export const sentTologinScreen = stack.changes(
   'Login screen message',
   (message: { msg: LoginMessage; loginId: string }) => message,

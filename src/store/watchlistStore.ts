@@ -83,6 +83,6 @@ const withOwnLists = ({ watchlistGroup, userDefinedWatchlist }: ReturnType<typeo
 export const deleteWatchlist = watchlist.changes('deleteWatchlist', ownLists, withOwnLists);
 export const renameWatchlist = watchlist.changes('renameWatchlist', ownLists, withOwnLists);
 
-export const storeSymbols = watchlist.sets('currentSymbols', 'saveSymbols', 'symbols');
-export const updateSymbols = watchlist.sets('currentSymbols', 'updateSymbols', 'newSymbols');
+export const storeSymbols = watchlist.sets('currentSymbols', 'saveSymbols');
+export const updateSymbols = watchlist.sets('currentSymbols', 'updateSymbols');
 export const recentSearchUpdate = watchlist.sets('recentSearch', 'Recent Search');
