@@ -117,7 +117,7 @@ test.each([
 
 test('sends alerts to their own server, with the switch beside the data', async () => {
   respond = (response) => response.end(refusal('0'));
-  const { response } = await ask({ appID: '0', enable: 'false' }, serverCall(URL_PATHS.DELETE_ALERT));
+  const { response } = await ask({ appID: '0' }, { ...serverCall(URL_PATHS.DELETE_ALERT), enable: 'false' });
   await ask({}, serverCall(URL_PATHS.ALERT_FILTER));
 
   expect(response?.data).toEqual({});

@@ -16,8 +16,6 @@ export interface RequestOptions<Reply> {
   handlesExpiry?: boolean;
   /** Instead of the one this installation was given. */
   appID?: string;
-  /** Calls on price alerts carry this switch beside the data, also when it is null. */
-  enable?: string | null;
   /** Changes something in the client's account. */
   isWrite?: boolean;
   /** Asked when the turn of a call comes that had to wait for it: false drops the call as cancelled. */
@@ -39,14 +37,15 @@ export function placeRequest<Data extends object, Reply>(
   data: NoInfer<Data>,
   options: RequestOptions<Reply>,
 ): RequestHandle {
-  const { handlesExpiry = call.handlesExpiry, enable } = options;
+  const { path, encrypted, enable } = call;
+  const { handlesExpiry = call.handlesExpiry } = options;
   const appID = options.appID ?? AppStore.appID ?? null;
   const echo = 'echo' in data ? { echo: data.echo } : {};
   const epoch = loginEpoch();
   const canceller = new AbortController();
 
   const send = () =>
-    sendCall(call.path, JSON.stringify({ request: { data, appID, enable } }), call.encrypted, canceller);
+    sendCall(path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
   const take = (answer: Outcome): unknown => {
     const outcome = checked(call, answer);
     if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return undefined;
@@ -58,7 +57,7 @@ export function placeRequest<Data extends object, Reply>(
   const over = call.session
     ? sendInTurn({ effect: call.session, data, isWanted, send, take })
     : (options.isWrite ? sendBeforeNextTurn(send) : send()).then(take);
-  over.catch((error: unknown) => reportCallback(call.path, error));
+  over.catch((error: unknown) => reportCallback(path, error));
 
   return { cancel: () => canceller.abort() };
 }

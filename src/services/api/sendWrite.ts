@@ -5,7 +5,7 @@ import { placeRequest, type RequestOptions, type Response } from './placeRequest
 import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 
-export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry' | 'enable'> {
+export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry'> {
   /** Narrows the lock to one row, so that other rows can be written meanwhile. */
   id?: string;
   /** The lock of the row that is changed: its writes go one at a time, whichever calls they are. */

@@ -15,6 +15,8 @@ export interface ServerCall<Data, Reply> {
   readonly handlesExpiry: boolean;
   /** For calls that open, change or end the server's session: they go one at a time. */
   readonly session?: SessionEffect;
+  /** The alert service's own switch, which travels beside the data. */
+  readonly enable?: FlagText;
   /** What the reply must hold; without it the call fails as 'incomplete'. */
   readonly needs?: unknown;
   /** Never set: carries the two types to whoever sends or answers the call. */

@@ -41,5 +41,7 @@ export const enableAlertRequest = serverCall<
   { enabledData?: AlertRecord[] }
 >(URL_PATHS.ENABLE_ALERT);
 
-/** Deletes; but with `enable` "false" beside the data, it only disables. */
 export const deleteAlertRequest = serverCall<Named, { disableData?: AlertRecord[] }>(URL_PATHS.DELETE_ALERT);
+
+/** The same call: with the switch it leaves the alert, disabled. */
+export const disableAlertRequest: typeof deleteAlertRequest = { ...deleteAlertRequest, enable: 'false' };

@@ -1,6 +1,12 @@
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { serverWrite } from '@/services/api/serverWrite';
-import { addAlertRequest, deleteAlertRequest, enableAlertRequest, modifyAlertRequest } from './alertCalls';
+import {
+  addAlertRequest,
+  deleteAlertRequest,
+  disableAlertRequest,
+  enableAlertRequest,
+  modifyAlertRequest,
+} from './alertCalls';
 
 // The texts are for a client who has left before the answer; who stayed gets the fuller toast of `confirm`.
 const ON_ALERTS = { changes: ['alerts'], toastMode: 'error' } as const;
@@ -9,5 +15,4 @@ export const addAlert = serverWrite(addAlertRequest, { ...ON_ALERTS, doneText: A
 export const modifyAlert = serverWrite(modifyAlertRequest, { ...ON_ALERTS, doneText: 'Alert Updated' });
 export const enableAlert = serverWrite(enableAlertRequest, { ...ON_ALERTS, doneText: 'Alert Enabled' });
 export const deleteAlert = serverWrite(deleteAlertRequest, { ...ON_ALERTS, doneText: 'Alert Deleted' });
-/** To be sent with `enable: 'false'`, or it deletes. */
-export const disableAlert = serverWrite(deleteAlertRequest, { ...ON_ALERTS, doneText: 'Alert Disabled' });
+export const disableAlert = serverWrite(disableAlertRequest, { ...ON_ALERTS, doneText: 'Alert Disabled' });

@@ -61,7 +61,6 @@ export function useAlertActions(): (alert: AlertRecord) => void {
       const isSent = disabling.send(
         { alertID: alert.alertID },
         {
-          enable: 'false',
           on: ALERTS.seen(alert),
           shows: ['done'],
           onDone: () => confirm('disabled', alert.symbol.baseSym),
