@@ -1,5 +1,5 @@
-import type { BankAccountRecord } from '@/components/screens/postlogin/funds/fundsRecords';
 import { flagText } from '@/services/api/serverCall';
+import type { BankAccountRecord } from '@/utils/funds';
 import type { Client } from './accounts';
 
 const BANKS = [

@@ -1,6 +1,6 @@
 import { slashedDate } from '@sandbox/market/calendar';
 import type { AdvancedFilter } from '@/components/screens/postlogin/reports/reportRecords';
-import type { ReportFilterEntry } from '@/services/accountCalls';
+import type { ReportFilterEntry } from '@/utils/reportFilters';
 import { HOLDINGS_CHOICES } from './holdings';
 import { LEDGER_CHOICES } from './ledger';
 import { namedPeriods, openingYearStart, type Range } from './periods';

@@ -1,5 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, serverCall } from '@/services/api/serverCall';
+import type { ReportFilterEntry } from '@/utils/reportFilters';
 
 /** Calls on the client's account that several features share. */
 
@@ -27,23 +28,6 @@ const pageLink = (path: string) => serverCall<Empty, PageLink>(path, { needs: { 
 export const getIPO = pageLink(URL_PATHS.IPO);
 export const getPledge = pageLink(URL_PATHS.PLEDGE);
 export const getMyProfLink = pageLink(URL_PATHS.MY_PROF_LINK);
-
-/** What one report offers for one segment; `type` names both. */
-export interface ReportFilterEntry {
-  type: string;
-  advancedFilter: {
-    dateFilter: {
-      filterList: string[];
-      optedFilter: string;
-      /** Both as DD/MM/YYYY. */
-      fromDate: string;
-      toDate: string;
-      isFYCalendar: string;
-    };
-    filterBy: string[];
-    sortBy: { dispName: string; type: string }[];
-  };
-}
 
 export const getFilter = serverCall<Empty, { reportFilterList: ReportFilterEntry[] }>(
   URL_PATHS.LEDGER_GET_FILTER,

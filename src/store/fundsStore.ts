@@ -1,3 +1,4 @@
+import type { BankList, WithdrawalDetails } from '@/utils/funds';
 import { makeSlice } from './makeSlice';
 import { anotherClient, SESSION_ENDS } from './resetActions';
 
@@ -5,8 +6,8 @@ interface Funds {
   /** Available for trading, as display text. */
   balance: string;
   /** The client's banks with their ways to pay, as the server gave them. */
-  bankDetails: Record<string, unknown>;
-  withdrawFunds: Record<string, unknown>;
+  bankDetails: Partial<BankList>;
+  withdrawFunds: { withdrawalDetails?: WithdrawalDetails };
   /** The payment checkout is open: notifications must not lead away from it. */
   razorpayOpen: boolean;
 }

@@ -1,3 +1,4 @@
+import type { ReportFilterEntry } from '@/utils/reportFilters';
 import { makeSlice } from './makeSlice';
 import { anotherClient } from './resetActions';
 
@@ -10,7 +11,7 @@ export interface ReportFilterSelection {
 
 interface Reports {
   /** What each report can be filtered and sorted by, as the server gave it. */
-  reportFilterListResponse: Record<string, unknown>;
+  reportFilterListResponse: { reportFilterList?: (ReportFilterEntry | null)[] };
   /** By the `type` of the report's entry in the filter list. */
   selections: Record<string, ReportFilterSelection>;
 }

@@ -6,7 +6,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
-import type { BankAccountRecord } from './fundsRecords';
+import type { BankAccountRecord } from '@/utils/funds';
 
 export const maskedAccount = (bankName = '', number = '') => `${bankName}, XX${String(number).slice(-4)}`;
 

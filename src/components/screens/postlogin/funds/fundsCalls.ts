@@ -1,7 +1,7 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
+import type { BankList, WithdrawalDetails } from '@/utils/funds';
 import type {
-  BankList,
   BeneficiaryDetails,
   FundsTransaction,
   HistoryRequest,
@@ -9,7 +9,6 @@ import type {
   PayInRequest,
   TransactionFilter,
   TransactionResponseData,
-  WithdrawalDetails,
   WithdrawalRequest,
 } from './fundsRecords';
 

@@ -1,4 +1,4 @@
-import type { ReportFilterEntry } from '@/services/accountCalls';
+import type { ReportFilterEntry } from '@/utils/reportFilters';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** Empty texts and an empty list where nothing is chosen. Dates are written "05 Mar 2024". */

@@ -6,7 +6,7 @@ import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
-import type { PaymentModeRecord } from '../fundsRecords';
+import type { PaymentModeRecord } from '@/utils/funds';
 import { MODE } from './payInRules';
 
 interface ModeRowsProps {

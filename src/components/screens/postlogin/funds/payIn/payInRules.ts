@@ -1,11 +1,7 @@
 import { ENVIRONMENT } from '@/constants/environment';
 import type { CheckoutOptions, CheckoutOutcome } from '@/platform/checkout';
-import type {
-  BankAccountRecord,
-  PayInDetailsReply,
-  PayInRequest,
-  TransactionResponseData,
-} from '../fundsRecords';
+import type { BankAccountRecord } from '@/utils/funds';
+import type { PayInDetailsReply, PayInRequest, TransactionResponseData } from '../fundsRecords';
 
 /** What a tap chooses. A bank's own preselection is sent as the server spelt it, "netBanking" too. */
 export const MODE = { UPI: 'upi', NET_BANKING: 'netbanking', NEFT: 'neft' } as const;

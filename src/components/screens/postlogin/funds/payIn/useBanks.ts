@@ -5,11 +5,11 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { placeRequest } from '@/services/api/placeRequest';
 import { storeBankDetailsAndModes } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
+import type { BankList } from '@/utils/funds';
 import { getBankListAndModes } from '../fundsCalls';
-import type { BankList } from '../fundsRecords';
 
 const keep = (reply: Partial<BankList>) => rootStore.dispatch(storeBankDetailsAndModes(reply));
-const keptBanks = () => (rootStore.getState().fundsStore.bankDetails as Partial<BankList>).bankList;
+const keptBanks = () => rootStore.getState().fundsStore.bankDetails.bankList;
 
 /** Silently, while the client still types the amount. What it returns gives the call up. */
 export function fetchBanksAhead(): () => void {

@@ -5,6 +5,7 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { serverWrite } from '@/services/api/serverWrite';
 import { storeFundsWithdrawResponse } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
+import type { BankAccountRecord } from '@/utils/funds';
 import {
   cancelWithdrawTransaction,
   getBankList,
@@ -12,7 +13,6 @@ import {
   getWithdraw,
   getWithdrawalAmount,
 } from '../fundsCalls';
-import type { BankAccountRecord, WithdrawalDetails } from '../fundsRecords';
 import { RESULTS } from './ResultBar';
 
 const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', holdsBack: true } as const;
@@ -32,9 +32,7 @@ export function useWithdrawal(on: { loaded(): void; failed(): void }) {
   const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
   const [bank, setBank] = useState<BankAccountRecord>();
   // From the store, so that a visit whose chain fails still has the figures of the last.
-  const details = useAppSelector(
-    ({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails as WithdrawalDetails | undefined,
-  );
+  const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
   const chain = useServerData({
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;

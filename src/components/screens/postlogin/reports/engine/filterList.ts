@@ -1,6 +1,6 @@
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
-import { getFilter, type ReportFilterEntry } from '@/services/accountCalls';
+import { getFilter } from '@/services/accountCalls';
 import { storeReportFilterListResponse } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { isEmptyObject } from '@/utils/symbols';
@@ -18,7 +18,7 @@ export const listOf = <Item>(list: Item[] | undefined): Item[] => (Array.isArray
 
 /** What the stored list offers for a report; of two entries the later. What it leaves out is empty. */
 export function storedEntry(type: string): AdvancedFilter | undefined {
-  const entries = listOf(stored().reportFilterList as (ReportFilterEntry | null)[] | undefined);
+  const entries = listOf(stored().reportFilterList);
   const entry = entries.filter((each) => each?.type === type).at(-1);
   if (!entry) return undefined;
   const { dateFilter, filterBy, sortBy }: Partial<AdvancedFilter> = entry.advancedFilter ?? {};
