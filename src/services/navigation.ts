@@ -4,7 +4,6 @@ import {
   DrawerActions,
   type NavigationProp,
   type ParamListBase,
-  type RouteProp,
   StackActions,
   useNavigation,
   useRoute,
@@ -64,9 +63,10 @@ export function useLeaveTask(screens: readonly ScreenName[]): () => void {
     });
 }
 
-/** What the route of the screen around this component was given. */
-export function useParams<Name extends ScreenName>(): Partial<NonNullable<ParamsOf<Name>>> {
-  return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
+/** What the route of the screen around this component was given; `goTo` takes care that nothing required is missing. */
+export function useParams<Name extends ScreenName>(): NonNullable<ParamsOf<Name>> {
+  const { params = {} } = useRoute();
+  return params as NonNullable<ParamsOf<Name>>;
 }
 
 const openings = new WeakMap<object, number>();

@@ -1,3 +1,4 @@
+import type { SortingType } from '@/utils/symbolSorting';
 import type { SymbolRecord } from '@/utils/symbols';
 import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
@@ -12,8 +13,8 @@ export interface WatchlistGroup {
   isRenameAllwd: boolean;
   /** Goes back to the server unchanged in every request about the list. */
   echoForAPI: unknown;
-  /** How the client sorted the list, a text of CONSTANT_VALUES; known to the store alone. */
-  sortingChoice?: string;
+  /** How the client sorted the list; known to the store alone. */
+  sortingChoice?: SortingType;
   sortingAscending?: boolean;
 }
 

@@ -80,7 +80,7 @@ export interface SortChoice {
 
 export function sortChoiceOf(group: WatchlistGroup | undefined): SortChoice | undefined {
   if (!group?.sortingChoice) return undefined;
-  return { type: group.sortingChoice as SortingType, ascending: group.sortingAscending ?? true };
+  return { type: group.sortingChoice, ascending: group.sortingAscending ?? true };
 }
 
 /** The groups with one of them sorted otherwise, or back in the client's own order. */

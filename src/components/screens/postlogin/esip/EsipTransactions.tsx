@@ -14,7 +14,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo, useParams } from '@/services/navigation';
-import type { EsipOrderRecord } from '@/utils/sips';
 import { SipActions } from './SipActions';
 import { SipQuestion } from './SipQuestion';
 import { EsipTransaction } from './sipCalls';
@@ -31,7 +30,7 @@ function EsipTransactions() {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const { openPopUp } = useSheet();
-  const sip = useParams<typeof SCREEN_ID.ESIP_TRANSACTIONS>().orderItem as EsipOrderRecord;
+  const sip = useParams<typeof SCREEN_ID.ESIP_TRANSACTIONS>().orderItem;
   const list = useServerList({
     key: String(sip.sipID),
     load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),

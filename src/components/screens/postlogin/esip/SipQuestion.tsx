@@ -10,7 +10,7 @@ import { SIPS } from './knownSips';
 import { type AboutSip, type ActionReply, DeleteSipOrder, PauseSipOrder, ResumeSipOrder } from './sipCalls';
 import { StockName } from './sipMarks';
 
-function deed<Data extends object>(
+function sipAction<Data extends object>(
   title: string,
   call: ServerCall<Data, ActionReply>,
   dataOf: (sip: EsipOrderRecord) => NoInfer<Data>,
@@ -27,9 +27,12 @@ function deed<Data extends object>(
 const idOf = ({ sipID }: EsipOrderRecord): AboutSip => ({ sipId: sipID });
 
 const ASKED = {
-  pause: deed('Stop/Pause SIP', PauseSipOrder, idOf),
-  resume: deed('Resume SIP', ResumeSipOrder, (sip) => ({ ...idOf(sip), transactionType: sip.orderAction })),
-  delete: deed('Delete SIP', DeleteSipOrder, idOf),
+  pause: sipAction('Stop/Pause SIP', PauseSipOrder, idOf),
+  resume: sipAction('Resume SIP', ResumeSipOrder, (sip) => ({
+    ...idOf(sip),
+    transactionType: sip.orderAction,
+  })),
+  delete: sipAction('Delete SIP', DeleteSipOrder, idOf),
 };
 
 export type AskedAction = keyof typeof ASKED;
@@ -47,7 +50,7 @@ export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) 
   const { symObj } = sip;
   const { title, write, dataOf } = ASKED[action];
   const [on] = useState(() => SIPS.seen(sip));
-  const whatToDo: ReactNode =
+  const deed: ReactNode =
     action === 'delete' ? (
       <Text>
         Delete <Text style={WEIGHT.bold}>'{symObj.symbol}'</Text> SIP
@@ -62,7 +65,7 @@ export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) 
       data={dataOf(sip)}
       on={on}
       title={title}
-      question={<Text>Are you sure, you want to {whatToDo}?</Text>}
+      question={<Text>Are you sure, you want to {deed}?</Text>}
       resultHead={
         <View style={styles.head}>
           <StockName symObj={symObj} />

@@ -106,7 +106,7 @@ function OrderPadRoute() {
   const { handOff } = useParams<typeof SCREEN_ID.ORDERPAD>();
   useBackKey(goBack);
   useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
-  return handOff ? <OrderPad key={openingKey(handOff)} handOff={handOff} /> : null;
+  return <OrderPad key={openingKey(handOff)} handOff={handOff} />;
 }
 
 export const OrderPadScreen = screen(OrderPadRoute);

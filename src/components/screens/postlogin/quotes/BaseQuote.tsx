@@ -30,7 +30,7 @@ interface Opened {
 }
 
 export const BaseQuote = screen(function Quote() {
-  const { symbol, exch } = useParams<'Base Quote'>() as Opened;
+  const { symbol, exch } = useParams<'Base Quote'>();
   const { top } = useSafeAreaInsets();
   useWhileFocused(useCallback(() => void rootStore.dispatch(closeSearch(false)), []));
   return (

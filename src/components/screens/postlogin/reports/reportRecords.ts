@@ -16,11 +16,13 @@ export interface ReportFilter extends ReportPeriod {
 }
 
 export interface ReportQuery {
-  segmentType: string;
+  /** The holdings have none. */
+  segmentType: string | undefined;
   filterObj: ReportFilter;
 }
 
 export interface MailQuery extends ReportQuery {
+  segmentType: string;
   reportType: string;
 }
 

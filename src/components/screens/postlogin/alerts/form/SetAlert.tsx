@@ -30,14 +30,14 @@ const LONGEST_NOTE = 200;
 function SetAlert() {
   const params = useParams<'Alert'>();
   const { symbol, alert } = params;
-  const subject = alert ? subjectOfAlert(alert) : symbol && subjectOfSymbol(symbol);
+  const subject = alert ? subjectOfAlert(alert) : subjectOfSymbol(symbol);
   return (
     <>
       <NavigationHeader
         title={alert ? CONSTANT_VALUES.MODIFY_ALERT : CONSTANT_VALUES.SET_ALERT}
         onLeave={goBack}
       />
-      {subject && <AlertForm key={openingKey(params)} subject={subject} alert={alert} />}
+      <AlertForm key={openingKey(params)} subject={subject} alert={alert} />
     </>
   );
 }

@@ -132,7 +132,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
 
 function BasketRoute() {
   const { basket } = useParams<typeof SCREEN_ID.BASKET>();
-  return basket ? <Basket key={basket.basketId} {...basket} /> : null;
+  return <Basket key={basket.basketId} {...basket} />;
 }
 
 export const BasketScreen = screen(BasketRoute);

@@ -145,7 +145,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
 
 function EditBasketRoute() {
   const { basket } = useParams<typeof SCREEN_ID.BASKET_EDIT>();
-  return basket ? <EditBasket basket={basket} /> : null;
+  return <EditBasket basket={basket} />;
 }
 
 export const EditBasketScreen = screen(EditBasketRoute);

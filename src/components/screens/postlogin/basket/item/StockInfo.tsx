@@ -104,7 +104,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
 
 function StockInfoRoute() {
   const { basket, subject } = useParams<typeof SCREEN_ID.BASKET_STOCK_INFO>();
-  return basket && subject ? <StockInfo key={openingKey(subject)} basket={basket} subject={subject} /> : null;
+  return <StockInfo key={openingKey(subject)} basket={basket} subject={subject} />;
 }
 
 export const StockInfoScreen = screen(StockInfoRoute);

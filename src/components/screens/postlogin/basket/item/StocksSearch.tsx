@@ -19,7 +19,6 @@ const BASKET_RECENTS: RecentSymbols = {
 function StocksSearch() {
   const { basket } = useParams<typeof SCREEN_ID.BASKET_STOCKS_SEARCH>();
   const { openPopUp, closePopUp } = useSheet();
-  if (!basket) return null;
   const pick = (symbol: SymbolRecord) => {
     const onAdd = (side: OrderAction) => {
       closePopUp();

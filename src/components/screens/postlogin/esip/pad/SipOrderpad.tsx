@@ -110,7 +110,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
 }
 
 function SipOrderpadRoute() {
-  const params = useParams<typeof SCREEN_ID.ESIP_ORDERPAD>() as EsipOrderpadParams;
+  const params = useParams<typeof SCREEN_ID.ESIP_ORDERPAD>();
   return <SipOrderpad key={openingKey(params)} params={params} />;
 }
 

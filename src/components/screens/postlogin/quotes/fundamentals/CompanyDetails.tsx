@@ -11,16 +11,14 @@ export const CompanyDetails = screen(function Announcement() {
   const styles = useStyles(sheet);
   const { details, symbol } = useParams<'Company details'>();
   return (
-    <DataScreen title={`EVENTS - ${symbol?.symbol ?? details?.companyName ?? ''}`} leave="back">
-      {details && (
-        <ScrollView contentContainerStyle={styles.body}>
-          <Text accessibilityRole="header" style={styles.heading}>
-            Company Announcement
-          </Text>
-          <Text style={styles.date}>{details.announceDate}</Text>
-          <Text style={styles.text}>{details.detailDesc}</Text>
-        </ScrollView>
-      )}
+    <DataScreen title={`EVENTS - ${symbol?.symbol ?? details.companyName ?? ''}`} leave="back">
+      <ScrollView contentContainerStyle={styles.body}>
+        <Text accessibilityRole="header" style={styles.heading}>
+          Company Announcement
+        </Text>
+        <Text style={styles.date}>{details.announceDate}</Text>
+        <Text style={styles.text}>{details.detailDesc}</Text>
+      </ScrollView>
     </DataScreen>
   );
 });

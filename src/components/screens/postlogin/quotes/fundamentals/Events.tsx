@@ -14,11 +14,10 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { useParams } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
-import type { SymbolRecord } from '@/utils/symbols';
 import { getAllEvents, getEventFilter } from './fundamentalsCalls';
 
 export const Events = screen(function CompanyEvents() {
-  const { symbol } = useParams<'Events'>() as { symbol: SymbolRecord };
+  const { symbol } = useParams<'Events'>();
   const [filters, setFilters] = useState<string[]>([]);
   const [picked, setPicked] = useState<string>();
   const [choosing, setChoosing] = useState(false);

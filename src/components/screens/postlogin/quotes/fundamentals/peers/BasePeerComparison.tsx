@@ -8,7 +8,6 @@ import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
-import type { SymbolRecord } from '@/utils/symbols';
 import { BasisSwitch } from '../../BasisSwitch';
 import type { Basis } from '../../quoteRecords';
 import { useChoiceData } from '../../useChoiceData';
@@ -42,7 +41,7 @@ const PERFORMANCE: PeerColumn<PeerPerformance>[] = [
 ];
 
 export const BasePeerComparison = screen(function PeerComparison() {
-  const { symbol } = useParams<'Base Peer Comparison'>() as { symbol: SymbolRecord };
+  const { symbol } = useParams<'Base Peer Comparison'>();
   const company = about(symbol);
   const tabs = [
     {

@@ -37,7 +37,7 @@ const balance: LoadAccounts = async ({ ask }, data) => {
 };
 
 export const Finance = screen(function Financials() {
-  const { symbol } = useParams<'Financials'>() as { symbol: SymbolRecord };
+  const { symbol } = useParams<'Financials'>();
   const tabs = [
     { key: SCREEN_ID.KEY_RATIOS, page: <AccountsPage symbol={symbol} load={keyRatios} folds /> },
     { key: SCREEN_ID.PROFIT_LOSS, page: <AccountsPage symbol={symbol} load={profitAndLoss} /> },
