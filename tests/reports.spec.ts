@@ -187,7 +187,10 @@ test('a report that waits covers only itself, and one without a file says so', a
     await phone.button(button).tap();
     await phone.faultsMet();
     await expect(loader).toBeVisible();
+    // The next page reads its report again, under a loader that would take the next tap.
+    const reread = page.waitForResponse('**/Report/Tax/*');
     await tab(page, button === 'DOWNLOAD' ? 'Derivative' : 'Currency').tap();
+    await reread;
     await expect(figures).toBeVisible();
     await expect(loader).toHaveCount(0);
   }

@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { tab } from './support/find';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
 const group = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
@@ -29,7 +30,10 @@ test('each segment shows its calls, one group at a time, or says that it has non
   await group(page, 'Positional').tap();
   await expect(page.getByText('There are no commodity calls at the moment.')).toBeVisible();
 
+  const release = await hold(page, '/Research/Calls');
   await tab(page, 'Equity').tap();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  release();
   await expect(card(page, 'KAVINDRO')).toBeVisible();
   await expect.poll(() => phone.events('Research_commodity')).toHaveLength(1);
   expect(await phone.events('Research_equity')).toHaveLength(1);

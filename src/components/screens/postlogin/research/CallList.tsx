@@ -5,6 +5,7 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -34,6 +35,8 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
     load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
     clearOn: checkForReqFailed,
   });
+  // A call may have been withdrawn or turned round since.
+  useLoaderOnReturn(research);
   const [wanted, setWanted] = useState<number>(startsOn);
   const groups = research.data ?? [];
   const shown = wanted < groups.length ? wanted : 0;

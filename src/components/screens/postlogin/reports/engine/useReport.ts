@@ -1,8 +1,8 @@
 import { useState, useSyncExternalStore } from 'react';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
+import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { useInView } from '@/components/common/screen/useInView';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -44,7 +44,7 @@ export function useReport<Reply extends ReportReply>(
     clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
   });
   // The period above it may already be that of the report to come.
-  useLoaderWhile(loaded.data !== undefined && loaded.pending === 'focus');
+  useLoaderOnReturn(loaded);
 
   const openFilter = () => {
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};

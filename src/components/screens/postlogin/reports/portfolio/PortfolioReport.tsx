@@ -7,9 +7,9 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
+import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
@@ -51,7 +51,7 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
 function Portfolio() {
   const loaded = useServerData({ load, clearOn: checkForReqFailed });
   const report = loaded.data;
-  useLoaderWhile(report !== undefined && loaded.pending === 'focus');
+  useLoaderOnReturn(loaded);
   const share = useSharing('portfolio');
   const list = useRef<FlatListRef<Line>>(null);
   useRewindOnFocus(list);
