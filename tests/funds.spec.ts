@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { requestsTo } from './support/requests';
+import { openPad } from './support/trading';
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
@@ -283,6 +285,29 @@ test('after a withdrawal without an answer nothing can be sent until the pending
   await page.getByRole('button', { name: 'Try Again' }).tap();
   await expect(shown(page, '₹ 1,500.00')).toBeVisible();
   await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
+});
+
+test('an order that is answered late leaves the account and the amount chosen for a withdrawal', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  const release = await hold(page, '/Order/NewOrder');
+  await phone.button('BUY').tap();
+  await phone.button('CONFIRMATION').tap();
+  await phone.push({ title: 'Market open', clickAction: 'HOMEPAGE' });
+  await phone.button('Market open').tap();
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await phone.button('Select Your Account: Banyan Bank, XX4821').tap();
+  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
+  await page.getByLabel('Amount to Withdraw').fill('150');
+
+  await Promise.all([page.waitForResponse(/WithdrawableAmount/), release()]);
+  await expect(phone.button('PROCEED')).toBeEnabled();
+  await expect(phone.button('Select Your Account: Konkan Trust Bank, XX7305')).toBeVisible();
+  await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('150');
 });
 
 test('the history goes back to the server’s earliest day, and is filtered and sorted', async ({

@@ -29,28 +29,29 @@ function WithdrawFunds() {
   const styles = useStyles(sheet);
   const form = useStyles(formStyles);
   const { showCustomToast } = useScreen();
-  const [{ amount, error }, setEntry] = useState({ amount: '', error: '' });
-  const enter = (text: string) => setEntry({ amount: text, error: '' });
+  const [{ amount, checked }, setEntry] = useState({ amount: '', checked: false });
+  const enter = (text: string) => setEntry({ amount: text, checked: false });
   const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);
   const [resultShown, markResultShown] = useBriefly(TIMEOUT_VALUES.CUSTOM_TOAST_TIME);
-  const { chain, details, banks, bank, setBank, segmentType } = useWithdrawal({
-    loaded: () => enter(''),
-    failed: sendButtonAway,
-  });
+  const { chain, details, banks, bank, pickBank, segmentType } = useWithdrawal(sendButtonAway);
   const placing = useWrite(withdraw);
   const cancelling = useWrite(cancelWithdrawal);
   const request = details?.withdrawReqDtls;
   const isPending = details?.pendingWReq === 'true';
+  const complaint = withdrawalError(amount, details?.withdrawableAmt.amt);
 
-  const showResult = (kind: keyof typeof RESULTS) => {
+  const beginAnew = () => {
     enter('');
+    pickBank(undefined);
+  };
+  const showResult = (kind: keyof typeof RESULTS) => {
+    beginAnew();
     showCustomToast(<ResultBar kind={kind} />);
     markResultShown();
   };
   const proceed = () => {
     dismissKeyboard();
-    const complaint = withdrawalError(amount, details?.withdrawableAmt.amt);
-    setEntry({ amount, error: complaint });
+    setEntry({ amount, checked: true });
     if (complaint || !details || segmentType === undefined || !bank?.bankAccount || !bank.bankName) return;
     placing.send(
       {
@@ -60,7 +61,15 @@ function WithdrawFunds() {
         bankAccountNo: bank.bankAccount,
         bankName: bank.bankName,
       },
-      { shows: ['done'], onDone: () => showResult('placed'), onFailure: sendButtonAway },
+      {
+        shows: ['done'],
+        onDone: () => showResult('placed'),
+        onFailure: ({ kind }) => {
+          sendButtonAway();
+          // It may have been placed, and must not go out again with one tap.
+          if (kind === 'unknown') beginAnew();
+        },
+      },
     );
   };
   const cancel = () => {
@@ -79,7 +88,7 @@ function WithdrawFunds() {
     );
   };
 
-  const ready = segmentType !== undefined && !placing.busy && (isPending || hasAmount(amount));
+  const ready = segmentType !== undefined && !placing.busy && (isPending || (hasAmount(amount) && !!bank));
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
@@ -107,14 +116,14 @@ function WithdrawFunds() {
           {isPending && request?.pendingDisclaimer ? (
             <Text style={[styles.note, styles.pendingNote]}>{request.pendingDisclaimer}</Text>
           ) : (
-            <FormError text={error} />
+            <FormError text={checked ? complaint : ''} />
           )}
           <BankRow
             label="Select Your Account"
             text={bank && maskedAccount(bank.bankName, bank.bankAccount)}
             banks={banks}
             chosen={bank}
-            onPick={setBank}
+            onPick={pickBank}
           />
           {!!request?.disclaimer && (
             <ScrollView nestedScrollEnabled style={[styles.disclaimer, { maxHeight: heightPer(30) }]}>

@@ -26,11 +26,17 @@ export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
     isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',
 });
 
+/** By what a withdrawal names. */
+const isSameAccount = (one: BankAccountRecord, other: BankAccountRecord) =>
+  one.bankAccount === other.bankAccount && one.bankName === other.bankName;
+
 /** What may be withdrawn, to which account, and whether a request is pending: a chain of three calls. */
-export function useWithdrawal(on: { loaded(): void; failed(): void }) {
+export function useWithdrawal(onFailed: () => void) {
   const { onFailureResp } = useScreen();
   const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
-  const [bank, setBank] = useState<BankAccountRecord>();
+  const [picked, pickBank] = useState<BankAccountRecord>();
+  // A choice outlives a new list. One that is gone from it leaves none: the money must not go elsewhere unseen.
+  const bank = picked ? banks.find((other) => isSameAccount(other, picked)) : banks[0];
   // From the store, so that a visit whose chain fails still has the figures of the last.
   const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
   const chain = useServerData({
@@ -39,19 +45,15 @@ export function useWithdrawal(on: { loaded(): void; failed(): void }) {
       if (segmentType === undefined) return { reply: {} };
       const { bankList } = await ask(getBankList, { segmentType });
       setBanks(bankList);
-      setBank(bankList[0]);
       return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
     },
     changedBy: 'funds',
     emptyInfoIDs: [],
     clearOn: () => true,
-    onData: ({ reply }) => {
-      rootStore.dispatch(storeFundsWithdrawResponse(reply));
-      on.loaded();
-    },
+    onData: ({ reply }) => rootStore.dispatch(storeFundsWithdrawResponse(reply)),
     onFailure: (failure) => {
       onFailureResp(failure);
-      on.failed();
+      onFailed();
     },
   });
   useLoaderWhile(chain.pending !== undefined);
@@ -61,7 +63,7 @@ export function useWithdrawal(on: { loaded(): void; failed(): void }) {
     details,
     banks,
     bank,
-    setBank,
+    pickBank,
     /** Only while what is shown is the server's latest word. Without it no money is moved. */
     segmentType: chain.pending ? undefined : chain.data?.segmentType,
   };
