@@ -210,6 +210,7 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
   await phone.pressBack();
   releaseNames();
   await expect(page.getByText('Basket name already exists.')).toBeVisible();
+  await expect(page.getByText('The basket items are saved.')).toBeVisible();
   await field(page, 'Basket Name').fill('Pension ');
   await phone.fail('/Basket/RenameBasket', { kind: 'lostReply' });
   await phone.button('Save').tap();
@@ -226,6 +227,18 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
   await phone.button('YES').tap();
   await expect(page.getByText('Basket deleted successfully.')).toBeVisible();
   await expect(page.getByRole('button', { name: /Created on/ })).toHaveText([/^Rebalance/]);
+});
+
+test('a basket whose items are refused says that its new name is saved', async ({ page, phone }) => {
+  await openBasket(page, phone, 'Long term');
+  await phone.button('Edit').tap();
+  await phone.button('Remove GIRIVANT NSE').tap();
+  await phone.button('YES').tap();
+  await field(page, 'Basket Name').fill('Pension');
+  await phone.fail('/Basket/UpdateBasketSymbol', REFUSAL);
+  await phone.button('Save').tap();
+  await expect(page.getByText(REFUSAL.infoMsg)).toBeVisible();
+  await expect(page.getByText('The new basket name is saved.')).toBeVisible();
 });
 
 test('an edit that is saved while a notification has led away ends on the return', async ({

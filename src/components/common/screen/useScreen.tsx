@@ -34,8 +34,8 @@ export interface Screen {
    */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A toast of the caller's own drawing, in a slot of its own. The keyboard stays. */
-  showCustomToast(content: ReactElement): void;
+  /** A remark, or a toast of the caller's own drawing, in a slot of its own. The keyboard stays. */
+  showCustomToast(content: string | ReactElement): void;
   hideToastMessage(): void;
   showAlertBox(question: Question): void;
   closeAlertBox(): void;

@@ -16,7 +16,7 @@ interface Toast {
 
 const SLIDE = 200;
 
-/** The toasts of a screen: the bar for messages, and over it a slot for one of a screen's own drawing. */
+/** The toasts of a screen: the bar for messages, and over it a slot for what must not take a message's place. */
 export function useToast() {
   const {
     show: showMessage,
@@ -31,7 +31,7 @@ export function useToast() {
         dismissKeyboard();
         showMessage({ content: message, mode }, autoHide);
       },
-      showCustomToast: (content: ReactElement) =>
+      showCustomToast: (content: string | ReactElement) =>
         showCustom({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
       hideToastMessage,
     }),

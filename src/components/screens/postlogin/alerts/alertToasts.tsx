@@ -26,7 +26,7 @@ export function confirm(change: Change, symbol: string): void {
 
 /** A remark that leaves the keyboard where it is. */
 export function remark(text: string): void {
-  onFrontScreen(({ showCustomToast }) => showCustomToast(<Remark text={text} />));
+  onFrontScreen(({ showCustomToast }) => showCustomToast(text));
 }
 
 function Confirmation({ change, symbol }: { change: Change; symbol: string }) {
@@ -44,16 +44,10 @@ function Confirmation({ change, symbol }: { change: Change; symbol: string }) {
   );
 }
 
-function Remark({ text }: { text: string }) {
-  const styles = useStyles(sheet);
-  return <Text style={[styles.text, styles.remark]}>{text}</Text>;
-}
-
 const sheet = themedStyles((c) => ({
   band: { flexDirection: 'row', alignItems: 'center', minHeight: 80, gap: 14, paddingHorizontal: '5%' },
   added: { backgroundColor: c.GREEN_STROMBOLI },
   words: { flex: 1, gap: 2 },
   title: { ...TYPE.bodyStrong, color: c.TOAST_MSG },
   text: { ...TYPE.small, color: c.TOAST_MSG },
-  remark: { margin: 15, textAlign: 'center', ...WEIGHT.medium },
 }));

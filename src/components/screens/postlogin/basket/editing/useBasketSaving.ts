@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
+import { onFrontScreen } from '@/components/common/screen/frontScreen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { TOAST_MSG_MODES } from '@/constants/codes';
@@ -14,6 +15,9 @@ import { CHANGE_ITEMS, RENAME_BASKET } from '../basketWrites';
 
 /** A failure has been told by the time it is known here. */
 type StepEnd = 'unchanged' | 'saved' | 'failed';
+
+/** Beside the failure's own message, which speaks only of the other half. */
+const tellHalf = (text: string) => onFrontScreen(({ showCustomToast }) => showCustomToast(text));
 
 /** Name and items are saved by two calls side by side. `saved` follows each, so a second try sends only the rest. */
 export function useBasketSaving(opened: FilledBasket) {
@@ -66,9 +70,12 @@ export function useBasketSaving(opened: FilledBasket) {
       : write(changing, changedItems(basketId, withSaved(symbols)), { symbols });
 
   const save = async (name: string, symbols: readonly BasketSymbol[]): Promise<StepEnd> => {
-    const ends = await Promise.all([saveName(name), saveItems(symbols)]);
-    if (ends.includes('failed')) return 'failed';
-    return ends.includes('saved') ? 'saved' : 'unchanged';
+    const [nameEnd, itemsEnd] = await Promise.all([saveName(name), saveItems(symbols)]);
+    const ends = [nameEnd, itemsEnd];
+    if (!ends.includes('failed')) return ends.includes('saved') ? 'saved' : 'unchanged';
+    if (nameEnd === 'saved') tellHalf('The new basket name is saved.');
+    if (itemsEnd === 'saved') tellHalf('The basket items are saved.');
+    return 'failed';
   };
   return { saved, save };
 }
