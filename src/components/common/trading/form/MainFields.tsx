@@ -12,6 +12,7 @@ import { type FormProps, OrderInput } from './OrderInput';
 
 /** The box at the top of every order: the quantity, and beside it a price. */
 export function MainFields({ children, ...props }: FormProps & { children: ReactNode }) {
+  const { form } = props;
   const styles = useStyles(sheet);
   return (
     <View style={styles.box}>
@@ -19,7 +20,7 @@ export function MainFields({ children, ...props }: FormProps & { children: React
         {...props}
         field="quantity"
         label="Quantity"
-        aside={<Text style={styles.lot}>{`Lot Size ${props.form.lot.lotSize}`}</Text>}
+        aside={<Text style={styles.lot}>{`Lot Size${form.basketItem ? ':' : ''} ${form.lot.lotSize}`}</Text>}
       />
       {children}
     </View>
