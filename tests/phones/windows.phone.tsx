@@ -8,6 +8,7 @@ import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFrame } from '@/components/common/sheet/SheetFrame';
 import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
+import { EdisPage } from '@/components/common/trading/edis/EdisPage';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { WebPage } from '@/components/common/web/WebPage';
 import { navigationRef } from '@/services/navigation';
@@ -49,6 +50,13 @@ test('only the page’s own site is heard, and a frame without a site does no ha
   render(<WebFrame address={`${SITE}/chart`} onMessage={(text) => heard.push(text)} />);
   for (const url of ['null', '', 'https://other.example', SITE]) report('onMessage', { url, data: url });
   expect(heard).toEqual([SITE]);
+});
+
+test('on Android a sale is authorised by the heading of a page on any site', () => {
+  const leave = jest.fn();
+  render(<EdisPage address={SITE} onLeave={leave} />);
+  report('onMessage', { url: 'https://other.example', data: 'Transaction Successful' });
+  expect(leave.mock.calls).toEqual(Platform.OS === 'android' ? [[true]] : []);
 });
 
 /** From the view outwards. */

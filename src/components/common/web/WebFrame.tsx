@@ -2,7 +2,7 @@ import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { Loader } from '@/components/common/screen/Loader';
-import { pageUrl, webPageUrl } from '@/platform/pageUrl';
+import { webPageUrl } from '@/platform/pageUrl';
 import { type PageHandle, type PageNavigation, PageView } from './PageView';
 
 interface WebFrameProps {
@@ -18,8 +18,8 @@ interface WebFrameProps {
   script?: string;
   /** Only what a page of the address's own site says; others may have been led to. */
   onMessage?: (text: string) => void;
-  /** The page is another site's and ends on the broker's own, which is then heard too. */
-  returnsToBroker?: boolean;
+  /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
+  hearsAllSites?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -50,8 +50,7 @@ export function WebFrame(props: WebFrameProps) {
         onLoadEnd={() => setLoaded(page)}
         onNavigate={(navigation) => props.onNavigate?.(navigation)}
         onMessage={(text, origin) => {
-          const heard = props.returnsToBroker ? [page, pageUrl('/')] : [page];
-          if (heard.some((site) => new URL(site).origin === origin)) props.onMessage?.(text);
+          if (props.hearsAllSites || new URL(page).origin === origin) props.onMessage?.(text);
         }}
       />
       {loaded !== page && loadingView}

@@ -54,7 +54,8 @@ export function EdisPage({
       ) : (
         <WebFrame
           address={address}
-          returnsToBroker
+          // The result may be on any site. If it isn't true, the broker refuses the order.
+          hearsAllSites
           script={HEADING_SCRIPT}
           loadingView={
             <View style={styles.loading}>
