@@ -27,10 +27,9 @@ vi.mock('@/services/userPreferences/userPreferences', () => ({
     Object.assign(phone.user, change(phone.user)),
 }));
 
-const symbol = (token: string, symDetails2 = '') =>
-  ({ symDetails2, streamInfo: { mktSegId: '1', token } }) as SymbolRecord;
+const symbol = (token: string, symDetails2 = '') => ({ symbolToken: token, symDetails2 }) as SymbolRecord;
 const tokens = (symbols: readonly SymbolRecord[] | null | undefined) =>
-  symbols?.map(({ streamInfo }) => streamInfo.token).join('');
+  symbols?.map(({ symbolToken }) => symbolToken).join('');
 const inStore = () => tokens(rootStore.getState().watchlistStore.recentSearch);
 
 beforeEach(() => {

@@ -3,8 +3,9 @@ import { placeRequest } from '@/services/api/placeRequest';
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { recentSearch } from '@/services/watchlists/watchlistCalls';
+import { withoutSymbol } from '@/services/watchlists/watchlistRules';
 import { type RootState, rootStore } from '@/store/rootStore';
-import { type SymbolRecord, sameInstrument } from '@/utils/symbols';
+import type { SymbolRecord } from '@/utils/symbols';
 
 /** Where a feature keeps the symbols that its client found last: in the store, and on the phone. */
 export interface RecentSymbols {
@@ -18,10 +19,7 @@ const MOST_RECENT = 10;
 /** Puts a symbol at the head of the list. */
 export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: SymbolRecord): void {
   const withSymbol = (symbols: readonly SymbolRecord[]) =>
-    [symbol, ...symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo))].slice(
-      0,
-      MOST_RECENT,
-    );
+    [symbol, ...withoutSymbol(symbols, symbol)].slice(0, MOST_RECENT);
   rootStore.dispatch(update(withSymbol(read(rootStore.getState()))));
   // The phone may know more than the store, which starts empty.
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));

@@ -29,5 +29,5 @@ export const byContent = (row: unknown): string => JSON.stringify(row) ?? '';
 export function byInstrument(row: unknown): string {
   const { symObj = row } = Object(row) as { symObj?: unknown };
   const { symbolToken } = Object(symObj) as Partial<SymbolRecord>;
-  return symbolToken ?? byContent(row);
+  return symbolToken || byContent(row);
 }

@@ -63,10 +63,6 @@ export function eventNames({ compName, mappingSymbolUniqDesc }: SymbolRecord) {
   return { symbolName: compName, key_map: mappingSymbolUniqDesc };
 }
 
-export function sameInstrument(a: StreamInfo | undefined, b: StreamInfo | undefined): boolean {
-  return a?.mktSegId === b?.mktSegId && a?.token === b?.token;
-}
-
 /** Whether both lists hold the same symbols in the same order. */
 export function compareSymbols(first: readonly SymbolRecord[], second: readonly SymbolRecord[]): boolean {
   return (

@@ -3,7 +3,14 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import { AppStore } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { parseWatchlists, watchlistToOpen } from './watchlistModel';
-import { checkNewName, mayCreateWatchlist, whyNotAdd, whyNotToggle, withSymbolEdits } from './watchlistRules';
+import {
+  checkNewName,
+  mayCreateWatchlist,
+  whyNotAdd,
+  whyNotToggle,
+  withoutSymbol,
+  withSymbolEdits,
+} from './watchlistRules';
 
 const entry = (watchlistId: string, watchlistName: string, isDefault: 'true' | 'false' = 'false') => ({
   watchlistId,
@@ -39,7 +46,7 @@ test('opens the first list when none is the default, and nothing when there is n
   expect(watchlistToOpen({ userDefined: [], preDefined: [] })).toBeUndefined();
 });
 
-const symbol = (token: string, mktSegId = '1') => ({ streamInfo: { mktSegId, token } }) as SymbolRecord;
+const symbol = (token: string, mktSegId = '1') => ({ symbolToken: `${token}_${mktSegId}` }) as SymbolRecord;
 const list = (changes: Partial<WatchlistGroup>) => ({ isModifiable: true, ...changes }) as WatchlistGroup;
 
 test('refuses a symbol with the reason', () => {
@@ -77,6 +84,16 @@ test.each([
 ])('an edit of a list %s', (_, held, before, after, result) => {
   const symbols = (tokens: string) => [...tokens].map((token) => symbol(token));
   expect(withSymbolEdits(symbols(held), symbols(before), symbols(after))).toEqual(symbols(result));
+});
+
+test('a removal takes one symbol, also from those that lack something', () => {
+  const nameless = [{ symbol: 'A' }, { symbol: 'B', symbolToken: '' }] as SymbolRecord[];
+  const all = [...nameless, symbol('11'), symbol('12')];
+  for (const removed of all) {
+    const left = all.filter((each) => each !== removed);
+    expect(withoutSymbol(all, removed)).toEqual(left);
+    expect(withSymbolEdits(all, all, left)).toEqual(left);
+  }
 });
 
 test.each([

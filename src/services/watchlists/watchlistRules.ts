@@ -4,7 +4,8 @@ import { VALIDATIONS } from '@/constants/validations';
 import { NotSent } from '@/services/api/sendWrite';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { configNumber } from '@/utils/appConfig';
-import { type SymbolRecord, sameInstrument, symbolKey } from '@/utils/symbols';
+import { byInstrument } from '@/utils/rowKeys';
+import type { SymbolRecord } from '@/utils/symbols';
 import { withEdits } from '@/utils/withEdits';
 
 // What may be done to watchlists. The refusals are texts for the client.
@@ -15,7 +16,7 @@ export function maxSymbolCount(): number | undefined {
 }
 
 export function holdsSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): boolean {
-  return symbols.some(({ streamInfo }) => sameInstrument(streamInfo, symbol.streamInfo));
+  return symbols.some((each) => byInstrument(each) === byInstrument(symbol));
 }
 
 /** A list that is only being made has no group yet. */
@@ -68,10 +69,10 @@ export const withSymbolEdits = (
   symbols: readonly SymbolRecord[],
   before: readonly SymbolRecord[],
   after: readonly SymbolRecord[],
-): SymbolRecord[] => withEdits(symbols, before, after, ({ streamInfo }) => symbolKey(streamInfo));
+): SymbolRecord[] => withEdits(symbols, before, after, byInstrument);
 
 export function withoutSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
-  return symbols.filter(({ streamInfo }) => !sameInstrument(streamInfo, symbol.streamInfo));
+  return symbols.filter((each) => byInstrument(each) !== byInstrument(symbol));
 }
 
 export function mayCreateWatchlist(userDefined: readonly WatchlistGroup[]): boolean {
