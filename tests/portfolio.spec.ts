@@ -216,3 +216,26 @@ test('adding to a watchlist outlives its sheet, and a refusal leaves the choice 
     { watchlistName: 'FUTURES' },
   ]);
 });
+
+test('the button that adds to a position never turns into one for the other side', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await card(page, 'RAJVANTI').tap();
+  await expect(phone.button('BUY MORE')).toBeEnabled();
+  await page.route(`**${POSITIONS}/*`, async (route) => {
+    const response = await route.fetch();
+    const body = (await response.text()).replaceAll(
+      '"orderAction":"BUY"',
+      '"orderAction":"SELL","dispQty":"-7"',
+    );
+    await route.fulfill({ response, body });
+  });
+  await phone.become('background');
+  await phone.become('active');
+  await expect(page.getByRole('dialog').getByText('-7')).toBeVisible();
+  await expect(phone.button('SQUARE OFF')).toBeEnabled();
+  await expect(phone.button('BUY MORE')).toBeDisabled();
+});

@@ -4,6 +4,7 @@ import { dealsOf, matching, positionsChoice, squareOff } from './positionRules';
 
 const row = (fields: object) =>
   ({
+    orderAction: 'BUY',
     Qty: '25',
     nrmlQty: 10,
     mtfQty: 15,
@@ -27,11 +28,11 @@ test.each([
 });
 
 test.each([
-  ['holding', { mtfIncluded: 'true' }, true, ['NRML SQUARE OFF', 'MTF SQUARE OFF']],
-  ['holding', { productType: 'BRACKET ORDER', isSquareOff: 'true' }, true, []],
-  ['holding', { isSquareOff: 'true', isConvert: 'true' }, false, ['SQUARE OFF']],
-  ['position', { mtfIncluded: 'true', isConvert: 'true', isSellMore: 'true' }, true, ['CONVERT']],
-  ['position', { isSquareOff: true, isBuyMore: 'TRUE' }, false, []],
+  ['holding', { mtfIncluded: 'true' }, 'BUY MORE', ['NRML SQUARE OFF', 'MTF SQUARE OFF']],
+  ['holding', { productType: 'BRACKET ORDER', isSquareOff: 'true' }, 'BUY MORE', []],
+  ['holding', { isSquareOff: 'true', isConvert: 'true' }, undefined, ['SQUARE OFF']],
+  ['position', { mtfIncluded: 'true', isConvert: 'true', isSellMore: 'true' }, 'BUY MORE', ['CONVERT']],
+  ['position', { isSquareOff: true, isBuyMore: 'TRUE' }, undefined, []],
 ] as const)('a %s with %o', (kind, fields, more, deals) => {
   expect(dealsOf(row(fields), kind)).toEqual({ more, deals });
 });

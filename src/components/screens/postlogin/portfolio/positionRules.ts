@@ -1,21 +1,24 @@
 import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
-import type { SquareOffHandOff } from '@/utils/orders';
+import type { OrderAction, SquareOffHandOff } from '@/utils/orders';
 import { NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 
 export type RowKind = 'position' | 'holding';
 
+type More = `${OrderAction} MORE`;
+
 export type Deal = 'SQUARE OFF' | 'NRML SQUARE OFF' | 'MTF SQUARE OFF' | 'CONVERT';
 
-/** Whether more may be bought or sold, and the other things that can be done with the row. */
-export function dealsOf(row: PositionRecord, kind: RowKind): { more: boolean; deals: Deal[] } {
+/** What can be done with the row. `more` is undefined if no more can be bought or sold. */
+export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | undefined; deals: Deal[] } {
+  const more: More = `${row.orderAction} MORE`;
   if (kind === 'holding' && row.mtfIncluded === 'true')
-    return { more: true, deals: ['NRML SQUARE OFF', 'MTF SQUARE OFF'] };
-  if (kind === 'holding' && row.productType === 'BRACKET ORDER') return { more: true, deals: [] };
+    return { more, deals: ['NRML SQUARE OFF', 'MTF SQUARE OFF'] };
+  if (kind === 'holding' && row.productType === 'BRACKET ORDER') return { more, deals: [] };
   const deals: Deal[] = [];
   if (row.isSquareOff === 'true') deals.push('SQUARE OFF');
   if (kind === 'position' && row.isConvert === 'true') deals.push('CONVERT');
-  return { more: row.isBuyMore === 'true' || row.isSellMore === 'true', deals };
+  return { more: row.isBuyMore === 'true' || row.isSellMore === 'true' ? more : undefined, deals };
 }
 
 /** As orders carry a quantity: a short position is told by its side, not by a sign. */

@@ -46,9 +46,9 @@ export function OrderButtons({ row, kind, known, offered, shut, onConvert }: Ord
     <View style={styles.buttons}>
       {offered.more && (
         <Button
-          label={`${orderAction} MORE`}
-          tone={orderAction === 'SELL' ? 'sell' : 'buy'}
-          disabled={shut || !more}
+          label={offered.more}
+          tone={offered.more === 'SELL MORE' ? 'sell' : 'buy'}
+          disabled={shut || more !== offered.more}
           style={oneLine ? styles.half : styles.whole}
           onPress={tradeMore}
         />
