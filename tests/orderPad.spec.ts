@@ -224,6 +224,31 @@ for (const os of [undefined, 'ios'] as const) {
   });
 }
 
+test('the legs of an executed bracket sale change without another authorisation', async ({ page, phone }) => {
+  const { loginID } = await phone.enter('noPOA');
+  await openPad(page, 'ARUNVI', 'SELL');
+  await tab(page, 'BRACKET').tap();
+  const shares = [0.98, 1.01, 1.03, 1.04];
+  const [target, price, trigger, later] = await Promise.all(shares.map((share) => priceAt(page, share)));
+  // The market doesn't reach it, so that the desk fills this order and not its stop loss.
+  await field(page, 'Price').fill(`${price}`);
+  await field(page, 'Target Buy Price').fill(`${target}`);
+  await field(page, 'Stop Loss Trigger').fill(`${trigger}`);
+  await phone.button('SELL').tap();
+  await phone.button('CONFIRMATION').tap();
+  await expect(tab(page, 'WatchList')).toBeVisible();
+  await phone.fill(loginID);
+
+  const checks = requestsTo(page, '/Order/GetEDISAuthorizationDetails');
+  await tab(page, 'Orders').tap();
+  await page.getByRole('button', { name: /EXECUTED SELL.*ARUNVI/ }).tap();
+  await phone.button('MODIFY').tap();
+  await field(page, 'Stop Loss Trigger').fill(`${later}`);
+  await phone.button('SELL').tap();
+  await preview(page);
+  expect(checks).toEqual([]);
+});
+
 test('a refusal leaves the form, a lost reply does not', async ({ page, phone }) => {
   const { loginID } = await phone.enter('empty');
   await openPad(page, 'ARUNVI', 'BUY');

@@ -44,12 +44,10 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       const { order } = handOff;
       const placedLegs = legsOf(order)?.modifyOrderDetails;
       const form = filledForm(order, mainSide(order), placedLegs);
-      // Of an executed bracket or cover order nothing is pending, and its legs may still change.
-      const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
         // Legs are measured from the main order's price, also from that of a market order.
-        { quantity, price: form.market && !placedLegs ? '' : placedPrice(order) },
+        { quantity: modifiableQty(order), price: form.market && !placedLegs ? '' : placedPrice(order) },
       );
     }
   }
@@ -102,6 +100,11 @@ export function detailsQuery(handOff: OrderHandOff): DetailsQuery {
       isAMO: modify ? handOff.order.isAMO : 'false',
     },
   };
+}
+
+/** An executed bracket or cover order has no pending quantity, but its legs can still be modified. */
+export function modifiableQty(order: PlacedOrder): string {
+  return wholeText(order.pendingQty) || (legsOf(order)?.modifyOrderDetails ? wholeText(order.orderQty) : '');
 }
 
 /** The main order's price: the row of a bracket or cover order may show one of its legs. */

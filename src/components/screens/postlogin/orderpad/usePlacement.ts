@@ -17,7 +17,7 @@ import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
-import { fixedPrice } from '@/utils/orders';
+import { modifiableQty } from '@/services/orders/startForm';
 import type { SeenRow } from '@/utils/seenRow';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
@@ -101,7 +101,7 @@ export function usePlacement(entry: OrderEntry, on: SeenRow | undefined, onNotAu
   const authorise = async (form: OrderForm, isStillWanted = () => true) => {
     const ticket = orderTicket(form);
     const sale = { symObj: ticket.order.symObj, qty: ticket.order.orderQty };
-    const approved = (form.placed && fixedPrice(form.placed.pendingQty, '0')) || 0;
+    const approved = (form.placed && modifiableQty(form.placed)) || 0;
     if (form.details?.isPOAUser === 'True' || form.side !== 'SELL' || Number(sale.qty) <= Number(approved))
       return confirm(ticket);
 
