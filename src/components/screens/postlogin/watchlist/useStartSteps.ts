@@ -36,9 +36,8 @@ export function useStartSteps(): void {
   });
 
   useEffect(() => {
-    begin.current();
-    // From now on a tapped notification is followed at once.
-    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE);
+    // From then on a tapped notification is followed at once, so only after that none can be left waiting.
+    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE).then(begin.current);
     fetchBalance();
   }, []);
   useFocusEffect(preparePushMessages);
