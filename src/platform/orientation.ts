@@ -14,7 +14,7 @@ export const lockPortrait = (): void => lock(OrientationLock.PORTRAIT_UP);
 export const lockLandscape = (): void => lock(OrientationLock.LANDSCAPE);
 
 /** The window turns with the phone, if the phone's own setting allows that. */
-export const followRotation = (): void => lock(OrientationLock.DEFAULT);
+const followRotation = (): void => lock(OrientationLock.DEFAULT);
 
 /** For a view that takes the whole screen, until the returned function is called. */
 export function enterFullScreen(): () => void {

@@ -5,8 +5,6 @@ export function lockPortrait(): void {}
 
 export function lockLandscape(): void {}
 
-export function followRotation(): void {}
-
 export function enterFullScreen(): () => void {
   return () => {};
 }

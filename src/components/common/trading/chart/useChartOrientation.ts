@@ -1,17 +1,11 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import {
-  enterFullScreen,
-  followRotation,
-  lockLandscape,
-  lockPortrait,
-  WINDOW_TURNS,
-} from '@/platform/orientation';
+import { enterFullScreen, lockLandscape, lockPortrait, WINDOW_TURNS } from '@/platform/orientation';
 
 /** Milliseconds that a phone takes to turn its window. */
 const TURNING_TIME = 500;
 
-/** The chart follows the phone's rotation while it is open, unless the client has locked it in landscape. */
+/** The chart follows the phone's rotation until the client chooses its orientation by the lock. */
 export function useChartOrientation() {
   const { width, height } = useWindowDimensions();
   const [locked, setLocked] = useState(false);
@@ -46,10 +40,10 @@ export function useChartOrientation() {
     /** What follows is laid out upright, so it waits until the window is. */
     turnBack,
     switchOrientation: () => {
-      if (locked) return turnBack(followRotation);
-      setTurningBack(undefined);
-      setLocked(true);
-      lockLandscape();
+      setLocked(!locked);
+      // It then stays upright: a phone that is still held sideways would turn an unlocked chart back at once.
+      if (locked) lockPortrait();
+      else lockLandscape();
     },
   };
 }
