@@ -1,11 +1,13 @@
 import { NavigationBar } from 'expo-navigation-bar';
 import { StatusBar } from 'expo-status-bar';
 import { setBackgroundColorAsync } from 'expo-system-ui';
-import { Platform } from 'react-native';
+import { Appearance, Platform } from 'react-native';
 import { COLORS } from '@/constants/colors';
 
 /** Both bars are see-through: the window's colour lies behind them, and their signs stand out against it. */
 export function paintSystemBars(theme: 'light' | 'dark'): void {
+  // Otherwise the keyboard and the system's dialogs follow the phone's setting.
+  Appearance.setColorScheme(theme);
   const signs = theme === 'light' ? 'dark' : 'light';
   StatusBar.setStyle(signs, true);
   if (Platform.OS === 'android') NavigationBar.setStyle(signs);
