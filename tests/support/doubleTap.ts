@@ -9,11 +9,17 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
     return {
       done: new Promise<void>((resolve) => {
         let since = 0;
+        const look = () => {
+          since ||= isThere() ? performance.now() : 0;
+        };
+        // On a busy machine the timer would see it late, and go on after a double tap's time.
+        const changes = new MutationObserver(look);
+        changes.observe(document, { subtree: true, childList: true, characterData: true });
         const timer = setInterval(() => {
-          const now = performance.now();
-          since ||= isThere() ? now : 0;
-          if (since && now - since > 300) {
+          look();
+          if (since && performance.now() - since > 300) {
             clearInterval(timer);
+            changes.disconnect();
             resolve();
           } else if (since) {
             // Whatever lies on top there gets the tap, as it would get a finger's.
