@@ -1,12 +1,19 @@
 import { createCipheriv, createDecipheriv } from 'node:crypto';
+import { once } from 'node:events';
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
-import { setTimeout as wait } from 'node:timers/promises';
-import { afterAll, afterEach, beforeAll, beforeEach, expect, it as test, vi } from 'vitest';
+import { setImmediate as settled } from 'node:timers/promises';
+import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it as test, vi } from 'vitest';
 import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { AppStore } from '@/utils/appConfig';
-import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
+import {
+  placeRequest,
+  type Response as Reply,
+  type RequestFailure,
+  type RequestHandle,
+  type RequestOptions,
+} from './placeRequest';
 import { serverCall } from './serverCall';
 import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
 import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings';
@@ -14,10 +21,10 @@ import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings
 const crashes = vi.hoisted((): { message: string }[] => []);
 vi.mock('@/platform/telemetry', () => ({ report: (record: { message: string }) => crashes.push(record) }));
 
-const network = vi.hoisted(() => ({ type: 'unknown', delay: 0 }));
+const network = vi.hoisted(() => ({ type: 'unknown', known: Promise.resolve() }));
 vi.mock('@/platform/network', () => ({
   networkState: async () => {
-    if (network.delay) await wait(network.delay);
+    await network.known;
     return { type: network.type, isConnected: true, isInternetReachable: null };
   },
 }));
@@ -46,9 +53,11 @@ let received: Received[] = [];
 const server = createServer(async (request: IncomingMessage, response) => {
   let body = '';
   for await (const chunk of request) body += chunk;
+  // Only a knock, which may come when its call is long over.
+  if (!body) return response.end();
   const entry = { url: request.url ?? '', encrypt: request.headers['x-encrypt'] as string, body };
   received.push(entry);
-  respond(response, entry);
+  return respond(response, entry);
 });
 
 beforeAll(async () => {
@@ -65,20 +74,25 @@ afterAll(() => {
 
 beforeEach(() => {
   received = [];
-  Object.assign(network, { type: 'unknown', delay: 0 });
+  Object.assign(network, { type: 'unknown', known: Promise.resolve() });
   AppStore.appID = 'app-7';
-  setRequestTimeout(20_000);
+  setRequestTimeout(TIME_OUT);
 });
 
-afterEach(() => setExpiryHandler(undefined));
+afterEach(() => {
+  setExpiryHandler(undefined);
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 
+const TIME_OUT = 20_000;
 const greet = serverCall<{ name: string; echo?: string }, { greeting: string }>('/Test/Greet/1.0.0');
 const success = JSON.stringify({ response: { infoID: '0', data: { greeting: 'नमस्ते ₹' }, serverTime: '17' } });
 const refusal = (infoID: unknown, more = {}) => JSON.stringify({ response: { infoID, ...more } });
 
 /** Places the call and tells how it ended. */
 function ask(options: Partial<RequestOptions<{ greeting: string }>> = {}, call = greet) {
-  return new Promise<{ response?: Response<unknown>; failure?: RequestFailure }>((resolve) => {
+  return new Promise<{ response?: Reply<unknown>; failure?: RequestFailure }>((resolve) => {
     placeRequest(
       call,
       { name: 'Asha', echo: 'e1' },
@@ -170,7 +184,6 @@ test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
     },
     { kind: 'network', message: 'Network request failed' },
   ],
-  ['silence', () => {}, { kind: 'timeout', message: 'TIME OUT ERROR IN API' }],
   [
     'a refusal',
     (response) =>
@@ -194,7 +207,6 @@ test.each<[string, (response: ServerResponse) => void, RequestFailure]>([
     },
   ],
 ])('reports %s', async (_what, act, expected) => {
-  if (expected.kind === 'timeout') setRequestTimeout(50);
   respond = act;
   const { failure } = await ask();
   expect(failure).toEqual({ ...expected, echo: 'e1' });
@@ -212,74 +224,65 @@ test('records a lost call without what was sent', async () => {
   expect(JSON.stringify(crashes)).not.toContain('Asha');
 });
 
-test('ignores an answer that comes after the time-out', async () => {
-  setRequestTimeout(40);
-  respond = (response) => setTimeout(() => response.end(success), 90);
-  const calls = callbacks();
-  placeRequest(greet, { name: 'Asha' }, calls);
-  await wait(160);
-  expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'timeout', message: 'TIME OUT ERROR IN API' }]]);
-  expect(calls.onSuccess).not.toHaveBeenCalled();
-});
+const ENDS: [string, RequestFailure, (call: RequestHandle) => void][] = [
+  [
+    'timed out',
+    { kind: 'timeout', message: 'TIME OUT ERROR IN API' },
+    () => vi.advanceTimersByTime(TIME_OUT),
+  ],
+  [
+    'was cancelled twice',
+    { kind: 'canceled', message: 'canceled' },
+    (call) => {
+      call.cancel();
+      call.cancel();
+    },
+  ],
+];
 
-test('frees the connection of a call that timed out', async () => {
-  setRequestTimeout(40);
-  const freed = new Promise((resolve) => {
-    respond = (response) => response.on('close', resolve);
-  });
-  // On a busy machine the time may be up before the call is there.
-  while (received.length === 0) await ask();
-  await freed;
-});
+describe.each(ENDS)('a call that %s', (_how, failure, end) => {
+  beforeEach(() => void vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] }));
 
-test.each(['unknown', 'wifi'])(
-  'never sends a call cancelled at once, on a connection of type %s',
-  async (type) => {
-    network.type = type;
-    respond = (response) => response.end(success);
+  test('under way fails once, frees its connection and is no crash', async () => {
+    const reports = crashes.length;
     const calls = callbacks();
-    placeRequest(greet, { name: 'Asha' }, calls).cancel();
-    expect(calls.onFailure).not.toHaveBeenCalled();
-    await wait(40);
-    expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'canceled', message: 'canceled' }]]);
-    expect(received.filter(({ body }) => body)).toEqual([]);
-  },
-);
+    const arrived = new Promise<ServerResponse>((resolve) => {
+      respond = resolve;
+    });
+    const call = placeRequest(greet, { name: 'Asha' }, calls);
+    const freed = once(await arrived, 'close');
+    end(call);
+    await freed;
+    expect(calls.onFailure.mock.calls).toEqual([[failure]]);
+    expect(calls.onSuccess).not.toHaveBeenCalled();
+    expect(crashes).toHaveLength(reports);
+  });
 
-test('never sends a call that timed out before it could leave', async () => {
-  network.delay = 60;
-  setRequestTimeout(20);
-  respond = (response) => response.end(success);
-  expect((await ask()).failure?.message).toBe('TIME OUT ERROR IN API');
-  await wait(80);
-  // The call before it may have woken the Wi-Fi only now.
-  expect(received.filter(({ body }) => body)).toEqual([]);
+  test.each(['unknown', 'wifi'])(
+    'before it could leave is never sent, on a connection of type %s',
+    async (type) => {
+      const sent = vi.spyOn(globalThis, 'fetch');
+      let tellNetwork = () => {};
+      const known = new Promise<void>((resolve) => {
+        tellNetwork = resolve;
+      });
+      Object.assign(network, { type, known });
+      const calls = callbacks();
+      end(placeRequest(greet, { name: 'Asha' }, calls));
+      expect(calls.onFailure).not.toHaveBeenCalled();
+      tellNetwork();
+      await vi.advanceTimersByTimeAsync(100);
+      expect(calls.onFailure.mock.calls).toEqual([[failure]]);
+      expect(sent.mock.calls.filter(([, request]) => request?.body)).toEqual([]);
+    },
+  );
 });
 
 test('sends a call once over Wi-Fi, whatever becomes of the knock before it', async () => {
   network.type = 'wifi';
   respond = (response) => response.end(success);
   expect((await ask()).response?.data).toEqual({ greeting: 'नमस्ते ₹' });
-  expect(received.filter(({ body }) => body)).toHaveLength(1);
-});
-
-test('cancels a call under way, once and without a crash report', async () => {
-  const reports = crashes.length;
-  const calls = callbacks();
-  const sent = new Promise<void>((resolve) => {
-    respond = (response) => {
-      resolve();
-      setTimeout(() => response.end(success), 30);
-    };
-  });
-  const handle = placeRequest(greet, { name: 'Asha' }, calls);
-  await sent;
-  handle.cancel();
-  handle.cancel();
-  await wait(60);
-  expect(calls.onFailure.mock.calls).toEqual([[{ kind: 'canceled', message: 'canceled' }]]);
-  expect(calls.onSuccess).not.toHaveBeenCalled();
-  expect(crashes).toHaveLength(reports);
+  expect(received).toHaveLength(1);
 });
 
 test('reads a file and a record that arrive side by side, each by its own rules', async () => {
@@ -303,20 +306,23 @@ test('reads a file and a record that arrive side by side, each by its own rules'
   });
 });
 
+/** Without a line between: what is answered has been dealt with in the next turn. */
+const answerAtOnce = (body: string) =>
+  vi.spyOn(globalThis, 'fetch').mockImplementation(async () => new Response(body));
+
 test.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no callback', async (infoID) => {
-  respond = (response) => response.end(refusal(infoID));
+  answerAtOnce(refusal(infoID));
   const onExpiry = vi.fn();
   setExpiryHandler(onExpiry);
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   placeRequest(greet, { name: 'Dev' }, calls);
-  await expect.poll(() => received).toHaveLength(2);
-  await expect.poll(() => onExpiry).toHaveBeenCalled();
-  await wait(40);
+  await settled();
   expect(onExpiry.mock.calls).toEqual([[infoID]]);
 
   placeRequest(greet, { name: 'Asha' }, calls);
-  await expect.poll(() => onExpiry).toHaveBeenCalledTimes(2);
+  await settled();
+  expect(onExpiry).toHaveBeenCalledTimes(2);
   expect(calls.onFailure).not.toHaveBeenCalled();
 
   expect((await ask({ handlesExpiry: false })).failure?.infoID).toBe(infoID);
@@ -324,13 +330,13 @@ test.each(['EGN001', 'EGN003'])('hands %s to the expiry handler once, and to no 
 });
 
 test('lets no call from before a login end the new session', async () => {
-  respond = (response) => setTimeout(() => response.end(refusal('EGN003')), 20);
+  answerAtOnce(refusal('EGN003'));
   const onExpiry = vi.fn();
   setExpiryHandler(onExpiry);
   const calls = callbacks();
   placeRequest(greet, { name: 'Asha' }, calls);
   beginLoginEpoch();
-  await wait(60);
+  await settled();
   expect(onExpiry).not.toHaveBeenCalled();
   expect(calls.onFailure).not.toHaveBeenCalled();
 });

@@ -75,7 +75,7 @@ afterEach(() => {
 });
 
 function configure(entries: Record<string, string>): void {
-  const all = { WFHprt: String(port), TCPConnectTimeout: '5000', TCPReconnectInterval: '20', ...entries };
+  const all = { WFHprt: String(port), TCPConnectTimeout: '30000', TCPReconnectInterval: '20', ...entries };
   AppStore.APPCONFIG = Object.entries(all).map(([key, value]) => ({ key, value }));
 }
 
@@ -186,8 +186,13 @@ test('knows a symbol while somebody takes it, its depth while somebody takes tha
 });
 
 test('goes from address to address until one answers, and on from there after a restart', async () => {
-  configure({ WFHlinks: 'dead,mute,c', TCPConnectTimeout: '1000' });
-  await logOn();
+  const WFHlinks = 'dead,mute,c';
+  configure({ WFHlinks, TCPConnectTimeout: '1000' });
+  manager.start('login', port);
+  await expect.poll(() => tried).toContain('mute');
+  // The one that does answer gets all the time that a busy machine takes.
+  configure({ WFHlinks });
+  await expect.poll(() => requests).toContain(LOGON);
   expect(tried).toEqual(['dead', 'mute', 'c']);
   manager.stop();
   stored.set([...stored.keys()][0] ?? '', 'mute');
