@@ -6,6 +6,8 @@ export async function busyMeter(page: Page): Promise<() => Promise<number>> {
   await session.send('Performance.enable', { timeDomain: 'threadTicks' });
   return async () => {
     const { metrics } = await session.send('Performance.getMetrics');
-    return metrics.find(({ name }) => name === 'TaskDuration')?.value ?? 0;
+    const busy = metrics.find(({ name }) => name === 'TaskDuration');
+    if (!busy) throw new Error('This browser does not tell how busy a page is');
+    return busy.value;
   };
 }

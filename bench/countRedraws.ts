@@ -1,17 +1,16 @@
-export interface Redraws {
-  /** Prices drawn. */
-  prices: number;
-  /** Those that showed another text or another flash than before. */
+import type { Page } from '@playwright/test';
+
+interface Redraws {
+  /** Live figures drawn: the innermost components that are given a symbol, or several. */
+  figures: number;
+  /** Those that looked different from before. */
   changes: number;
   /** Those drawn a second time in one frame. */
   twice: number;
-  /** Rows, charts, lists and parts of an order's form drawn. */
+  /** Whatever else has drawn itself: a tick needs none of it. */
   others: number;
   /** Cards of positions and holdings drawn in their list. A sheet follows the row that it shows. */
   cards: number;
-  /** Cells of a depth table drawn, and those of them that had other figures than before. */
-  cells: number;
-  changedCells: number;
 }
 
 interface Fiber {
@@ -20,70 +19,79 @@ interface Fiber {
   child: Fiber | null;
   sibling: Fiber | null;
   stateNode: unknown;
-  memoizedProps: Record<string, unknown> | null;
+  memoizedProps: unknown;
+}
+
+/** Has the page count its drawings from the start of the app. */
+export const countRedraws = (page: Page) => page.addInitScript(startCounting);
+
+/**
+ * What was drawn while something ran. Where nothing of `kind` was, the rest means nothing:
+ * what it goes by may have changed its name.
+ */
+export async function redrawsDuring(page: Page, kind: 'figures' | 'cards', run: () => Promise<unknown>) {
+  const read = () => page.evaluate(() => ({ ...(globalThis as unknown as { redraws: Redraws }).redraws }));
+  const before = await read();
+  await run();
+  const drawn = await read();
+  for (const name of Object.keys(drawn) as (keyof Redraws)[]) drawn[name] -= before[name];
+  if (drawn[kind] === 0) throw new Error(`No ${kind} were drawn: is there another sign to know them by?`);
+  return drawn;
 }
 
 /**
- * Runs in the page before the app: React tells this hook of each commit, and the tree tells which components
- * have run. The page gets the function alone, so it uses nothing from outside.
+ * React tells its developer tools of each commit, and the tree tells which components have run. The page gets this
+ * function alone, so it uses nothing from outside.
  */
-export function countRedraws() {
+function startCounting() {
   const PERFORMED_WORK = 1;
-  const redraws: Redraws = {
-    prices: 0,
-    changes: 0,
-    twice: 0,
-    others: 0,
-    cards: 0,
-    cells: 0,
-    changedCells: 0,
-  };
-  const shown = new Map<unknown, string>();
-  const drawn = new Set<unknown>();
+  const redraws: Redraws = { figures: 0, changes: 0, twice: 0, others: 0, cards: 0 };
+  const looks = new WeakMap<Element, string>();
+  const drawn = new Set<Element>();
   const newFrame = () => {
     drawn.clear();
     requestAnimationFrame(newFrame);
   };
   requestAnimationFrame(newFrame);
 
-  const elementOf = (fiber: Fiber) => {
-    let host: Fiber | null = fiber;
-    while (host && !(host.stateNode instanceof Element)) host = host.child;
-    return host?.stateNode as Element | undefined;
-  };
-  /** What stands in the element around it. */
-  const look = (fiber: Fiber): string => elementOf(fiber)?.parentElement?.innerHTML ?? '';
-  const count = (fiber: Fiber) => {
-    const props = fiber.memoizedProps ?? {};
-    if ('ink' in props) {
-      const element = elementOf(fiber);
-      const text = element?.textContent ?? '';
-      redraws.cells += 1;
-      if (shown.get(element) !== text) redraws.changedCells += 1;
-      shown.set(element, text);
-      return;
+  function childrenOf({ child }: Fiber): Fiber[] {
+    const children: Fiber[] = [];
+    for (let next = child; next; next = next.sibling) children.push(next);
+    return children;
+  }
+  const elementsOf = (fiber: Fiber): Element[] =>
+    fiber.stateNode instanceof Element ? [fiber.stateNode] : childrenOf(fiber).flatMap(elementsOf);
+  const takes = ({ memoizedProps: props }: Fiber, ...names: string[]) =>
+    typeof props === 'object' && props !== null && names.some((name) => name in props);
+  const takesSymbol = (fiber: Fiber) => takes(fiber, 'symbol', 'symbols');
+  const holdsFigure = (fiber: Fiber): boolean =>
+    childrenOf(fiber).some((child) => takesSymbol(child) || holdsFigure(child));
+
+  function countFigure(fiber: Fiber) {
+    const elements = elementsOf(fiber);
+    const [element] = elements;
+    if (!element) return;
+    const look = elements.map(({ outerHTML }) => outerHTML).join();
+    redraws.figures += 1;
+    if (looks.get(element) !== look) redraws.changes += 1;
+    if (drawn.has(element)) redraws.twice += 1;
+    looks.set(element, look);
+    drawn.add(element);
+  }
+  /** What has drawn itself has drawn its parts too: they count as one, but for the figures among them. */
+  function walk(fiber: Fiber, before: Fiber, isPart: boolean) {
+    const ran = (fiber.flags & PERFORMED_WORK) > 0;
+    if (ran && takesSymbol(fiber) && !holdsFigure(fiber)) return countFigure(fiber);
+    if (ran && !isPart) redraws.others += 1;
+    if (ran && takes(fiber, 'row') && !takes(fiber, 'onOpen')) {
+      if (!elementsOf(fiber)[0]?.closest('[role="dialog"]')) redraws.cards += 1;
     }
-    if (['renderItem', 'quote', 'symbolToken', 'actions', 'entry', 'onPick'].some((name) => name in props))
-      redraws.others += 1;
-    else if ('row' in props && !('onOpen' in props)) {
-      if (!elementOf(fiber)?.closest('[role="dialog"]')) redraws.cards += 1;
-    } else if ('symbol' in props) {
-      const now = look(fiber);
-      redraws.prices += 1;
-      if (shown.get(props.symbol) !== now) redraws.changes += 1;
-      if (drawn.has(props.symbol)) redraws.twice += 1;
-      shown.set(props.symbol, now);
-      drawn.add(props.symbol);
-    }
-  };
-  const walk = (fiber: Fiber, before: Fiber) => {
-    if (fiber.flags & PERFORMED_WORK) count(fiber);
     // The same child as before: nothing below has been touched.
     if (fiber.child === before.child) return;
-    for (let child = fiber.child; child; child = child.sibling) {
-      if (child.alternate) walk(child, child.alternate);
+    for (const child of childrenOf(fiber)) {
+      if (child.alternate) walk(child, child.alternate, isPart || ran);
     }
-  };
+  }
   Object.assign(globalThis, {
     redraws,
     __REACT_DEVTOOLS_GLOBAL_HOOK__: {
@@ -92,7 +100,7 @@ export function countRedraws() {
       inject: () => 1,
       onCommitFiberUnmount: () => undefined,
       onCommitFiberRoot: (_id: number, { current }: { current: Fiber }) => {
-        if (current.alternate) walk(current, current.alternate);
+        if (current.alternate) walk(current, current.alternate, false);
       },
     },
   });

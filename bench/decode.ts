@@ -75,6 +75,8 @@ const [inflating = 0, decoding = 0] = leastTimes(
   forEach(payloads, (payload) => inflate(payload)),
   forEach(payloads, (payload) => readRecords(inflate(payload))),
 );
+const decoded = payloads.flatMap((payload) => readRecords(inflate(payload))).length;
+if (decoded !== FRAMES * RECORDS_A_FRAME) throw new Error(`Only ${decoded} records were decoded`);
 const decodingRatio = (decoding / inflating).toFixed(2);
 console.log(`Price feed, frames of ${RECORDS_A_FRAME} records`);
 console.log(`  decoding takes ${decodingRatio} times as long as only inflating (aim: at most 1.5)`);

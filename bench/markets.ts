@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
-import { countRedraws, type Redraws } from './countRedraws';
-import { longTasks } from './longTasks';
+import { countRedraws } from './countRedraws';
 import { openStage, PHONE } from './stage';
+import { underTicks } from './underTicks';
 
 /** What fast indices cost a markets page, and that a hidden page costs nothing. Needs a built app. */
 
@@ -15,7 +15,7 @@ const { browser, logIn, close } = await openStage(broker);
 
 try {
   const page = await browser.newPage(PHONE);
-  await page.addInitScript(countRedraws);
+  await countRedraws(page);
   const askedFor: string[] = [];
   page.on('request', (request) => {
     if (request.url().includes('/Market/'))
@@ -28,25 +28,23 @@ try {
 
   await logIn(page, broker.clients.create('plain'));
   await open(page, 'Markets');
-  const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
-  const before = await count();
-  indexRecords = 0;
-  const [longest = 0] = await longTasks(browser, page, () => page.waitForTimeout(WATCHED_FOR));
-  const after = await count();
-  const [prices, changes, others] = (['prices', 'changes', 'others'] as const).map(
-    (name) => after[name] - before[name],
-  );
-  console.log(`Markets, ${indexRecords} index records`);
-  console.log(`  cards' prices drawn: ${prices}, of which changed: ${changes} (aim: all)`);
-  console.log(`  pages and lists drawn for a tick: ${others} (aim: none)`);
-  console.log(`  longest task: ${Math.round(longest)} ms (aim: under 50 ms)`);
+  const ticks = await underTicks(page, broker.market, WATCHED_FOR);
+  const segments = new Set(askedFor.splice(0));
+  if (!segments.delete('Equity') || indexRecords === 0) throw new Error('The open page asks for nothing');
 
-  const unopened = askedFor.splice(0).filter((segment) => segment !== 'Equity').length;
   await open(page, 'Currency');
   indexRecords = 0;
   await page.waitForTimeout(WATCHED_FOR);
-  const hidden = askedFor.filter((segment) => segment !== 'Currency').length;
-  console.log(`  hidden pages: ${unopened + hidden} calls, ${indexRecords} records (aim: none)`);
+  const later = new Set(askedFor);
+  if (!later.delete('Currency')) throw new Error('The page that was opened asks for nothing');
+
+  console.log(`Markets, ${ticks.rate} index records a second`);
+  console.log(`  cards' prices drawn: ${ticks.figures}, of which changed: ${ticks.changes} (aim: all)`);
+  console.log(`  pages and lists drawn for a tick: ${ticks.others} (aim: none)`);
+  console.log(`  longest task: ${ticks.longest} ms (aim: under 50 ms)`);
+  console.log(
+    `  hidden pages that ask: ${segments.size + later.size}, their records: ${indexRecords} (aim: none)`,
+  );
 } finally {
   await close();
 }

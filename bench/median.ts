@@ -1,3 +1,5 @@
 export function median(values: readonly number[] = []): number {
-  return [...values].sort((one, other) => one - other)[values.length >> 1] ?? 0;
+  const middle = [...values].sort((one, other) => one - other)[values.length >> 1];
+  if (middle === undefined) throw new Error('Nothing was measured');
+  return middle;
 }

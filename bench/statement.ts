@@ -5,12 +5,14 @@ import type { StatementRow } from '@/components/screens/postlogin/reports/report
 import { URL_PATHS } from '@/constants/urlPaths';
 import { longTasks } from './longTasks';
 import { median } from './median';
+import { scroll } from './scroll';
 import { openStage, PHONE } from './stage';
 
 /** What the length of a transaction statement costs: 5,000 rows against 50. Needs a built app. */
 
 const [SHORT, LONG] = [50, 5_000];
 const ROUNDS = 15;
+const DOWN_AND_UP = [...Array<number>(150).fill(120), ...Array<number>(50).fill(-120)];
 
 const broker = new Broker(new Market());
 const { browser, logIn, close } = await openStage(broker);
@@ -31,8 +33,8 @@ try {
     }
   }
   const [short, long] = [median(times[SHORT]), median(times[LONG])];
-  const [scrolling = 0] = await longTasks(browser, page, () => scroll(page));
-  const [searching = 0] = await longTasks(browser, page, () => search(page));
+  const [scrolling] = await longTasks(page, () => scroll(page, DOWN_AND_UP));
+  const [searching] = await longTasks(page, () => search(page));
 
   console.log('Transaction statement, from reply to first paint');
   console.log(`  ${SHORT} rows ${Math.round(short)} ms, ${LONG} rows ${Math.round(long)} ms`);
@@ -75,7 +77,8 @@ async function replyToPaint(page: Page): Promise<number> {
   await page.waitForTimeout(500);
   const timing = page.evaluate(
     () =>
-      new Promise<number>((resolve) => {
+      new Promise<number>((resolve, reject) => {
+        setTimeout(() => reject(new Error('The rows of the reply never showed')), 30_000);
         performance.clearResourceTimings();
         let emptied = false;
         const watcher = new MutationObserver(() => {
@@ -102,19 +105,12 @@ async function replyToPaint(page: Page): Promise<number> {
   return time;
 }
 
-async function scroll(page: Page): Promise<void> {
-  await page.mouse.move(200, 500);
-  for (let step = 0; step < 200; step++) {
-    await page.mouse.wheel(0, step < 150 ? 120 : -120);
-    await page.waitForTimeout(16);
-  }
-}
-
 async function search(page: Page): Promise<void> {
   await page.getByRole('button', { name: 'Search', exact: true }).tap();
+  const field = page.getByRole('textbox');
   for (const text of ['arunvi', 'ka', 'zz']) {
     for (const key of [...text, ...Array(text.length).fill('Backspace')]) {
-      await page.keyboard.press(key);
+      await field.press(key);
       await page.waitForTimeout(150);
     }
   }

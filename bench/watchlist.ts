@@ -4,10 +4,13 @@ import { watchlistsOf } from '@sandbox/clients/watchlists';
 import { type Instrument, Market } from '@sandbox/market/market';
 import { build } from 'vite';
 import { busyMeter } from './busyMeter';
-import { countRedraws, type Redraws } from './countRedraws';
+import { countRedraws } from './countRedraws';
 import { longTasks } from './longTasks';
 import { median } from './median';
+import { recordMeter } from './recordMeter';
+import { scroll } from './scroll';
 import { openStage, PHONE } from './stage';
+import { underTicks } from './underTicks';
 
 /**
  * What live prices cost the watchlist: 50 symbols, 1,000 records a second over the rows on screen. A plain
@@ -19,6 +22,7 @@ const RATE = 1_000;
 const SECONDS = 8;
 /** One round alone differs from the next by a tenth. */
 const ROUNDS = 5;
+const THROUGH_THE_LIST = [60, -60, 60, -60].flatMap((step) => Array<number>(60).fill(step));
 
 /** Beside the phones, because the feed is served there. */
 const PLAIN_PATH = '/phone/plain/';
@@ -45,6 +49,9 @@ async function compareBusyTime(browser: Browser) {
   const plain = await openPlainPage(browser, await rowsOnScreen(app));
   await app.waitForTimeout(1_000);
 
+  const texts = () => Promise.all([app, plain].map((page) => page.locator('body').innerText()));
+  const before = await texts();
+  const recordRate = recordMeter(broker.market);
   const [appMeter, plainMeter] = [await busyMeter(app), await busyMeter(plain)];
   const appTimes: number[] = [];
   const plainTimes: number[] = [];
@@ -55,36 +62,28 @@ async function compareBusyTime(browser: Browser) {
     appTimes.push(appAfter - appBefore);
     plainTimes.push(plainAfter - plainBefore);
   }
+  const rate = recordRate();
+  const after = await texts();
+  if (after.some((text, page) => text === before[page])) throw new Error('A page shows no live prices');
   const [appBusy, plainBusy] = [median(appTimes), median(plainTimes)];
-  console.log(`Main thread, ${SECONDS} seconds at ${RATE} records a second, median of ${ROUNDS}`);
+  console.log(`Main thread, ${SECONDS} seconds at ${rate} records a second, median of ${ROUNDS}`);
   console.log(`  watchlist ${share(appBusy)}, plain page ${share(plainBusy)}`);
   console.log(`  watchlist against plain page: ${(appBusy / plainBusy).toFixed(2)} (aim: at most 2)`);
 
   await plain.close();
-  const atRest = await longTasks(browser, app, () => app.waitForTimeout(3_000));
-  const scrolling = await longTasks(browser, app, () => scrollThrough(app));
+  const atRest = await longTasks(app, () => app.waitForTimeout(3_000));
+  const scrolling = await longTasks(app, () => scroll(app, THROUGH_THE_LIST));
   console.log(`  longest tasks: at rest ${list(atRest)}, scrolling ${list(scrolling)} (aim: under 50 ms)`);
   await app.close();
 }
 
 async function countDrawings(browser: Browser) {
   const page = await openWatchlist(browser, countRedraws);
-  const count = () => page.evaluate(() => (globalThis as unknown as { redraws: Redraws }).redraws);
-  let before = await count();
-  // On a busy machine the list is still being built.
-  for (let others = -1; others !== before.others; before = await count()) {
-    others = before.others;
-    await page.waitForTimeout(1_000);
-  }
-  await page.waitForTimeout(1_000 * SECONDS);
-  const after = await count();
-  const [prices, changes, twice, others] = (['prices', 'changes', 'twice', 'others'] as const).map(
-    (name) => after[name] - before[name],
-  );
-  console.log('Drawings');
-  console.log(`  prices drawn: ${prices}, of which changed: ${changes} (aim: all)`);
-  console.log(`  prices drawn twice in a frame: ${twice} (aim: none)`);
-  console.log(`  rows, charts and lists drawn for a price: ${others} (aim: none)`);
+  const drawn = await underTicks(page, broker.market, 1_000 * SECONDS);
+  console.log(`Drawings at ${drawn.rate} records a second`);
+  console.log(`  prices drawn: ${drawn.figures}, of which changed: ${drawn.changes} (aim: all)`);
+  console.log(`  prices drawn twice in a frame: ${drawn.twice} (aim: none)`);
+  console.log(`  rows, charts and lists drawn for a price: ${drawn.others} (aim: none)`);
 }
 
 function share(busy: number): string {
@@ -95,9 +94,9 @@ function list(tasks: number[]): string {
   return `${tasks.slice(0, 3).map(Math.round).join(', ')} ms`;
 }
 
-async function openWatchlist(browser: Browser, script?: () => void): Promise<Page> {
+async function openWatchlist(browser: Browser, prepare?: (page: Page) => Promise<unknown>): Promise<Page> {
   const page = await (await browser.newContext(PHONE)).newPage();
-  if (script) await page.addInitScript(script);
+  await prepare?.(page);
   const client = broker.clients.create('plain');
   const lists = watchlistsOf(client, broker).filter(({ isModifiable }) => isModifiable);
   for (const each of lists) each.instruments = shares(SYMBOLS);
@@ -155,14 +154,4 @@ async function plainScript(): Promise<string> {
   const [output] = [built].flat();
   if (!output || !('output' in output)) throw new Error('The plain page was not built');
   return output.output[0].code.replace(/^var plain/, 'globalThis.plain');
-}
-
-async function scrollThrough(page: Page) {
-  await page.mouse.move(200, 500);
-  for (const direction of [1, -1, 1, -1]) {
-    for (let step = 0; step < 60; step++) {
-      await page.mouse.wheel(0, 60 * direction);
-      await page.waitForTimeout(16);
-    }
-  }
 }
