@@ -328,11 +328,11 @@ test('every kind of order is modified from the order book', async ({ page, phone
   ]);
 });
 
-test('an order is repeated as it was, once, and the back key waits for its answer', async ({
+test('an order is repeated as it was, once, and the way back waits for its answer', async ({
   page,
   phone,
 }) => {
-  const { loginID } = await phone.enter();
+  const { loginID } = await phone.enter('plain', { os: 'ios' });
   const sent = ordersSent(page);
   const cancelled = (await phone.books(loginID)).orders.find(({ symbol }) => symbol === 'OMKESHA');
   await tab(page, 'Orders').tap();
@@ -346,11 +346,14 @@ test('an order is repeated as it was, once, and the back key waits for its answe
   expect(sent).toEqual([]);
 
   const release = await hold(page, '/Order/NewOrder');
-  await phone.button('CONFIRMATION').tap();
-  await expect.poll(() => sent).toHaveLength(1);
-  await phone.pressBack();
-  await phone.pressBack();
+  // iOS opens the result only once the confirmation has closed: until then nothing else lies over the form.
+  await phone.button('CONFIRMATION').evaluate((button: HTMLElement) => {
+    button.click();
+    window.postMessage({ type: 'backKey' }, location.origin);
+  });
   await expect(page.getByRole('dialog', { name: 'Order result' })).toBeVisible();
+  await phone.pressBack();
+  await expect.poll(() => sent).toHaveLength(1);
   release();
   await expect(heading(page, 'Order Placed')).toBeVisible();
   expect(sent).toEqual([
