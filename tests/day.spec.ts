@@ -6,6 +6,9 @@ import { fill, menu, pick, see, tab, tap } from './support/steps';
 import { openPad } from './support/trading';
 import { goHome, inSight, walk } from './support/walk';
 
+// As clients have it: screens and sheets slide.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 const PAID_IN = 50_000;
 const QUANTITY = 10;
 

@@ -5,6 +5,9 @@ import { expect, test } from './support/phone';
 import { open } from './support/walk';
 import { WAYS } from './support/ways';
 
+// As clients have it: what a second tap could hit is still there, or already.
+test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
 test('a double tap leads one screen on or one screen back, and no further', async ({ page, phone }) => {
   await phone.enter();
   await open(page, WAYS.quote);
