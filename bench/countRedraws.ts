@@ -25,17 +25,15 @@ interface Fiber {
 /** Has the page count its drawings from the start of the app. */
 export const countRedraws = (page: Page) => page.addInitScript(startCounting);
 
-/**
- * What was drawn while something ran. Where nothing of `kind` was, the rest means nothing:
- * what it goes by may have changed its name.
- */
+/** What was drawn while something ran. Without any of `kind`, which then had to be, the other counts mean nothing. */
 export async function redrawsDuring(page: Page, kind: 'figures' | 'cards', run: () => Promise<unknown>) {
   const read = () => page.evaluate(() => ({ ...(globalThis as unknown as { redraws: Redraws }).redraws }));
   const before = await read();
   await run();
   const drawn = await read();
   for (const name of Object.keys(drawn) as (keyof Redraws)[]) drawn[name] -= before[name];
-  if (drawn[kind] === 0) throw new Error(`No ${kind} were drawn: is there another sign to know them by?`);
+  if (drawn[kind] === 0)
+    throw new Error(`No ${kind} were drawn. Have the props by which they are known been renamed?`);
   return drawn;
 }
 

@@ -23,20 +23,20 @@ const { browser, logIn, close } = await openStage(broker);
 try {
   const page = await browser.newPage(PHONE);
   await countRedraws(page);
-  let early = 0;
   const unopened = Object.values(CALLS_OF_OTHER_TABS).flat();
+  const asked = new Set<string>();
   page.on('request', (request) => {
-    if (unopened.some((path) => request.url().endsWith(path))) early += 1;
+    for (const path of unopened) if (request.url().endsWith(path)) asked.add(path);
   });
   await logIn(page, broker.clients.create('plain'));
   await openQuote(page, 'ARUNVI');
   const overview = await underTicks(page, broker.market, WATCHED_FOR);
   await page.getByRole('tab', { name: 'Depth' }).tap();
   const depth = await underTicks(page, broker.market, WATCHED_FOR);
-  const tooEarly = early;
+  const early = asked.size;
   // Only if they make these calls once they are opened does it mean something that none came.
   for (const [name, paths] of Object.entries(CALLS_OF_OTHER_TABS)) {
-    const calls = paths.map((path) => page.waitForRequest(`**${path}`));
+    const calls = paths.filter((path) => !asked.has(path)).map((path) => page.waitForRequest(`**${path}`));
     await Promise.all([...calls, page.getByRole('tab', { name }).tap()]);
   }
 
@@ -45,7 +45,7 @@ try {
     `  prices and depth cells drawn: ${depth.figures}, of which changed: ${depth.changes} (aim: all)`,
   );
   console.log(`  header, bar, pages and rows drawn for a tick: ${depth.others} (aim: none)`);
-  console.log(`  calls of tabs that were never opened: ${tooEarly} (aim: none)`);
+  console.log(`  calls of tabs that were never opened: ${early} (aim: none)`);
   console.log(
     `  longest task: overview ${overview.longest} ms, depth ${depth.longest} ms (aim: under 50 ms)`,
   );
