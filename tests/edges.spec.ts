@@ -17,13 +17,13 @@ const test = base.extend({
 });
 test.use({ viewport: { width: 360, height: HEIGHT } });
 
-const footOf = (thing: Locator) => thing.evaluate((element) => element.getBoundingClientRect().bottom);
+const bottomOf = (thing: Locator) => thing.evaluate((element) => element.getBoundingClientRect().bottom);
 
 test("the depository's page ends above the phone's own keys", async ({ page, phone }) => {
   const way = WAYS['depository, for a basket'];
   await phone.enter(way.road);
   await open(page, way);
-  expect(await footOf(page.locator('iframe'))).toBe(HEIGHT - KEYS);
+  expect(await bottomOf(page.locator('iframe'))).toBe(HEIGHT - KEYS);
 });
 
 test("the last symbol that a search finds can be scrolled clear of the phone's own keys", async ({
@@ -37,9 +37,9 @@ test("the last symbol that a search finds can be scrolled clear of the phone's o
   await expect(rows.nth(9)).toBeAttached();
   await expect(async () => {
     await rows.last().evaluate((row) => row.scrollIntoView());
-    const foot = await footOf(rows.last());
-    expect(foot).toBeLessThanOrEqual(HEIGHT - KEYS);
+    const bottom = await bottomOf(rows.last());
+    expect(bottom).toBeLessThanOrEqual(HEIGHT - KEYS);
     // Higher up, more rows are still to be drawn under it.
-    expect(foot).toBeGreaterThan(HEIGHT - 2 * KEYS);
+    expect(bottom).toBeGreaterThan(HEIGHT - 2 * KEYS);
   }).toPass({ timeout: 30_000 });
 });

@@ -192,7 +192,7 @@ test("a toast of a screen's own drawing leaves the message beside it in sight", 
   await expect(page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ })).toHaveCount(2);
 });
 
-test('a toast covers neither the button at the foot of a page nor a sheet', async ({ page, phone }) => {
+test('a toast covers neither the button at the bottom of a page nor a sheet', async ({ page, phone }) => {
   const toast = page.getByRole('alert').filter({ hasText: 'Not just now.' });
   const create = phone.button('CREATE BASKET');
   const expectToastAbove = (below: Locator) =>

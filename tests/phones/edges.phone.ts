@@ -10,7 +10,7 @@ beforeEach(() => {
   jest.mocked(useSafeAreaInsets).mockReturnValue(INSETS);
 });
 
-test('"Undo" stands above the keys at the foot of the phone', async () => {
+test('"Undo" stands above the keys at the bottom of the phone', async () => {
   await phone.enter();
   await phone.see(/\(18\/50\)/);
   await phone.tap('Edit symbols');

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { WebPage } from '@/components/common/web/WebPage';
@@ -39,12 +39,12 @@ export function PagedSheet() {
           />
         )}
       />
-      <SheetFoot>
-        <View style={[styles.row, styles.foot]}>
+      <SheetFooter>
+        <View style={[styles.row, styles.footer]}>
           <Button outlined label="Terms" onPress={() => setTerms(true)} />
           <Button label={`Clear ${count} trades`} style={styles.main} onPress={ask} />
         </View>
-      </SheetFoot>
+      </SheetFooter>
       <WebPage visibleWebPage={terms} webLink="/pages/terms" closeWebPage={() => setTerms(false)} />
     </>
   );
@@ -52,6 +52,6 @@ export function PagedSheet() {
 
 const styles = StyleSheet.create({
   row: { paddingVertical: 10, paddingHorizontal: 20 },
-  foot: { flexDirection: 'row', gap: 12 },
+  footer: { flexDirection: 'row', gap: 12 },
   main: { flex: 1 },
 });

@@ -1,14 +1,14 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { REFRESH_STRIP_HEIGHT } from '@/components/common/base/RefreshControl';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import type { ServerList } from './useServerList';
 
 interface CreateButtonProps {
   list: Pick<ServerList<unknown>, 'state'>;
   /** Floats over the rows. */
   label: string;
-  /** Stands across the foot of an empty list. */
+  /** Stands across the bottom of an empty list. */
   firstLabel: string;
   disabled?: boolean;
   onPress: () => void;
@@ -21,18 +21,18 @@ export const CREATE_BUTTON_ROOM = 82;
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
   if (list.state !== 'empty' && list.state !== 'data') return null;
   return (
-    <Foot style={styles.foot}>
+    <Footer style={styles.footer}>
       {list.state === 'empty' ? (
         <Button {...button} label={firstLabel} />
       ) : (
         <Button {...button} icon="Add" label={label} style={styles.floating} />
       )}
-    </Foot>
+    </Footer>
   );
 }
 
 const styles = StyleSheet.create({
-  foot: {
+  footer: {
     position: 'absolute',
     bottom: 0,
     left: '5%',

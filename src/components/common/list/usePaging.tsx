@@ -30,7 +30,7 @@ export function usePaging(list: PagedList) {
 
   return {
     onEndReachedThreshold: NEAR,
-    // After a failure only the client asks again: the foot that tells of it moves the end too.
+    // After a failure only the client asks again: the footer that tells of it moves the end too.
     onEndReached: () => {
       if (open) loadMore();
     },
@@ -40,19 +40,19 @@ export function usePaging(list: PagedList) {
     onContentSizeChange: (_width: number, height: number) => {
       size.content = height;
     },
-    ListFooterComponent: rows.length > 0 && pages !== 'ended' ? <PageFoot list={list} /> : null,
+    ListFooterComponent: rows.length > 0 && pages !== 'ended' ? <PageFooter list={list} /> : null,
   };
 }
 
-function PageFoot({ list: { pending, pages, loadMore } }: { list: PagedList }) {
+function PageFooter({ list: { pending, pages, loadMore } }: { list: PagedList }) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.foot}>
+    <View style={styles.footer}>
       {pending === 'page' && (
         <ActivityIndicator accessibilityLabel="Loading more" color={styles.retry.color} />
       )}
       {pending !== 'page' && pages === 'failed' && (
-        <Touchable style={styles.foot} onPress={loadMore}>
+        <Touchable style={styles.footer} onPress={loadMore}>
           <Text style={styles.retry}>Try Again</Text>
         </Touchable>
       )}
@@ -61,6 +61,6 @@ function PageFoot({ list: { pending, pages, loadMore } }: { list: PagedList }) {
 }
 
 const sheet = themedStyles((c) => ({
-  foot: { height: 56, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
+  footer: { height: 56, alignItems: 'center', justifyContent: 'center', paddingHorizontal: 24 },
   retry: { ...TYPE.bodyStrong, color: c.INDICATOR },
 }));

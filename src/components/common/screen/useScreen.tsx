@@ -23,7 +23,7 @@ import { failureNotice } from './failureNotice';
 import { Loader } from './Loader';
 import { StandsOnBar } from './LowerEdge';
 import { OverlayContext } from './Overlay';
-import { FootContext } from './useFoot';
+import { FooterHeightContext } from './useFooterLayout';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
@@ -62,18 +62,18 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const loading = holds > 0;
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
-  const [foot, setOwnFoot] = useState(0);
-  // The foot of a tab page is in the way of its host's toasts too.
-  const setHostsFoot = useContext(FootContext);
-  const setFoot = useCallback(
+  const [footer, setOwnFooter] = useState(0);
+  // The footer of a tab page is in the way of its host's toasts too.
+  const setHostsFooter = useContext(FooterHeightContext);
+  const setFooter = useCallback(
     (height: number) => {
-      setOwnFoot(height);
-      setHostsFoot(height);
+      setOwnFooter(height);
+      setHostsFooter(height);
     },
-    [setHostsFoot],
+    [setHostsFooter],
   );
   const { bottom: keys } = useSafeAreaInsets();
-  const standsOnBar = useContext(StandsOnBar) || foot > 0;
+  const standsOnBar = useContext(StandsOnBar) || footer > 0;
   const { actions: toast, dropToast, toasts } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
@@ -133,13 +133,13 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       <OverlayContext value={overlay}>
         <View style={styles.screen}>
           <View style={[styles.screen, loading && styles.deaf]}>
-            <FootContext value={setFoot}>
+            <FooterHeightContext value={setFooter}>
               <StandsOnBar value={standsOnBar}>{children}</StandsOnBar>
-            </FootContext>
+            </FooterHeightContext>
           </View>
           {!covered && overlay.loader}
           {!covered && toasts && (
-            <View style={[styles.toasts, { bottom: standsOnBar ? foot : keys }]}>{toasts}</View>
+            <View style={[styles.toasts, { bottom: standsOnBar ? footer : keys }]}>{toasts}</View>
           )}
         </View>
       </OverlayContext>

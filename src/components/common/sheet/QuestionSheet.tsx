@@ -59,7 +59,7 @@ export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps)
       onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}
-      foot={
+      footer={
         question && (
           <View style={styles.column}>
             {cancel !== '' && (

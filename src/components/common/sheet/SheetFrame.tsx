@@ -10,7 +10,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { takeFocus } from '@/platform/heldFocus';
 import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
-import { FootContext } from './SheetFoot';
+import { SheetFooterContext } from './SheetFooter';
 import { useSheetDrag } from './useSheetDrag';
 
 interface SheetFrameProps {
@@ -31,7 +31,7 @@ interface SheetFrameProps {
   closingRule: ClosingRule;
   children: ReactNode;
   /** Stays in sight when the content above it is too tall and scrolls. */
-  foot?: ReactNode;
+  footer?: ReactNode;
   /** Drawn over the sheet and all around it. */
   loader?: ReactNode;
   /** Stand on top of the sheet's upper edge, where they cover none of its buttons. */
@@ -55,8 +55,8 @@ export function SheetFrame(props: SheetFrameProps) {
   // The sheet stays as it was while it fades out.
   const shown = useRef(props);
   if (visible) shown.current = props;
-  const { dismissable = true, maxHeight = '85%', label, list, children, foot } = shown.current;
-  const [contentsFoot, setContentsFoot] = useState<ReactNode>();
+  const { dismissable = true, maxHeight = '85%', label, list, children, footer } = shown.current;
+  const [contentsFooter, setContentsFooter] = useState<ReactNode>();
 
   const drag = useSheetDrag({ visible, dismissable, onDismiss, closingRule });
   const [heights, setHeights] = useState({ room: 0, content: 0 });
@@ -94,7 +94,7 @@ export function SheetFrame(props: SheetFrameProps) {
             <View style={styles.strip} {...(scrolls && drag.handlers)}>
               <View style={[styles.handle, !dismissable && styles.hidden]} />
             </View>
-            <FootContext value={setContentsFoot}>
+            <SheetFooterContext value={setContentsFooter}>
               {list ? (
                 <View style={styles.list}>{children}</View>
               ) : (
@@ -111,8 +111,8 @@ export function SheetFrame(props: SheetFrameProps) {
                   {children}
                 </ScrollView>
               )}
-            </FootContext>
-            {foot ?? contentsFoot}
+            </SheetFooterContext>
+            {footer ?? contentsFooter}
           </Animated.View>
         </View>
       </KeyboardRoom>

@@ -4,7 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -133,12 +133,12 @@ export function SortFilterSheet(props: SortFilterSheetProps) {
         </View>
       )}
       {hasButtons && (
-        <SheetFoot>
+        <SheetFooter>
           <View style={[styles.content, styles.buttons]}>
             <Button outlined label="Clear All" style={styles.button} onPress={clear} />
             <Button label="Apply" style={styles.button} onPress={applyAndClose} />
           </View>
-        </SheetFoot>
+        </SheetFooter>
       )}
     </View>
   );

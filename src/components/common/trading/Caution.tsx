@@ -4,7 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -50,12 +50,12 @@ export function Caution({ cautionMsg, onPressProceed }: CautionProps) {
         )}
       </View>
       {onPressProceed && (
-        <SheetFoot>
+        <SheetFooter>
           <View style={[styles.column, styles.buttons]}>
             <Button outlined label={CONSTANT_VALUES.CANCEL_TXT} style={styles.button} onPress={closePopUp} />
             <Button label={CONSTANT_VALUES.PROCEED_TXT} style={styles.button} onPress={onPressProceed} />
           </View>
-        </SheetFoot>
+        </SheetFooter>
       )}
     </View>
   );

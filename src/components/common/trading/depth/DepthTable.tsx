@@ -57,7 +57,7 @@ function Side(shared: Shared) {
           <Level key={rank} rank={rank} {...shared} />
         ))}
       </View>
-      <View style={[styles.row, look === 'page' && styles.foot]}>
+      <View style={[styles.row, look === 'page' && styles.footer]}>
         <Text style={styles.label}>{buy ? 'Total Buy Qty' : 'Total Sell Qty'}</Text>
         <Total symbol={symbol} side={side} ink={styles[`${look}${side}`]} />
       </View>
@@ -127,7 +127,7 @@ const sheet = themedStyles((c) => ({
     borderTopWidth: 1,
     borderColor: c.TABLESEPERATOR,
   },
-  foot: { backgroundColor: c.FOOTER },
+  footer: { backgroundColor: c.FOOTER },
   onlySpoken: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
   label: { ...TYPE.caption, color: c.GREY },
   sheetBUY: { color: c.MARKETDEPTHBUYTXT },

@@ -16,7 +16,7 @@ interface DiscrepanciesProps {
 }
 
 /**
- * The banner at the foot of a list of holdings while some are discrepant, and the window that it opens. Keep it
+ * The banner at the bottom of a list of holdings while some are discrepant, and the window that it opens. Keep it
  * mounted: the window stays open when the count falls to 0.
  */
 export function Discrepancies({ count: given, host }: DiscrepanciesProps) {

@@ -59,7 +59,7 @@ export function TradeEntry(props: TradeEntryProps & { stored?: readonly Discrepa
     <>
       <Form
         contentContainerStyle={styles.form}
-        foot={<Button label="SUBMIT" style={styles.submit} onPress={submit} />}
+        footer={<Button label="SUBMIT" style={styles.submit} onPress={submit} />}
       >
         <View style={styles.line}>
           <Text style={styles.symbol}>

@@ -57,14 +57,14 @@ export function TpinPanel({ onEnter }: { onEnter: () => void }) {
       </View>
       <Button label={CONSTANT_VALUES.ENTER_TPIN} disabled={waiting} onPress={enter} />
       {waiting ? (
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <Text style={styles.text}>{CONSTANT_VALUES.EDIS_PROCESSING}</Text>
           <View style={styles.track}>
             <ProgressFill duration={WAIT} style={styles.fill} onFull={() => setWaiting(false)} />
           </View>
         </View>
       ) : (
-        <View style={[styles.foot, styles.line]}>
+        <View style={[styles.footer, styles.line]}>
           <Text style={styles.text}>{sent ? "Haven't received yet? " : "Don't have a T-PIN ? "}</Text>
           <Touchable hitSlop={12} onPress={generate}>
             <Text style={styles.link}>
@@ -83,7 +83,7 @@ const sheet = themedStyles((c) => ({
   dimmed: { opacity: 0.5 },
   title: { ...TYPE.heading, color: c.POPUP_TEXT },
   text: { ...TYPE.small, color: c.SUB_TEXT },
-  foot: { height: 60, alignItems: 'center', justifyContent: 'center', gap: 6 },
+  footer: { height: 60, alignItems: 'center', justifyContent: 'center', gap: 6 },
   line: { flexDirection: 'row' },
   link: { ...TYPE.smallStrong, color: c.INDICATOR },
   track: { width: '40%', height: 2, backgroundColor: c.SEPERATOR_LINE },

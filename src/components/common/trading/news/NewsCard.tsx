@@ -43,7 +43,7 @@ export function NewsCard({ newsItem, action, plain = false }: NewsCardProps) {
       ) : (
         <Text style={styles.text}>{description}</Text>
       )}
-      <View style={styles.foot}>
+      <View style={styles.footer}>
         <Text style={styles.time}>{time}</Text>
         {category ? (
           <Tag
@@ -63,6 +63,6 @@ const sheet = themedStyles((c) => ({
   title: { ...WEIGHT.medium, color: c.TAB_ACTIVE },
   link: { textDecorationLine: 'underline' },
   lightLink: { color: c.INDICATOR },
-  foot: { flexDirection: 'row', alignItems: 'center', gap: 10 },
+  footer: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   time: { ...TYPE.caption, color: c.SUB_TEXT },
 }));

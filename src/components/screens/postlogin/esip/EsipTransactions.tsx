@@ -7,7 +7,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -47,7 +47,7 @@ function EsipTransactions() {
         ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No instalments yet" />} />}
         contentContainerStyle={styles.list}
       />
-      <Foot style={{ paddingBottom: bottom + 12 }}>
+      <Footer style={{ paddingBottom: bottom + 12 }}>
         <SipActions
           sip={sip}
           order={ACTIONS}
@@ -55,7 +55,7 @@ function EsipTransactions() {
             openPopUp(SipQuestion, { ...question, onChanged: toSips }, { label: 'Change SIP' })
           }
         />
-      </Foot>
+      </Footer>
     </>
   );
 }

@@ -12,7 +12,7 @@ import { MANDATES } from './samples';
 
 function Mandates() {
   return (
-    <FundPage title="Mandates" foot={<Button label="CREATE NEW MANDATE" onPress={noAction} />}>
+    <FundPage title="Mandates" footer={<Button label="CREATE NEW MANDATE" onPress={noAction} />}>
       <FlatList
         data={MANDATES}
         keyExtractor={(mandate) => mandate.ref_No}

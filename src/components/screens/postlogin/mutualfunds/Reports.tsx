@@ -14,7 +14,7 @@ import { noAction } from './pieces/noAction';
 
 function Reports() {
   return (
-    <FundPage title="Reports" foot={<Button label="DOWNLOAD" onPress={noAction} />}>
+    <FundPage title="Reports" footer={<Button label="DOWNLOAD" onPress={noAction} />}>
       <ScrollView bounces={false}>
         <Folding title="Transaction Statement">
           <Period />

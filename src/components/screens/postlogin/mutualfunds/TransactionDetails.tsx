@@ -16,7 +16,7 @@ function TransactionDetails() {
     <FundPage
       title="Transaction Details"
       leave="close"
-      foot={
+      footer={
         <>
           <Button label="INVEST MORE" onPress={noAction} />
           <View style={look.spread}>

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
@@ -55,9 +55,9 @@ export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: 
           You are placing an after market order. Your order will be executed on the next market day
         </Text>
       )}
-      <SheetFoot>
+      <SheetFooter>
         <Button label="CONFIRMATION" style={styles.button} onPress={placeOrderConfirm} />
-      </SheetFoot>
+      </SheetFooter>
     </View>
   );
 }

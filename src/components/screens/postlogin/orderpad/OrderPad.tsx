@@ -1,6 +1,6 @@
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { FormFoot } from '@/components/common/keyboard/Form';
+import { FormFooter } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
@@ -46,7 +46,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
     },
     [entry],
   );
-  const [footHeight, setFootHeight] = useState(0);
+  const [footerHeight, setFooterHeight] = useState(0);
 
   const tabs = offeredTabs(form);
   const failed = details.state === 'failed';
@@ -71,7 +71,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
                 tab={tab}
                 form={form}
                 entry={entry}
-                footHeight={footHeight}
+                footerHeight={footerHeight}
                 onLeavePrice={ranges.renew}
               />
             ),
@@ -80,7 +80,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
           onChoose={(tab) => entry.choose((now, quote) => chooseTab(now, tab, quote))}
         />
       </View>
-      <FormFoot onHeight={setFootHeight}>
+      <FormFooter onHeight={setFooterHeight}>
         <StepperBar entry={entry} focused={focused} onDepth={openDepth} />
         {form.details?.showOrderMargin === 'true' && <MarginBar query={marginQuery(form)} typing={typing} />}
         <SideButtons
@@ -91,7 +91,7 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
           }
           onPress={failed ? details.reload : submit}
         />
-      </FormFoot>
+      </FormFooter>
       <OrderMsgScreen
         outcome={placement.outcome}
         navigateOrderStatus={() => goTo(SCREEN_ID.ORDERS_BASE, { resetOrderBook: true })}

@@ -18,7 +18,7 @@ import type { OrderKind, PriceRange } from '@/services/orders/orderRecords';
 
 interface OrderPageProps extends FormProps {
   tab: OrderKind;
-  footHeight: number;
+  footerHeight: number;
   onLeavePrice: () => void;
 }
 
@@ -33,7 +33,7 @@ const VALIDITIES = [
 const FADE_IN = { animationName: { from: { opacity: 0 } }, animationDuration: 300 };
 
 /** The fields of one kind of order. */
-export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPageProps) {
+export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPageProps) {
   const { form, entry } = props;
   const styles = useStyles(sheet);
   const scroller = useRef<FormScroller>(null);
@@ -45,7 +45,7 @@ export function OrderPage({ tab, footHeight, onLeavePrice, ...props }: OrderPage
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (
-    <Form ref={scroller} footHeight={footHeight} contentContainerStyle={styles.page}>
+    <Form ref={scroller} footerHeight={footerHeight} contentContainerStyle={styles.page}>
       <MainFields {...props}>
         {tab === 'GTC' ? (
           <OrderInput

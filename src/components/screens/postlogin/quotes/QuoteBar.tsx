@@ -2,7 +2,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { ShownQuote } from './shownQuote';
 import { useAdvanceOptions } from './useAdvanceOptions';
@@ -16,7 +16,7 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
   const openOptions = useAdvanceOptions(quote);
   const startOrder = useStartOrder();
   return (
-    <Foot style={[styles.bar, { paddingBottom: PADDING + bottom }]}>
+    <Footer style={[styles.bar, { paddingBottom: PADDING + bottom }]}>
       <Touchable accessibilityLabel="Advance Options" style={styles.more} onPress={openOptions}>
         <Picture name="ThreeDots" size={20} />
       </Touchable>
@@ -29,7 +29,7 @@ export function QuoteBar({ quote }: { quote: ShownQuote }) {
           onPress={() => startOrder(quote.symbol, side)}
         />
       ))}
-    </Foot>
+    </Footer>
   );
 }
 

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -112,7 +112,7 @@ function WaysOn({ call }: { call: ResearchCall }) {
     openPopUp(WatchlistChoice, { symbol: symObj, onRead }, { label: 'Select Watchlist' });
   };
   return (
-    <SheetFoot>
+    <SheetFooter>
       <View style={styles.buttons}>
         {side && (
           <Button
@@ -126,7 +126,7 @@ function WaysOn({ call }: { call: ResearchCall }) {
           <Button label="+ WATCHLIST" outlined style={styles.half} onPress={toWatchlist} />
         </View>
       </View>
-    </SheetFoot>
+    </SheetFooter>
   );
 }
 

@@ -50,7 +50,7 @@ function ChangePassword() {
       <NavigationHeader title={CONSTANT_VALUES.CHANGE_PASSWORD_TEXT} onLeave={toSettings} />
       <Form
         contentContainerStyle={styles.form}
-        foot={<Button label="SAVE CHANGES" style={styles.save} onPress={save} />}
+        footer={<Button label="SAVE CHANGES" style={styles.save} onPress={save} />}
       >
         <PasswordFields labels={LABELS} form={form} onDone={save} />
         <FormError text={formError} />

@@ -6,7 +6,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -94,13 +94,13 @@ function DeviceAuth() {
           </View>
         )}
       </ScrollView>
-      <Foot style={{ paddingTop: 12, paddingBottom: bottom + 24 }}>
+      <Footer style={{ paddingTop: 12, paddingBottom: bottom + 24 }}>
         {isLocked ? (
           <Button label={DESC.ENABLE_NOW} onPress={() => void enrol()} />
         ) : (
           <Button label={DESC.GO_TO_SETTINGS} onPress={goToSettings} />
         )}
-      </Foot>
+      </Footer>
     </View>
   );
 }

@@ -67,7 +67,7 @@ function Biometric() {
         </>
       )}
       {state === 'failed' && loginStatus && !fromDrelmSecure && (
-        <View style={styles.foot}>
+        <View style={styles.footer}>
           <Button label="Continue" onPress={completeLogin} />
         </View>
       )}
@@ -105,6 +105,6 @@ const sheet = themedStyles((c) => ({
   failed: { color: c.TEXT_ERROR },
   done: { color: c.INDICATOR },
   status: { textAlign: 'center', ...TYPE.item, color: c.SUB_TEXT },
-  foot: { marginTop: 'auto' },
+  footer: { marginTop: 'auto' },
   success: { color: c.GREEN },
 }));

@@ -101,6 +101,6 @@ const sheet = themedStyles((c) => ({
   success: { color: c.GREEN },
   ways: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   separator: { width: 1, height: 16, backgroundColor: c.SEPERATOR_LINE },
-  // Clear of the toasts at the foot, which would swallow a zero.
+  // Clear of the toasts at the bottom, which would swallow a zero.
   pad: { marginTop: 'auto', marginBottom: 60 },
 }));

@@ -77,7 +77,7 @@ function AlertForm({ subject, alert }: AlertFormProps) {
       {alert || form.metric ? (
         <Form
           contentContainerStyle={styles.form}
-          foot={<Button label={label} style={styles.save} onPress={save} />}
+          footer={<Button label={label} style={styles.save} onPress={save} />}
         >
           <RuleFields subject={subject} choices={choices.data} form={form} change={setForm} />
           <InputField

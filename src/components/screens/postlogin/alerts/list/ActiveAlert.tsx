@@ -3,7 +3,7 @@ import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
-import { FormFoot } from '@/components/common/keyboard/Form';
+import { FormFooter } from '@/components/common/keyboard/Form';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
@@ -93,9 +93,9 @@ function ActiveAlert() {
           />
         </CurrentRows>
       </KeyboardRoom>
-      <FormFoot>
+      <FormFooter>
         <Button label={CONSTANT_VALUES.ADD_ALERT2} style={styles.add} onPress={onAddAlert} />
-      </FormFoot>
+      </FormFooter>
     </>
   );
 }

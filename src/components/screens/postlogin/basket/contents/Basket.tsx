@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { SearchButton } from '@/components/common/input/SearchButton';
-import { FormFoot } from '@/components/common/keyboard/Form';
+import { FormFooter } from '@/components/common/keyboard/Form';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
@@ -119,11 +119,11 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
         />
       </CurrentRows>
       {symbols.length > 0 && (
-        <FormFoot>
-          <View style={styles.foot}>
+        <FormFooter>
+          <View style={styles.footer}>
             <Button label="EXECUTE" disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
           </View>
-        </FormFoot>
+        </FormFooter>
       )}
       <MsgScreen outcome={outcome} />
     </>
@@ -142,5 +142,5 @@ const sheet = themedStyles((c) => ({
   facts: { flexDirection: 'row', justifyContent: 'space-between' },
   fact: { ...TYPE.caption, color: c.SUB_TEXT },
   card: { paddingVertical: 14, paddingHorizontal: '5%' },
-  foot: { gap: 8, paddingVertical: 12, paddingHorizontal: '5%' },
+  footer: { gap: 8, paddingVertical: 12, paddingHorizontal: '5%' },
 }));

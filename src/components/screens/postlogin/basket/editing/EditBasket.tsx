@@ -5,7 +5,7 @@ import { TextInput, type TextInputRef } from '@/components/common/base/TextInput
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
-import { FormFoot } from '@/components/common/keyboard/Form';
+import { FormFooter } from '@/components/common/keyboard/Form';
 import { DragList } from '@/components/common/list/DragList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
@@ -128,7 +128,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
         ) : (
           <EmptyBasket onPress={() => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket: saved })} />
         )}
-        <FormFoot>
+        <FormFooter>
           <Button
             outlined
             tone="sell"
@@ -137,7 +137,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
             style={styles.delete}
             onPress={deleteBasket}
           />
-        </FormFoot>
+        </FormFooter>
       </View>
     </>
   );

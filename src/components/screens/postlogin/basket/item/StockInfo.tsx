@@ -68,7 +68,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
   // Lot, tick and product types come with the details: without them nothing can be checked.
   const ready = offeredTabs(form).includes('REGULAR');
   const fields = { form, entry };
-  const foot = (
+  const footer = (
     <>
       <StepperBar entry={entry} focused={focused} onDepth={openDepth} />
       {form.details?.showOrderMargin === 'true' && (
@@ -86,7 +86,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
         onExchange={chooseExchange}
         onDepth={openDepth}
       />
-      <Form foot={foot} contentContainerStyle={styles.page}>
+      <Form footer={footer} contentContainerStyle={styles.page}>
         {ready ? (
           <>
             <MainFields {...fields}>

@@ -7,7 +7,7 @@ import { RowLine } from '@/components/common/list/RowLine';
 import { useRow } from '@/components/common/load/useRow';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
@@ -70,9 +70,9 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
           />
         )}
       </View>
-      <SheetFoot>
+      <SheetFooter>
         <SipActions sip={opened} order={ACTIONS} onAsk={setAsked} />
-      </SheetFoot>
+      </SheetFooter>
     </View>
   );
 }

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip } from '@/components/common/trading/OrderChips';
 import { TYPE } from '@/constants/fonts';
@@ -36,9 +36,9 @@ export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirm
         {line('SIP Frequency', request.frequency)}
         {hasDay(request.frequency) && line('SIP Date', everyText(request))}
       </View>
-      <SheetFoot>
+      <SheetFooter>
         <Button label="CONFIRM ORDER" style={styles.button} onPress={placeOrder} />
-      </SheetFoot>
+      </SheetFooter>
     </View>
   );
 }

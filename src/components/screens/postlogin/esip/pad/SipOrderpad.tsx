@@ -22,7 +22,7 @@ import { SIPS } from '../knownSips';
 import { SipOrderpadDetails } from '../sipCalls';
 import { QuantityBox } from './QuantityBox';
 import { ScheduleBoxes } from './ScheduleBoxes';
-import { SipPadFoot } from './SipPadFoot';
+import { SipPadFooter } from './SipPadFooter';
 import { SipPadHeader } from './SipPadHeader';
 import { isValidQuantity, missingChoice, type SipForm, sipRequest, startForm } from './sipForm';
 import { useSipPlacement } from './useSipPlacement';
@@ -88,7 +88,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
       />
       <Form
         contentContainerStyle={styles.form}
-        foot={<SipPadFoot label={label} disabled={loading} onPress={submit} />}
+        footer={<SipPadFooter label={label} disabled={loading} onPress={submit} />}
       >
         <QuantityBox
           quantity={String(form.quantity)}

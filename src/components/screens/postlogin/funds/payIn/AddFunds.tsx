@@ -40,7 +40,7 @@ function AddFunds() {
       <NavigationHeader title={CONSTANT_VALUES.ADD_FUNDS_TXT} onLeave={goBack} />
       <Form
         contentContainerStyle={form.form}
-        foot={
+        footer={
           <Button
             label="PROCEED"
             disabled={!ready}

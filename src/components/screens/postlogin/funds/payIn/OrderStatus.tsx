@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { WindowGuard } from '@/components/common/base/tapGuard';
 import { Icon, Picture } from '@/components/common/icons';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -71,7 +71,7 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
           ID: {transactionID}
         </Text>
       </View>
-      <Foot style={[styles.foot, { paddingBottom: bottom + 16 }]}>
+      <Footer style={[styles.footer, { paddingBottom: bottom + 16 }]}>
         {end === 'unconfirmed' && <Button label="CONFIRM AGAIN" onPress={payment.postAgain} />}
         <Button outlined={!!caution} label={wayOut} onPress={leave} />
         {caution && (
@@ -79,14 +79,14 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
             <Text style={styles.giveUpText}>Dismiss this payment</Text>
           </Touchable>
         )}
-      </Foot>
+      </Footer>
     </View>
   );
 }
 
 const sheet = themedStyles((c) => ({
   page: { flex: 1, width: '90%', alignSelf: 'center' },
-  foot: { gap: 12, paddingTop: 12 },
+  footer: { gap: 12, paddingTop: 12 },
   story: { flex: 1, alignItems: 'center', justifyContent: 'center', gap: 14 },
   good: { color: c.GREEN_TXT },
   bad: { color: c.TEXT_ERROR },

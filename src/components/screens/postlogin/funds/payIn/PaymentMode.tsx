@@ -84,7 +84,7 @@ function PaymentMode() {
       <NavigationHeader title="Select Payment Mode" onLeave={leave} />
       <Form
         contentContainerStyle={form.form}
-        foot={
+        footer={
           !buttonAway && (
             <Button
               label={`ADD ₹ ${amount}`}

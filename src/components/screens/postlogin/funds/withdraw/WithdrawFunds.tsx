@@ -101,7 +101,7 @@ function WithdrawFunds() {
     <>
       <NavigationHeader title={CONSTANT_VALUES.TRANSFER_FUNDS_TXT} onLeave={goBack} />
       {chain.state !== 'loading' && (
-        <Form contentContainerStyle={form.form} foot={!buttonAway && button}>
+        <Form contentContainerStyle={form.form} footer={!buttonAway && button}>
           {chain.state === 'failed' && <RetryLine what="The latest figures" onRetry={chain.reload} />}
           <View style={styles.figures}>
             <Figure label="Withdrawable" amount={details?.withdrawableAmt.dispAmt} />

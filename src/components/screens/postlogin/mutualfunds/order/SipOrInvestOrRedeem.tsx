@@ -8,7 +8,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { MandateList } from '@/components/common/trading/sip/MandateList';
 import { SipDateGrid } from '@/components/common/trading/sip/SipDateGrid';
-import { TermsFoot } from '@/components/common/trading/sip/TermsFoot';
+import { TermsFooter } from '@/components/common/trading/sip/TermsFooter';
 import type { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { type OrderMode, useOpeningParams } from '../fundRoutes';
@@ -30,10 +30,12 @@ function SipOrInvestOrRedeem() {
   const { type: asked, symDetails } = useOpeningParams<typeof SCREEN_ID.SIP_OR_INVEST_OR_REDEEM>();
   const type = asked === 'Invest' || asked === 'Redemption' ? asked : 'Create';
   return (
-    <FundPage title={TITLES[type]} ownFoot>
+    <FundPage title={TITLES[type]} ownFooter>
       <Form
         contentContainerStyle={look.block}
-        foot={<TermsFoot terms={CONSTANT_VALUES.TERMS_AND_CONDITION_MF} label="SUBMIT" onPress={noAction} />}
+        footer={
+          <TermsFooter terms={CONSTANT_VALUES.TERMS_AND_CONDITION_MF} label="SUBMIT" onPress={noAction} />
+        }
       >
         <Text style={look.fundName}>{symDetails?.companyName}</Text>
         <FundTags type="EQUITY" cap="MID CAP" />

@@ -3,7 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { AlwaysDark } from '@/components/common/theme/ThemeContext';
 import { goBack } from '@/services/navigation';
 import { DARK, look } from '../look';
@@ -16,14 +16,14 @@ interface FundPageProps {
   /** In place of the usual header. */
   header?: ReactNode;
   /** Stands below what scrolls. */
-  foot?: ReactNode;
-  /** The content is a form, whose foot keeps clear of the phone's bar by itself. */
-  ownFoot?: boolean;
+  footer?: ReactNode;
+  /** The content is a form, whose footer keeps clear of the phone's bar by itself. */
+  ownFooter?: boolean;
   children?: ReactNode;
 }
 
 /** The dark page of every mutual-fund screen. Sheets and toasts lie over it and keep to the client's theme. */
-export function FundPage({ title, leave, searchMark, header, foot, ownFoot, children }: FundPageProps) {
+export function FundPage({ title, leave, searchMark, header, footer, ownFooter, children }: FundPageProps) {
   const { bottom } = useSafeAreaInsets();
   return (
     <AlwaysDark>
@@ -34,8 +34,10 @@ export function FundPage({ title, leave, searchMark, header, foot, ownFoot, chil
           </NavigationHeader>
         )}
         <View style={look.fill}>{children}</View>
-        {!ownFoot && (
-          <Foot style={{ paddingBottom: bottom }}>{foot && <View style={look.block}>{foot}</View>}</Foot>
+        {!ownFooter && (
+          <Footer style={{ paddingBottom: bottom }}>
+            {footer && <View style={look.block}>{footer}</View>}
+          </Footer>
         )}
       </View>
     </AlwaysDark>

@@ -21,7 +21,7 @@ function MfQuote() {
   return (
     <FundPage
       searchMark
-      foot={
+      footer={
         <View style={look.spread}>
           <Button outlined label="Invest" style={look.half} onPress={() => order('Invest')} />
           <Button label="Start SIP" style={look.half} onPress={() => order('Create')} />

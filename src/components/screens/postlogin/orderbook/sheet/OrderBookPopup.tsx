@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useRow } from '@/components/common/load/useRow';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
-import { SheetFoot } from '@/components/common/sheet/SheetFoot';
+import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
@@ -82,9 +82,9 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
           <Text style={styles.reason}>{order.reason}</Text>
         </ScrollBox>
       )}
-      <SheetFoot>
+      <SheetFooter>
         <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
-      </SheetFoot>
+      </SheetFooter>
     </View>
   );
 }

@@ -8,7 +8,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
 import { TYPE } from '@/constants/fonts';
@@ -77,9 +77,9 @@ export function ApprovalList({ offered, holdings, onProceed }: ApprovalListProps
           </View>
         }
       />
-      <Foot style={[styles.foot, { paddingBottom: bottom + 12 }]}>
+      <Footer style={[styles.footer, { paddingBottom: bottom + 12 }]}>
         <Button label="SELECT & PROCEED" disabled={choice.ticked.length === 0} onPress={proceed} />
-      </Foot>
+      </Footer>
     </KeyboardRoom>
   );
 }
@@ -131,5 +131,5 @@ const sheet = themedStyles((c) => ({
   note: { ...TYPE.caption, color: c.SUB_TEXT },
   right: { textAlign: 'right' },
   rest: { flex: 1 },
-  foot: { paddingTop: 12, paddingHorizontal: 20 },
+  footer: { paddingTop: 12, paddingHorizontal: 20 },
 }));

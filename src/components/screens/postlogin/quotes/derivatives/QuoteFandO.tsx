@@ -102,7 +102,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ListHeaderComponent={head || null}
         ListFooterComponent={loading ? null : notice()}
         // Below the futures, a notice in the middle of what is left would be out of sight.
-        ListFooterComponentStyle={head ? undefined : styles.foot}
+        ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
       />
       {loading && <Loader />}
@@ -129,6 +129,6 @@ const sheet = themedStyles((c) => ({
     borderColor: c.TOGGLE_BORDER,
   },
   filterText: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
-  foot: { flexGrow: 1 },
+  footer: { flexGrow: 1 },
   nothing: { padding: 40, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
 }));

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { DragList } from '@/components/common/list/DragList';
-import { Foot } from '@/components/common/screen/Foot';
+import { Footer } from '@/components/common/screen/Footer';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -76,14 +76,14 @@ function RearrangeSymbols() {
         contentContainerStyle={{ paddingBottom: BAR_HEIGHT + bottom }}
       />
       {removed && (
-        <Foot role="alert" style={[styles.removed, { paddingBottom: bottom }]}>
+        <Footer role="alert" style={[styles.removed, { paddingBottom: bottom }]}>
           <Text numberOfLines={1} style={styles.removedText}>
             {`${removed.symbol} Removed`}
           </Text>
           <Touchable style={styles.undo} onPress={undo}>
             <Text style={styles.undoText}>Undo</Text>
           </Touchable>
-        </Foot>
+        </Footer>
       )}
     </>
   );

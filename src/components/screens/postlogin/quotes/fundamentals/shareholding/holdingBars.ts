@@ -1,6 +1,6 @@
 import type { Holder, ShareHoldEquity } from '../fundamentalsRecords';
 
-/** From the foot of a bar to its top. */
+/** From the bottom of a bar to its top. */
 export const HOLDERS = ['promoters', 'fii', 'totalDii', 'others'] as const satisfies Holder[];
 
 /** In percent of a bar's room. The lowest segment still holds its label. */

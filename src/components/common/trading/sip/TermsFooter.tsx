@@ -6,7 +6,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-interface TermsFootProps {
+interface TermsFooterProps {
   /** The sentence by which the client accepts the terms. */
   terms: ReactNode;
   label: string;
@@ -14,11 +14,11 @@ interface TermsFootProps {
   onPress: () => void;
 }
 
-/** The foot of a form whose button accepts the broker's terms. The tick is a mark, not a control. */
-export function TermsFoot({ terms, ...button }: TermsFootProps) {
+/** The footer of a form whose button accepts the broker's terms. The tick is a mark, not a control. */
+export function TermsFooter({ terms, ...button }: TermsFooterProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={styles.foot}>
+    <View style={styles.footer}>
       <View style={styles.terms}>
         <Icon name="CheckSelect" size={20} color={styles.tick.color} />
         <Text style={styles.sentence}>{terms}</Text>
@@ -29,7 +29,7 @@ export function TermsFoot({ terms, ...button }: TermsFootProps) {
 }
 
 const sheet = themedStyles((c) => ({
-  foot: { gap: 12, paddingVertical: 12, paddingHorizontal: 20 },
+  footer: { gap: 12, paddingVertical: 12, paddingHorizontal: 20 },
   terms: { flexDirection: 'row', alignItems: 'center', gap: 10 },
   tick: { color: c.INDICATOR },
   sentence: { flex: 1, ...TYPE.caption, color: c.SUB_TEXT },

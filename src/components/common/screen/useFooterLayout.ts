@@ -2,12 +2,12 @@ import { createContext, useCallback, useContext, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useWhileFocused } from './focus';
 
-/** Takes the height of what is fixed at the foot of the screen. */
-export const FootContext = createContext<(height: number) => void>(() => {});
+/** Takes the height of what is fixed at the bottom of the screen. */
+export const FooterHeightContext = createContext<(height: number) => void>(() => {});
 
-/** The `onLayout` of buttons that are fixed at the foot of a screen: its toasts then stand above them. */
-export function useFoot(): (event: LayoutChangeEvent) => void {
-  const tell = useContext(FootContext);
+/** The `onLayout` of buttons that are fixed at the bottom of a screen: its toasts then stand above them. */
+export function useFooterLayout(): (event: LayoutChangeEvent) => void {
+  const tell = useContext(FooterHeightContext);
   const [height, setHeight] = useState(0);
   useWhileFocused(
     useCallback(() => {

@@ -1,14 +1,14 @@
 import { useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TermsFoot } from '@/components/common/trading/sip/TermsFoot';
+import { TermsFooter } from '@/components/common/trading/sip/TermsFooter';
 import { WebPage } from '@/components/common/web/WebPage';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { configText } from '@/utils/appConfig';
 
 const TERMS = 'Terms and Conditions';
 
-export function SipPadFoot(button: { label: string; disabled: boolean; onPress: () => void }) {
+export function SipPadFooter(button: { label: string; disabled: boolean; onPress: () => void }) {
   const styles = useStyles(sheet);
   const [readsTerms, setReadsTerms] = useState(false);
   const address = configText(CONFIG_MESSAGES_KEY.TERMS_AND_CONDITION_LINK, '');
@@ -19,7 +19,7 @@ export function SipPadFoot(button: { label: string; disabled: boolean; onPress: 
   );
   return (
     <>
-      <TermsFoot
+      <TermsFooter
         {...button}
         terms={
           <Text>By logging in, I accept the {address ? link : TERMS} of Drelm Quoxlen Market Limited.</Text>
