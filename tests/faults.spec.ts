@@ -3,7 +3,7 @@ import type { Failure } from '@sandbox/faults';
 import { ERROR_INFOID } from '@/constants/codes';
 import { expect, type Phone, test } from './support/phone';
 import { type Name, type Step, see, tap } from './support/steps';
-import { goHome, inSight, isWindowOpen, walk } from './support/walk';
+import { goHome, inSight, isModalOpen, walk } from './support/walk';
 import { WAYS } from './support/ways';
 import { WRITES } from './support/writeWays';
 
@@ -97,7 +97,7 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
       await expectCalm(page);
       await expect(inSight(page, RETRY)).toBeHidden();
 
-      const pulls = !(await isWindowOpen(page)) && (await phone.button('Refresh').isVisible());
+      const pulls = !(await isModalOpen(page)) && (await phone.button('Refresh').isVisible());
       if (!pulls) await goHome(page, phone);
       askAgain = pulls ? tap('Refresh') : steps;
     }

@@ -1,5 +1,5 @@
-/** The frame is a phone held upright. */
-export const WINDOW_TURNS: boolean = false;
+/** In the browser, the app's frame is a phone held upright. */
+export const LOCK_ROTATES: boolean = false;
 
 export function lockPortrait(): void {}
 

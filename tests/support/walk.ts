@@ -10,7 +10,7 @@ export function inSight(page: Page, text: Name): Locator {
 }
 
 /** Also one that is still coming up or fading, and has no role meanwhile. */
-export const isWindowOpen = async (page: Page) => (await page.locator('[aria-modal="true"]').count()) > 0;
+export const isModalOpen = async (page: Page) => (await page.locator('[aria-modal="true"]').count()) > 0;
 
 /** Of several things of one name, the first is meant. */
 export async function walk(page: Page, ...parts: Step[][]): Promise<void> {

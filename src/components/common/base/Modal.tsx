@@ -10,39 +10,41 @@ import {
 } from 'react';
 import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
-import { holdBack, holdFocus, markCovered, takeFocus } from '@/platform/heldFocus';
+import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
 import { phoneOS } from '@/platform/phoneOS';
-import { GuardedPlace, tapGuard, WindowGuard } from './tapGuard';
-import { useLatest } from './useLatest';
-import { WindowTurns } from './WindowTurns';
+import { ModalStack } from './ModalStack';
+import { ModalShield, TapShield, tapGuard } from './tapGuard';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;
-  /** What a screen reader calls the window. */
+  /** For screen readers. */
   label: string;
-  /** The phone's back key, which reaches nothing below while the window is open. */
+  /** The phone's back key. Nothing below the modal gets it. */
   onBack: () => void;
-  /** It may come up unasked, and so not before every other window has closed. */
-  waits?: boolean;
-  /** Tells one content from the next: each takes no touches for the time of a double tap. */
-  subject?: unknown;
+  /** For a modal that the client didn't ask for: it is shown once all others have closed. */
+  yields?: boolean;
+  /** Another key means new content, which ignores touches for as long as a double tap takes. */
+  contentKey?: unknown;
 }
 
-const newTurns = () => new WindowTurns(phoneOS === 'ios');
-const TurnsContext = createContext(newTurns());
+const newStack = () => new ModalStack(phoneOS === 'ios');
+const StackContext = createContext(newStack());
 
 /**
- * A window over the whole app. Of several side by side only the newest is shown, and the others lose their state; one
- * inside another lies over it.
+ * Covers the whole app. Of several siblings only the newest is shown, and the others lose their state; a modal inside
+ * another one is shown on top of it.
  */
-export function Modal({ visible: wanted, label, onBack, waits, subject, children, ...props }: Props) {
-  const turns = useContext(TurnsContext);
-  // Its own turns, for the windows inside it, also tell it from its neighbours.
-  const [own] = useState(newTurns);
-  useLayoutEffect(() => (wanted ? turns.ask(own, waits) : undefined), [wanted, turns, own, waits]);
-  const visible = useSyncExternalStore(turns.subscribe, () => turns.hasTurn(own)) && wanted;
+export function Modal({ visible: wanted, label, onBack, yields, contentKey, children, ...props }: Props) {
+  const siblings = useContext(StackContext);
+  // The modals inside this one. Also stands for this modal among its siblings.
+  const [inner] = useState(newStack);
+  useLayoutEffect(
+    () => (wanted ? siblings.open(inner, yields) : undefined),
+    [wanted, siblings, inner, yields],
+  );
+  const visible = useSyncExternalStore(siblings.subscribe, () => siblings.isShown(inner)) && wanted;
 
-  useLayoutEffect(() => (visible ? tapGuard.cover : undefined), [visible]);
+  useLayoutEffect(() => (visible ? tapGuard.shieldLastTap : undefined), [visible]);
 
   const latest = useLatest(onBack);
   useEffect(() => {
@@ -53,43 +55,43 @@ export function Modal({ visible: wanted, label, onBack, waits, subject, children
     });
   }, [visible]);
 
-  // A browser stacks windows in the order in which they were made, not opened: each is made when it opens.
-  const [made, setMade] = useState(false);
-  const frame = useRef<unknown>(null);
-  const returnFocus = useRef(() => {});
+  // A browser stacks modals in the order in which they were mounted, so each is mounted when it opens.
+  const [mounted, setMounted] = useState(false);
+  const element = useRef<unknown>(null);
+  const restoreFocus = useRef(() => {});
   useLayoutEffect(() => {
-    holdBack(frame.current, !visible);
+    disableModal(element.current, !visible);
     if (visible) {
-      returnFocus.current = holdFocus();
-      setMade(true);
-    } else returnFocus.current();
+      restoreFocus.current = saveFocus();
+      setMounted(true);
+    } else restoreFocus.current();
   }, [visible]);
-  const isCovered = !useSyncExternalStore(own.subscribe, own.isFree);
-  useLayoutEffect(() => markCovered(frame.current, isCovered), [isCovered]);
-  const enter = useCallback((window: unknown) => {
-    frame.current = window;
-    takeFocus(window);
+  const isCovered = useSyncExternalStore(inner.subscribe, inner.showsAny);
+  useLayoutEffect(() => hideFromReaders(element.current, isCovered), [isCovered]);
+  const onMount = useCallback((modal: unknown) => {
+    element.current = modal;
+    focusModal(modal);
   }, []);
-  if (!made) return null;
+  if (!mounted) return null;
   return (
     <NativeModal
-      ref={enter}
+      ref={onMount}
       aria-label={label}
       statusBarTranslucent
-      // iOS would turn a chart in landscape upright for every sheet over it.
+      // Otherwise iOS turns a landscape chart upright for every sheet over it.
       supportedOrientations={['portrait', 'landscape']}
       visible={visible}
       onRequestClose={onBack}
-      // It may have been opened again in the very moment in which it had faded out.
+      // It may have been opened again just as it finished closing.
       onDismiss={() => {
-        turns.hasGone(own);
-        setMade(visible);
+        siblings.hasClosed(inner);
+        setMounted(visible);
       }}
       {...props}
     >
-      <TurnsContext value={own}>{children}</TurnsContext>
-      {visible && <WindowGuard subject={subject} />}
-      <GuardedPlace />
+      <StackContext value={inner}>{children}</StackContext>
+      {visible && <ModalShield contentKey={contentKey} />}
+      <TapShield />
     </NativeModal>
   );
 }

@@ -4,74 +4,74 @@ import { Observable } from '@/utils/Observable';
 
 export const DOUBLE_TAP_TIME = 400;
 
-/** How far from the first half of a double tap the second may land. */
+/** How far apart the two taps of a double tap may land. */
 const REACH = 32;
 
+/** The corner of the square around a tap. */
 interface Tap {
   left: number;
   top: number;
 }
 
 /**
- * A tap often brings something else under the finger, and the second half of a double tap would press that. So the
- * place of the last tap is covered for a moment when what lies there changes: the rest takes touches at once.
+ * A tap often puts another button under the finger, and the second half of a double tap would press that one. So when
+ * the view changes, a small shield blocks touches around the last tap for a moment.
  */
 class TapGuard extends Observable<Tap | undefined> {
-  /** The latest, whatever it met. */
-  tap: Tap | undefined;
-  private guarded: Tap | undefined;
+  lastTap: Tap | undefined;
+  private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /** For a view around the whole app. */
-  readonly note = ({ nativeEvent }: GestureResponderEvent): void => {
+  readonly recordTap = ({ nativeEvent }: GestureResponderEvent): void => {
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
-    this.tap = { left: pageX - REACH, top: pageY - REACH };
+    this.lastTap = { left: pageX - REACH, top: pageY - REACH };
   };
 
-  /** What the client sees has changed. */
-  readonly cover = (): void => {
-    if (this.tap === this.guarded) return;
-    this.guarded = this.tap;
+  /** To be called when the client gets to see something else. */
+  readonly shieldLastTap = (): void => {
+    if (this.lastTap === this.shielded) return;
+    this.shielded = this.lastTap;
     clearTimeout(this.timer);
     this.timer = setTimeout(() => this.show(undefined), DOUBLE_TAP_TIME);
-    this.show(this.tap);
+    this.show(this.lastTap);
   };
 }
 
 export const tapGuard = new TapGuard(undefined);
 
-/** Tells the guard when a control that has just been pressed goes, or becomes another one: call the result at a press. */
+/**
+ * Shields the last tap when the control that it pressed is unmounted or becomes another one. Returns the function to
+ * call at a press.
+ */
 export function useGuardedPress(name: string | undefined): () => void {
   const pressedBy = useRef<Tap | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
     () => () => {
-      if (pressedBy.current && pressedBy.current === tapGuard.tap) tapGuard.cover();
+      if (pressedBy.current && pressedBy.current === tapGuard.lastTap) tapGuard.shieldLastTap();
     },
     [name],
   );
   return () => {
-    pressedBy.current = tapGuard.tap;
+    pressedBy.current = tapGuard.lastTap;
   };
 }
 
-/** The covered place, in each window on top of all else. */
-export function GuardedPlace() {
-  const place = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
-  return place && <Shield style={[styles.place, place]} />;
+/** Blocks touches around the last tap. The app and each modal draw one on top of everything else. */
+export function TapShield() {
+  const tap = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
+  return tap && <Shield style={[styles.aroundTap, tap]} />;
 }
 
-/**
- * Covers a window that has just come up, and again whenever its subject changes: nobody has aimed at anything in it
- * yet, also if it came up by itself.
- */
-export function WindowGuard({ subject }: { subject?: unknown }) {
-  const [seen, setSeen] = useState<{ subject: unknown }>();
+/** Blocks a whole modal while it is new, and again when its content changes: any touch was meant for what it covers. */
+export function ModalShield({ contentKey }: { contentKey?: unknown }) {
+  const [seen, setSeen] = useState<{ contentKey: unknown }>();
   useEffect(() => {
-    const timer = setTimeout(() => setSeen({ subject }), DOUBLE_TAP_TIME);
+    const timer = setTimeout(() => setSeen({ contentKey }), DOUBLE_TAP_TIME);
     return () => clearTimeout(timer);
-  }, [subject]);
-  return seen && seen.subject === subject ? null : <Shield style={StyleSheet.absoluteFill} />;
+  }, [contentKey]);
+  return seen && seen.contentKey === contentKey ? null : <Shield style={StyleSheet.absoluteFill} />;
 }
 
 function Shield({ style }: { style: object }) {
@@ -79,6 +79,6 @@ function Shield({ style }: { style: object }) {
 }
 
 const styles = StyleSheet.create({
-  place: { position: 'absolute', width: 2 * REACH, height: 2 * REACH },
+  aroundTap: { position: 'absolute', width: 2 * REACH, height: 2 * REACH },
   shield: { zIndex: 4 },
 });

@@ -1,20 +1,20 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { GuardedPlace, tapGuard } from '@/components/common/base/tapGuard';
+import { TapShield, tapGuard } from '@/components/common/base/tapGuard';
 import { navigationRef } from '@/services/navigation';
 
-const NOTES_TAPS = { onTouchStart: tapGuard.note, onMouseDown: tapGuard.note };
+const RECORDS_TAPS = { onTouchStart: tapGuard.recordTap, onMouseDown: tapGuard.recordTap };
 
 /**
- * Around the whole app: keeps the second half of a double tap from whatever the first has led to. The menu's button
- * lies where Close was, and the order pad's BUY where the quote's was.
+ * Wraps the whole app. Keeps the second half of a double tap from pressing what the first has opened: the order pad's
+ * BUY is where the quote's was.
  */
 export function DoubleTapGuard({ children }: { children: ReactNode }) {
-  useEffect(() => navigationRef.addListener('state', tapGuard.cover), []);
+  useEffect(() => navigationRef.addListener('state', tapGuard.shieldLastTap), []);
   return (
-    <View style={styles.app} {...NOTES_TAPS}>
+    <View style={styles.app} {...RECORDS_TAPS}>
       {children}
-      <GuardedPlace />
+      <TapShield />
     </View>
   );
 }

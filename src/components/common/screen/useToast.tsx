@@ -96,7 +96,7 @@ interface ToastBarProps {
 function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
   const { colorPalette } = useTheme();
   const still = useReducedMotion();
-  // A sheet that opens or closes takes the bar into another window, which ends its slide: the new bar goes on with it.
+  // A sheet that opens or closes mounts the bar anew in another modal: the new bar continues the slide.
   useEffect(() => {
     const toValue = leaving ? 0 : 1;
     const duration = still ? 0 : SLIDE;

@@ -14,7 +14,7 @@ export interface Question {
   button: string;
   /** Runs when the sheet has closed. */
   onPress?: () => void;
-  /** "CANCEL" unless given; empty for a notice that has nothing to cancel. */
+  /** "CANCEL" by default. Empty for a notice, which has no second button. */
   cancel?: string;
   onCancel?: () => void;
   /** False: only a button closes the sheet. */
@@ -28,16 +28,16 @@ export interface Question {
 interface QuestionSheetProps {
   question: Question | undefined;
   onClose: () => void;
-  /** Lies over an open sheet, in that sheet's window. */
-  covers?: boolean;
+  /** See `SheetFrame`. */
+  isTopSheet?: boolean;
 }
 
 /** A question or a notice with one or two buttons. */
-export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps) {
+export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetProps) {
   const styles = useStyles(sheet);
   const open = useLatest(question);
 
-  /** Once only: the buttons are still there while the sheet fades out. */
+  /** Only once: the buttons can still be pressed while the sheet fades out. */
   const answer = (action: (() => void) | undefined, staysOpen = false) => {
     if (open.current !== question) return;
     if (!staysOpen) onClose();
@@ -53,9 +53,9 @@ export function QuestionSheet({ question, onClose, covers }: QuestionSheetProps)
     <SheetFrame
       visible={question !== undefined}
       label={cancel === '' ? 'Notice' : 'Question'}
-      subject={question}
-      covers={covers}
-      waits
+      contentKey={question}
+      isTopSheet={isTopSheet}
+      yields
       onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}

@@ -3,11 +3,11 @@ import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
-import { WindowGuard } from '@/components/common/base/tapGuard';
+import { ModalShield } from '@/components/common/base/tapGuard';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { takeFocus } from '@/platform/heldFocus';
+import { focusModal } from '@/platform/modalFocus';
 import { backMustWait } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
 import { SheetFooterContext } from './SheetFooter';
@@ -15,71 +15,71 @@ import { useSheetDrag } from './useSheetDrag';
 
 interface SheetFrameProps {
   visible: boolean;
-  /** What a screen reader calls the sheet. */
+  /** For screen readers. */
   label: string;
-  /** Tells one content from the next: each takes no touches for the time of a double tap. */
-  subject: unknown;
-  /** A tap outside, the back key or a drag that the rule accepts. */
+  /** See `Modal`. */
+  contentKey: unknown;
+  /** After a tap outside, the back key or a drag that the rule accepts. */
   onDismiss: () => void;
-  /** False keeps the sheet until its own buttons close it. */
+  /** False: only the sheet's own buttons close it. */
   dismissable?: boolean;
   /** Taller content scrolls. */
   maxHeight?: `${number}%`;
-  /** The content scrolls by itself, and the sheet takes its full height for it. */
+  /** The content is a list that scrolls by itself: the sheet gets its full height. */
   list?: boolean;
   /** What a drag must do to close the sheet. */
   closingRule: ClosingRule;
   children: ReactNode;
-  /** Stays in sight when the content above it is too tall and scrolls. */
+  /** Stays in view while the content above it scrolls. */
   footer?: ReactNode;
-  /** Drawn over the sheet and all around it. */
+  /** Drawn over the sheet and its backdrop. */
   loader?: ReactNode;
-  /** Stand on top of the sheet's upper edge, where they cover none of its buttons. */
+  /** Shown above the sheet, where they cover none of its buttons. */
   toasts?: ReactNode;
-  /** Another sheet, which lies over this one in its window and has the back key meanwhile. */
-  cover?: { sheet: ReactNode; onBack: () => void };
-  /** This is such a cover: it opens no window of its own. */
-  covers?: boolean;
-  /** Comes up once no other window is open. */
-  waits?: boolean;
+  /** A second sheet over this one, in the same modal. It gets the back key. */
+  topSheet?: { sheet: ReactNode; onBack: () => void };
+  /** This is such a second sheet, so it opens no modal. */
+  isTopSheet?: boolean;
+  /** See `Modal`. */
+  yields?: boolean;
 }
 
 const COVERED = { 'aria-hidden': true, inert: true };
 
-/** The one frame of everything that slides up over a screen: as high as its content, up to a limit. */
+/** The frame of every bottom sheet: as high as its content, up to a limit. */
 export function SheetFrame(props: SheetFrameProps) {
-  const { visible, onDismiss, closingRule, loader, toasts, cover } = props;
+  const { visible, onDismiss, closingRule, loader, toasts, topSheet } = props;
   const { theme } = useTheme();
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
-  // The sheet stays as it was while it fades out.
+  // While the sheet fades out, it still shows its last content.
   const shown = useRef(props);
   if (visible) shown.current = props;
   const { dismissable = true, maxHeight = '85%', label, list, children, footer } = shown.current;
-  const [contentsFooter, setContentsFooter] = useState<ReactNode>();
+  const [footerOfContent, setFooterOfContent] = useState<ReactNode>();
 
   const drag = useSheetDrag({ visible, dismissable, onDismiss, closingRule });
   const [heights, setHeights] = useState({ room: 0, content: 0 });
-  // Content that scrolls needs the finger for itself.
+  // Content that scrolls needs the drag for itself.
   const scrolls = list || heights.content > heights.room + 1;
 
   const dismiss = () => {
     if (dismissable && !backMustWait()) onDismiss();
   };
-  const backdropCloses = dismissable && !cover;
-  const Window = props.covers ? Layer : Modal;
+  const backdropCloses = dismissable && !topSheet;
+  const Container = props.isTopSheet ? Layer : Modal;
   return (
-    <Window
+    <Container
       visible={visible}
       label={label}
       transparent
       animationType="fade"
-      onBack={cover?.onBack ?? dismiss}
-      waits={props.waits}
-      subject={props.subject}
+      onBack={topSheet?.onBack ?? dismiss}
+      yields={props.yields}
+      contentKey={props.contentKey}
     >
       <KeyboardRoom style={styles.room}>
-        <View accessibilityViewIsModal={!cover} style={styles.room}>
+        <View accessibilityViewIsModal={!topSheet} style={styles.room}>
           {toasts && <View style={[styles.toasts, { marginTop: top }]}>{toasts}</View>}
           <Animated.View
             onAccessibilityEscape={dismiss}
@@ -88,13 +88,13 @@ export function SheetFrame(props: SheetFrameProps) {
               { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
               list && { height: maxHeight },
             ]}
-            {...(cover && COVERED)}
+            {...(topSheet && COVERED)}
             {...(!scrolls && drag.handlers)}
           >
             <View style={styles.strip} {...(scrolls && drag.handlers)}>
               <View style={[styles.handle, !dismissable && styles.hidden]} />
             </View>
-            <SheetFooterContext value={setContentsFooter}>
+            <SheetFooterContext value={setFooterOfContent}>
               {list ? (
                 <View style={styles.list}>{children}</View>
               ) : (
@@ -112,7 +112,7 @@ export function SheetFrame(props: SheetFrameProps) {
                 </ScrollView>
               )}
             </SheetFooterContext>
-            {footer ?? contentsFooter}
+            {footer ?? footerOfContent}
           </Animated.View>
         </View>
       </KeyboardRoom>
@@ -125,17 +125,18 @@ export function SheetFrame(props: SheetFrameProps) {
         onPress={dismiss}
       />
       {loader}
-      {cover?.sheet}
-    </Window>
+      {topSheet?.sheet}
+    </Container>
   );
 }
 
-function Layer({ label, subject, children }: ComponentProps<typeof Modal>) {
+/** Takes the place of `Modal` inside another sheet's modal. */
+function Layer({ label, contentKey, children }: ComponentProps<typeof Modal>) {
   const styles = useStyles(sheet);
   return (
-    <View ref={takeFocus} role="alertdialog" aria-label={label} style={styles.layer}>
+    <View ref={focusModal} role="alertdialog" aria-label={label} style={styles.layer}>
       {children}
-      <WindowGuard subject={subject} />
+      <ModalShield contentKey={contentKey} />
     </View>
   );
 }

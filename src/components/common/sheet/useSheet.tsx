@@ -19,7 +19,7 @@ import { QuestionSheet } from './QuestionSheet';
 import { SheetFrame } from './SheetFrame';
 
 interface SheetOptions {
-  /** What a screen reader calls the sheet. */
+  /** For screen readers. */
   label?: string;
   /** For a virtualised or paged list: the content fills the sheet's full height and scrolls by itself. */
   list?: boolean;
@@ -27,7 +27,7 @@ interface SheetOptions {
   dismissable?: boolean;
   /** Keeps the sheet when the screen loses focus. */
   staysOnBlur?: boolean;
-  /** Of the window. */
+  /** Of the screen's height. */
   maxHeight?: `${number}%`;
 }
 
@@ -139,8 +139,8 @@ export function SheetHost({ children }: { children: ReactNode }) {
   useEffect(() => onSessionEnd(sheet.closePopUp), [sheet]);
 
   const overlay = useOverlay(shown !== undefined);
-  const cover = overlay?.question && {
-    sheet: <QuestionSheet covers question={overlay.question} onClose={overlay.closeQuestion} />,
+  const topSheet = overlay?.question && {
+    sheet: <QuestionSheet isTopSheet question={overlay.question} onClose={overlay.closeQuestion} />,
     onBack: () => overlay.question?.dismissable !== false && overlay.closeQuestion(),
   };
   return (
@@ -149,7 +149,7 @@ export function SheetHost({ children }: { children: ReactNode }) {
       <SheetFrame
         visible={shown !== undefined}
         label={shown?.label ?? 'Sheet'}
-        subject={shown?.content.key}
+        contentKey={shown?.content.key}
         onDismiss={sheet.closePopUp}
         dismissable={shown?.dismissable}
         maxHeight={shown?.maxHeight}
@@ -157,7 +157,7 @@ export function SheetHost({ children }: { children: ReactNode }) {
         closingRule={closesWhenPulledDown}
         loader={overlay?.loader}
         toasts={overlay?.toasts}
-        cover={cover}
+        topSheet={topSheet}
       >
         {shown?.content}
       </SheetFrame>

@@ -33,13 +33,13 @@ export function ChartExpanded(props: ChartExpandedProps) {
   const { source, streams, sides = ['BUY', 'SELL'], onClose, onOrder, children } = props;
   const styles = useStyles(sheet);
   const insets = useSafeAreaInsets();
-  const { isLandscape, locked, turnedStyle, turnBack, switchOrientation } = useChartOrientation();
+  const { isLandscape, locked, rotatedStyle, rotateBack, switchOrientation } = useChartOrientation();
   const [loads, setLoads] = useState(0);
-  // A window would stay over the screen that a notification opens.
+  // A modal would stay on top of the screen that a notification opens.
   useOnBlur(onClose);
 
   const leaveFor = (next: () => void) =>
-    turnBack(() => {
+    rotateBack(() => {
       onClose();
       next();
     });
@@ -72,7 +72,7 @@ export function ChartExpanded(props: ChartExpandedProps) {
   };
   return (
     <Modal label="Chart" visible animationType="fade" onBack={onClose}>
-      <View style={[styles.screen, padding, isLandscape && styles.sideways, turnedStyle]}>
+      <View style={[styles.screen, padding, isLandscape && styles.sideways, rotatedStyle]}>
         <View style={isLandscape ? styles.column : styles.bar}>
           <Tool label="Close chart" name="Close_1" onPress={onClose} />
           <View style={isLandscape ? styles.columnTools : styles.barTools}>

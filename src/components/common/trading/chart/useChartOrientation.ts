@@ -1,49 +1,55 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { enterFullScreen, lockLandscape, lockPortrait, WINDOW_TURNS } from '@/platform/orientation';
+import {
+  enterFullScreen,
+  followRotation,
+  LOCK_ROTATES,
+  lockLandscape,
+  lockPortrait,
+} from '@/platform/orientation';
 
-/** Milliseconds that a phone takes to turn its window. */
-const TURNING_TIME = 500;
+/** Milliseconds that a phone takes to rotate its screen. */
+const ROTATION_TIME = 500;
 
 /** The chart follows the phone's rotation until the client chooses its orientation by the lock. */
 export function useChartOrientation() {
   const { width, height } = useWindowDimensions();
   const [locked, setLocked] = useState(false);
-  const [turningBack, setTurningBack] = useState<{ afterwards: () => void }>();
+  const [rotatingBack, setRotatingBack] = useState<{ afterwards: () => void }>();
   const wide = width > height;
 
   useEffect(enterFullScreen, []);
   useEffect(() => {
-    if (!turningBack) return;
-    const timer = setTimeout(turningBack.afterwards, TURNING_TIME);
+    if (!rotatingBack) return;
+    const timer = setTimeout(rotatingBack.afterwards, ROTATION_TIME);
     return () => clearTimeout(timer);
-  }, [turningBack]);
+  }, [rotatingBack]);
 
-  const turnBack = (afterwards: () => void) => {
+  const rotateBack = (afterwards: () => void) => {
     setLocked(false);
     lockPortrait();
-    if (wide) setTurningBack({ afterwards });
+    if (wide) setRotatingBack({ afterwards });
     else afterwards();
   };
-  const turnsItself = locked && !wide && !WINDOW_TURNS;
+  const rotatesItself = locked && !wide && !LOCK_ROTATES;
   return {
-    isLandscape: wide || turnsItself,
+    isLandscape: wide || rotatesItself,
     locked,
-    /** Lays the view on its side in a window that stays upright. */
-    turnedStyle: turnsItself && {
+    /** Rotates the view where the screen itself stays upright. */
+    rotatedStyle: rotatesItself && {
       width: height,
       height: width,
       left: (width - height) / 2,
       top: (height - width) / 2,
       transform: [{ rotate: '90deg' }],
     },
-    /** What follows is laid out upright, so it waits until the window is. */
-    turnBack,
+    /** Runs `afterwards` once the screen is upright again: the next screen is laid out for that. */
+    rotateBack,
     switchOrientation: () => {
-      setLocked(!locked);
-      // It then stays upright: a phone that is still held sideways would turn an unlocked chart back at once.
-      if (locked) lockPortrait();
-      else lockLandscape();
+      if (locked) return rotateBack(followRotation);
+      setRotatingBack(undefined);
+      setLocked(true);
+      lockLandscape();
     },
   };
 }

@@ -16,8 +16,8 @@ interface DiscrepanciesProps {
 }
 
 /**
- * The banner at the bottom of a list of holdings while some are discrepant, and the window that it opens. Keep it
- * mounted: the window stays open when the count falls to 0.
+ * The banner below a list of holdings of which some are discrepant, and the modal that it opens. Keep it mounted: the
+ * modal stays open when the count falls to 0.
  */
 export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const styles = useStyles(sheet);

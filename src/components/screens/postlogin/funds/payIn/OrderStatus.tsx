@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { WindowGuard } from '@/components/common/base/tapGuard';
+import { ModalShield } from '@/components/common/base/tapGuard';
 import { Icon, Picture } from '@/components/common/icons';
 import { Footer } from '@/components/common/screen/Footer';
 import { useBackKey } from '@/components/common/screen/useBackKey';
@@ -49,7 +49,7 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
   return (
     <View style={styles.page}>
       {/* It may come up under a finger that is still tapping on the gateway's page. */}
-      <WindowGuard />
+      <ModalShield />
       <View role="alert" style={styles.story}>
         {end === 'paid' ? (
           <Icon name="Success" size={80} color={styles.good.color} />

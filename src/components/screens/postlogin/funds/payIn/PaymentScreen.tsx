@@ -4,7 +4,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { CheckoutWindow } from './CheckoutWindow';
+import { CheckoutView } from './CheckoutView';
 import { OrderStatus } from './OrderStatus';
 import { payment } from './payment';
 
@@ -13,7 +13,7 @@ function Payment() {
   const styles = useStyles(sheet);
   const state = useSyncExternalStore(payment.subscribe, payment.getSnapshot);
   useLoaderWhile(state.stage === 'posting');
-  if (state.stage === 'checkout') return <CheckoutWindow page={state.page} />;
+  if (state.stage === 'checkout') return <CheckoutView page={state.page} />;
   if (state.stage === 'posting') return <Text style={styles.posting}>Confirming your transaction…</Text>;
   return state.stage === 'ended' ? <OrderStatus result={state} /> : null;
 }

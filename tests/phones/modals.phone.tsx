@@ -72,7 +72,7 @@ test('the keyboard takes its room from a web page on Android; iOS scrolls the pa
 
 test('a sheet takes the touch on its plain content, and leaves it to a box that scrolls', () => {
   render(
-    <SheetFrame visible label="Sheet" subject="" onDismiss={() => {}} closingRule={closesWhenPulledDown}>
+    <SheetFrame visible label="Sheet" contentKey="" onDismiss={() => {}} closingRule={closesWhenPulledDown}>
       <Text>Plain</Text>
       <ScrollBox>
         <Text>Long</Text>
@@ -83,7 +83,7 @@ test('a sheet takes the touch on its plain content, and leaves it to a box that 
     [...around(screen.getByText(text))].find(({ props }) =>
       props.onStartShouldSetResponder?.({ nativeEvent: {} }),
     );
-  // From its window the sheet would never get it back.
+  // A sheet never gets a touch back that the modal around it has taken.
   expect(takerOn('Plain')?.props.onResponderMove).toBeDefined();
   // Nothing scrolls while what lies around it has the touch.
   expect(takerOn('Long')?.props.onResponderMove).toBeUndefined();
@@ -95,12 +95,12 @@ test.each([
     (close: () => void) => <ChartExpanded source={undefined} onClose={close} onOrder={Nothing} />,
   ],
   ['a web page', (close: () => void) => <WebPage visibleWebPage webLink={SITE} closeWebPage={close} />],
-])('%s does not stay over the screen that a notification opens', (_, window) => {
+])('%s does not stay over the screen that a notification opens', (_, modal) => {
   const close = jest.fn();
   render(
     <NavigationContainer ref={navigationRef}>
       <Navigator screenOptions={{ headerShown: false }} tabBar={Nothing}>
-        <Screen name="here">{() => window(close)}</Screen>
+        <Screen name="here">{() => modal(close)}</Screen>
         <Screen name="away" component={Nothing} />
       </Navigator>
     </NavigationContainer>,

@@ -9,12 +9,12 @@ import { WebFrame } from '@/components/common/web/WebFrame';
 import { TYPE } from '@/constants/fonts';
 import type { CheckoutPage } from '@/platform/checkout';
 
-/** The gateway's page. Every way back waits meanwhile, so it has its own way out for when it never loads. */
-export function CheckoutWindow({ page }: { page: CheckoutPage }) {
+/** The payment gateway's page. It blocks going back, so it has a button of its own in case it never loads. */
+export function CheckoutView({ page }: { page: CheckoutPage }) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
   const { showAlertBox, closeAlertBox } = useScreen();
-  // The gateway's own word makes the question pointless.
+  // Once the gateway has answered, the question is pointless.
   useEffect(() => closeAlertBox, [closeAlertBox]);
   const askToCancel = () =>
     showAlertBox({
@@ -26,7 +26,7 @@ export function CheckoutWindow({ page }: { page: CheckoutPage }) {
       onPress: page.leave,
     });
   return (
-    <View style={[styles.window, { paddingTop: top, paddingBottom: bottom }]}>
+    <View style={[styles.view, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.bar}>
         <Touchable style={styles.cancel} onPress={askToCancel}>
           <Text style={styles.cancelText}>Cancel payment</Text>
@@ -38,7 +38,7 @@ export function CheckoutWindow({ page }: { page: CheckoutPage }) {
 }
 
 const sheet = themedStyles((c) => ({
-  window: { flex: 1 },
+  view: { flex: 1 },
   bar: { alignItems: 'flex-end', borderBottomWidth: 1, borderColor: c.HEADER_BORDER },
   cancel: { height: 56, justifyContent: 'center', paddingHorizontal: 20 },
   cancelText: { ...TYPE.item, color: c.INDICATOR },
