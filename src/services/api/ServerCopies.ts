@@ -1,32 +1,32 @@
-import type { Subject } from './serverWrite';
+import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 import { isInDoubt, onWritten } from './writeLocks';
 
 /**
- * What the app knows of lists that the server takes only whole, each under an ID. A write makes its change to the
- * newest copy, never to one that a screen has kept: the server would lose what has come meanwhile.
+ * Lists by ID, for calls that replace a whole list on the server. A write changes the newest copy, not the one on the
+ * screen: otherwise it would undo whatever was added to the list since.
  */
 export class ServerCopies<Value> {
   private readonly copies = new Map<string, Value>();
 
   constructor(
-    private readonly subject: Subject,
+    private readonly resource: Resource,
     private readonly read: (id: string) => Promise<Value>,
   ) {
     const forget = () => this.copies.clear();
-    onWritten(subject, forget);
+    onWritten(resource, forget);
     onLoginEpoch(forget);
   }
 
-  /** The server has told it to a screen. */
+  /** To be called with each list that a screen has loaded. */
   take(id: string, value: Value): void {
     this.copies.set(id, value);
   }
 
-  /** For a write that is about to go out. Fails if it has to be read again and can't be. */
+  /** For a write that is about to be sent. Loads the list if the copy may be outdated, and fails if that fails. */
   async newest(id: string): Promise<Value> {
     const known = this.copies.get(id);
-    if (known !== undefined && !isInDoubt(this.subject)) return known;
+    if (known !== undefined && !isInDoubt(this.resource)) return known;
     const value = await this.read(id);
     this.copies.set(id, value);
     return value;

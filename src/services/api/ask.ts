@@ -1,14 +1,14 @@
 import { placeRequest, type RequestFailure, type Response } from './placeRequest';
 import type { ServerCall } from './serverCall';
 
-/** What a failed call throws where its answer is awaited. */
+/** Thrown by a call that is awaited as a promise. */
 export class CallFailed extends Error {
   constructor(readonly failure: RequestFailure) {
     super(failure.kind);
   }
 }
 
-/** The reply with what stands beside its data, such as the server's time. */
+/** The whole reply: its data, the server's time and the message. */
 export const askWhole = <Data extends object, Reply>(
   call: ServerCall<Data, Reply>,
   data: NoInfer<Data>,
@@ -20,8 +20,6 @@ export const askWhole = <Data extends object, Reply>(
     });
   });
 
-/** Reads something for a write, which goes on without the screen that began it. Screens have `useServerData`. */
-export const ask = <Data extends object, Reply>(
-  call: ServerCall<Data, Reply>,
-  data: NoInfer<Data>,
-): Promise<Reply> => askWhole(call, data).then((response) => response.data);
+/** For code that must finish even if its screen is closed, such as a write. Screens use `useServerData`. */
+export const ask = <Data extends object, Reply>(call: ServerCall<Data, Reply>, data: Data): Promise<Reply> =>
+  askWhole(call, data).then((response) => response.data);

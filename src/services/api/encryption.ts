@@ -2,10 +2,10 @@ import { cbc } from '@noble/ciphers/aes.js';
 import { ENVIRONMENT } from '@/constants/environment';
 import { base64ToBytes, bytesToBase64 } from './base64';
 
-/** The servers expect the key as the first vector too. */
+/** The servers also use the key as the initialisation vector. */
 const key = new TextEncoder().encode(ENVIRONMENT.REQUEST_KEY);
 
-/** AES in CBC mode with PKCS#7 fill, as Base64. */
+/** AES in CBC mode with PKCS#7 padding, as Base64. */
 export function encryptText(text: string): string {
   return bytesToBase64(cbc(key, key).encrypt(new TextEncoder().encode(text)));
 }

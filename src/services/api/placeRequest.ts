@@ -4,33 +4,35 @@ import type { Outcome, RequestFailure, Response } from './readReply';
 import { firstLack } from './replyShape';
 import type { ServerCall } from './serverCall';
 import { loginEpoch, takeExpiry } from './sessionExpiry';
-import { sendBeforeNextTurn, sendInTurn } from './sessionTurns';
+import { sendAndHoldQueue, sendQueued } from './sessionQueue';
 import { sendCall } from './transport';
 
 export type { RequestFailure, Response } from './readReply';
 
 export interface RequestOptions<Reply> {
-  /** Calls that have to wait for their turn wait for the promise, too, that it may answer with. */
+  /** If it returns a promise, the next call in the session queue waits for that too. */
   onSuccess(response: Response<Reply>): unknown;
   onFailure(failure: RequestFailure): void;
   handlesExpiry?: boolean;
-  /** Instead of the one this installation was given. */
+  /** Instead of this installation's own. */
   appID?: string;
-  /** Changes something in the client's account. */
+  /** A member beside the data that only the calls on price alerts have, and which may be null. */
+  enable?: string | null;
+  /** The call changes something in the client's account. */
   isWrite?: boolean;
-  /** Asked when the turn of a call comes that had to wait for it: false drops the call as cancelled. */
+  /** Asked when a queued call is about to be sent: false cancels it. */
   isWanted?(): boolean | Promise<boolean>;
 }
 
 export interface RequestHandle {
-  /** Ends the call as failed of the kind 'canceled'; one that has ended stays as it is. */
+  /** Fails the call with the kind 'canceled'; does nothing once it has ended. */
   cancel(): void;
 }
 
 /**
- * Every call to the broker's servers. One of the two callbacks runs, once and never before this returns;
- * none when the answer ended the session, which is handled centrally. An answer belongs to the login that asked:
- * once that is over, the call counts as cancelled.
+ * Sends every call to the broker's servers. Exactly one of the two callbacks runs, after this has returned; none runs
+ * when the answer says that the session has expired, which is handled centrally. If the client logs out or in
+ * meanwhile, the call counts as cancelled, so that no answer reaches the next client.
  */
 export function placeRequest<Data extends object, Reply>(
   call: ServerCall<Data, Reply>,
@@ -55,9 +57,9 @@ export function placeRequest<Data extends object, Reply>(
   };
   const isWanted = () => epoch === loginEpoch() && (options.isWanted?.() ?? true);
   const over = call.session
-    ? sendInTurn({ effect: call.session, data, isWanted, send, take })
-    : (options.isWrite ? sendBeforeNextTurn(send) : send()).then(take);
-  over.catch((error: unknown) => reportCallback(path, error));
+    ? sendQueued({ effect: call.session, data, isWanted, send, take })
+    : (options.isWrite ? sendAndHoldQueue(send) : send()).then(take);
+  over.catch((error: unknown) => reportCallback(call.path, error));
 
   return { cancel: () => canceller.abort() };
 }
@@ -69,7 +71,7 @@ function checked({ path, needs }: ServerCall<unknown, unknown>, outcome: Outcome
   return { failure: { kind: 'incomplete' } };
 }
 
-/** A fault in a callback must not make a done call look failed, nor end the app of somebody who trades. */
+/** An error in a callback must neither make a successful call look failed nor crash the app. */
 function reportCallback(path: string, error: unknown): void {
   recordError(path, String(error));
   if (process.env.NODE_ENV === 'development') {

@@ -12,44 +12,44 @@ export interface Response<Reply> {
   echo?: unknown;
 }
 
-/** What a call gets whose answer is a file. */
+/** The reply of a call that answers with a file. */
 export interface FileRecord {
-  /** As the server writes it, with quotes if there are any. */
+  /** As in the server's header, possibly in quotes. */
   fileName: string;
   /** In Base64. */
   data: string;
 }
 
 export type FailureKind =
-  /** The server said no: see `infoID` and `infoMsg`. */
+  /** The server refused: see `infoID` and `infoMsg`. */
   | 'refused'
-  /** There was no line, or it broke. */
+  /** There was no connection, or it broke. */
   | 'network'
-  /** The call failed on its way, and the phone can't say why. */
+  /** The call failed without an error message. */
   | 'serverDown'
   | 'timeout'
   /** An HTTP status outside 200 to 299. */
   | 'status'
   | 'unreadable'
-  /** The server said yes, but its reply lacks what the call needs. */
+  /** The server accepted, but its reply lacks what the call needs. */
   | 'incomplete'
   | 'canceled'
-  /** Writes only: the phone knew that it was offline and kept the call back. */
+  /** Writes only: nothing was sent, for instance because the phone was offline. */
   | 'notSent'
-  /** Writes only: no verdict came back. The server may have carried it out. */
+  /** Writes only: no answer came, and the server may have carried it out. */
   | 'unknown';
 
 export interface RequestFailure {
   kind: FailureKind;
-  /** What went wrong on the way, in words. Decide by `kind`. */
+  /** A technical message. Decide by `kind`. */
   message?: string;
   infoID?: string;
   infoMsg?: string;
   toastMode?: string;
-  /** With the answer, when its HTTP status says that the call failed. */
+  /** Set, like `response`, when the HTTP status says that the call failed. */
   status?: number;
   response?: HttpReply;
-  /** The whole refusal: some carry data. */
+  /** The whole refusal, since some carry data. */
   resp?: ServerAnswer;
   /** The `echo` of the call's data. */
   echo?: unknown;
@@ -67,7 +67,7 @@ export type Outcome = { response: Response<unknown> } | { failure: RequestFailur
 
 const UNREADABLE: Outcome = { failure: { kind: 'unreadable', message: CONSTANT_VALUES.UNEXPECTED_ERROR } };
 
-/** Fails only when the line breaks before the whole body has arrived. */
+/** Throws only when the connection breaks before the whole body has arrived. */
 export async function readReply(reply: HttpReply): Promise<Outcome> {
   const { status, headers } = reply;
   if (status < 200 || status > 299) {

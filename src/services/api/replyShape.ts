@@ -1,6 +1,6 @@
 /**
- * What a reply must hold to be of any use: `{ total: 'text', rows: 'list' }`. A record names the members that it
- * needs, and a list of one shape gives that of each of its elements. What isn't named isn't looked at.
+ * The members without which a reply is useless: `{ total: 'text', rows: 'list' }`. `[{ id: 'text' }]` describes each
+ * element of a list. Members that aren't named aren't checked.
  */
 export type Needs<Value> = Value extends string
   ? 'text'

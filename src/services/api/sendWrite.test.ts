@@ -5,7 +5,7 @@ import { NotSent, sendWrite } from './sendWrite';
 import { serverCall } from './serverCall';
 import { serverWrite } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
-import { backMustWait, onWritten } from './writeLocks';
+import { isBackBlocked, onWritten } from './writeLocks';
 
 interface Reply {
   receipt: { no: string };
@@ -29,7 +29,7 @@ const pay = serverWrite(call, {
   doneText: ({ receipt }) => `Paid: ${receipt.no}`,
   refusal: ({ why }) => why,
   changes: ['funds'],
-  holdsBack: true,
+  blocksBack: true,
   keep,
 });
 onWritten('funds', written);
@@ -87,12 +87,12 @@ test('holds its lock and the way back from the press to the answer; another row 
   let isInView = false;
   const first = sendWrite(pay, { amount: 5 }, { isInView: () => isInView });
   expect(await sendWrite(pay, { amount: 6 })).toBeUndefined();
-  expect(backMustWait()).toBe(false);
+  expect(isBackBlocked()).toBe(false);
   isInView = true;
-  expect(backMustWait()).toBe(true);
+  expect(isBackBlocked()).toBe(true);
   await answer(PAID);
   expect(await first).toMatchObject({ kind: 'done', text: 'Paid: 7' });
-  expect(backMustWait()).toBe(false);
+  expect(isBackBlocked()).toBe(false);
 
   void sendWrite(pay, { amount: 7 }, { id: 'a' });
   void sendWrite(pay, { amount: 8 }, { id: 'b' });
@@ -117,7 +117,7 @@ test('gives the next login neither the reply nor the lock of the last', async ()
   await settled();
   expect(keep).not.toHaveBeenCalled();
   expect(phone.sent).toHaveLength(2);
-  expect(backMustWait()).toBe(true);
+  expect(isBackBlocked()).toBe(true);
 });
 
 test.each([

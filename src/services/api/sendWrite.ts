@@ -5,40 +5,40 @@ import { placeRequest, type RequestOptions, type Response } from './placeRequest
 import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 
-export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry'> {
-  /** Narrows the lock to one row, so that other rows can be written meanwhile. */
+export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry' | 'enable'> {
+  /** Locks only this ID, so that the same write can be sent for others meanwhile. */
   id?: string;
-  /** The lock of the row that is changed: its writes go one at a time, whichever calls they are. */
+  /** A second lock, for the row that is changed: different writes to one row are sent one at a time. */
   row?: string;
-  /** Whether the client sees what has sent it. Elsewhere no way back waits, and a call that had to wait is dropped. */
+  /** Whether the client still sees the sender. If not, going back isn't blocked, and a queued call isn't sent. */
   isInView?(): boolean;
-  /** Asked once the lock is held: why nothing must be sent, in the client's words. */
+  /** Runs under the lock. If it returns a message, nothing is sent and the client is shown that. */
   whyNot?: () => Promise<string | undefined>;
 }
 
 /**
- * Data that builds on what the server holds is a function: it is asked under the lock, and may read that first. It
- * may throw `NotSent`.
+ * A function when the data depends on the server's current state: it runs under the lock, may load that state first,
+ * and may throw `NotSent`.
  */
 export type WriteData<Data> = Data | (() => Data | Promise<Data>);
 
-/** Why a write isn't sent after all, in the client's words. */
+/** Thrown instead of making a write's data. The message is shown to the client. */
 export class NotSent extends Error {}
 
 /**
- * Sends a write, once, and tells how it ended. Undefined when there is nothing to tell: its lock was taken, so
- * nothing was sent, or the login that sent it is over.
+ * Sends a write, once, and returns how it ended. Undefined when the client needn't know: another write held the lock,
+ * so nothing was sent, or the client has logged out.
  */
 export async function sendWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   data: WriteData<Data>,
   { id, row, ...options }: SendOptions = {},
 ): Promise<WriteOutcome<Reply> | undefined> {
-  const holdsBack = () => write.holdsBack === true && options.isInView?.() !== false;
-  const lock = takeLock(lockName(write, id), holdsBack, row);
+  const blocksBack = () => write.blocksBack === true && options.isInView?.() !== false;
+  const lock = takeLock(lockName(write, id), blocksBack, row);
   if (!lock) return undefined;
   try {
-    // A call whose answer ends the session is never answered.
+    // A call that finds the session expired runs no callback, but its lock is lost then.
     const outcome = await Promise.race([carryOut(write, data, options, lock), lock.lost]);
     if (!outcome || !lock.isHeld()) return undefined;
     if (outcome.kind === 'done' || outcome.kind === 'unknown')
@@ -90,7 +90,7 @@ async function carryOut<Data extends object, Reply>(
   try {
     if (outcome.kind === 'done') await write.keep?.(outcome.data, data);
   } catch (error) {
-    // Done is done, whatever the phone makes of it.
+    // The server has carried it out, even if the app can't store the result.
     recordError(write.call.path, String(error));
   }
   return outcome;
@@ -108,7 +108,7 @@ function judge<Data, Reply>(
     const text = typeof doneText === 'string' ? doneText : doneText(response.data, data, response.infoMsg);
     return { ...response, kind: 'done', text };
   } catch (error) {
-    // The reply lacks what its verdict is read from.
+    // The reply doesn't say whether it worked.
     recordError(call.path, String(error));
     return UNKNOWN;
   }

@@ -1,32 +1,33 @@
 import type { Needs } from './replyShape';
 
-/** Whether the phone can still be sure whose session the server holds, and by which password, once a call is out. */
+/**
+ * Whether the app still knows, once the call is sent, which client's session the server holds and with which password:
+ * the answer may be lost. See `passwordNeed`.
+ */
 export type SessionEffect = 'certain' | 'doubtful' | 'doubtfulIfRemembered';
 
 /**
- * One operation of the broker's services. A feature declares its calls once; the request layer sends
- * them and the sandbox answers them by the same entry, so both sides agree on every field.
+ * One operation of the broker's servers. The app sends it and the sandbox answers it by the same declaration, so both
+ * sides agree on every field.
  */
 export interface ServerCall<Data, Reply> {
   readonly path: string;
-  /** The body travels encrypted. */
+  /** The body is encrypted. */
   readonly encrypted: boolean;
-  /** An expired session is handled centrally unless a caller overrides it. */
+  /** An expired session is handled centrally, unless the caller overrides this. */
   readonly handlesExpiry: boolean;
-  /** For calls that open, change or end the server's session: they go one at a time. */
+  /** For calls that start, change or end the server's session: they are queued. */
   readonly session?: SessionEffect;
-  /** The alert service's own switch, which travels beside the data. */
-  readonly enable?: FlagText;
-  /** What the reply must hold; without it the call fails as 'incomplete'. */
+  /** What the reply must contain, or else the call fails as 'incomplete'. */
   readonly needs?: unknown;
-  /** Never set: carries the two types to whoever sends or answers the call. */
+  /** Never set. Only here for type inference. */
   readonly types?: { data: Data; reply: Reply };
 }
 
-/** The data of a call that says nothing, or of a reply that only says that it worked. */
+/** The data of a call without parameters, or of a reply that only says that it worked. */
 export type Empty = Record<string, never>;
 
-/** The servers write their switches as texts. */
+/** The servers write booleans as texts. */
 export type FlagText = 'true' | 'false';
 
 export const flagText = (flag: boolean): FlagText => (flag ? 'true' : 'false');

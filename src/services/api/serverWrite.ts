@@ -2,27 +2,27 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import type { RequestFailure, Response } from './readReply';
 import type { ServerCall } from './serverCall';
 
-/** What writes change, and what screens that show it listen for: see `onWritten`. */
-export type Subject =
+/** What a write changes. Screens that show it load it again: see `onWritten`. */
+export type Resource =
   'account' | 'alerts' | 'baskets' | 'funds' | 'holdings' | 'orders' | 'sips' | 'watchlists';
 
 interface WriteRules<Data, Reply> {
-  /** What the client reads when it worked, on whichever screen is in front by then. */
+  /** The message after a success, shown on whichever screen has focus by then. */
   doneText: string | ((reply: Reply, data: Data, infoMsg?: string) => string | undefined);
-  changes?: readonly Subject[];
-  /** Writes that name the same lock go one at a time. Without a name each call has its own. */
+  changes?: readonly Resource[];
+  /** Writes with the same lock are sent one at a time. By default each call has its own. */
   lock?: string;
-  /** For money and orders: every way back waits for the answer. */
-  holdsBack?: boolean;
-  /** For a server that says no inside a successful reply: its reason, or undefined for a yes. */
+  /** For money and orders: the client can't go back or close a sheet until the answer has come. */
+  blocksBack?: boolean;
+  /** For a call that can be refused inside a successful reply: the reason, or undefined if it worked. */
   refusal?(reply: Reply): string | undefined;
-  /** How a refusal is told when the server doesn't say: as information, unless this is set. */
+  /** The look of a refusal's toast if the server names none. The default is information. */
   toastMode?: 'error';
-  /** Puts what was done into the store, whether or not a screen still waits. The lock is held meanwhile. */
+  /** Updates the store after a success, even if the screen was left. The lock is held meanwhile. */
   keep?(reply: Reply, data: Data): unknown;
 }
 
-/** A call that changes something on the server. It is sent by `sendWrite`, from a screen by `useWrite`. */
+/** A call that changes something on the server. Screens send it with `useWrite`, other code with `sendWrite`. */
 export interface ServerWrite<Data, Reply> extends WriteRules<Data, Reply> {
   call: ServerCall<Data, Reply>;
 }
@@ -36,7 +36,7 @@ export function serverWrite<Data, Reply>(
 
 export interface WriteFailure extends RequestFailure {
   kind: 'refused' | 'notSent' | 'unknown';
-  /** What to tell the client, for each of the three kinds. */
+  /** Shown to the client. */
   infoMsg: string;
 }
 
@@ -46,7 +46,7 @@ export const UNKNOWN: WriteFailure = { kind: 'unknown', infoMsg: ALERT_MESSAGES.
 
 export const notSent = (infoMsg: string): WriteFailure => ({ kind: 'notSent', infoMsg, toastMode: 'error' });
 
-/** Only the server's own word is a refusal. Whatever else came back, the write may have been carried out. */
+/** Unless the server says that it refused, the write may have been carried out. */
 export function writeFailure(failure: RequestFailure): WriteFailure {
   const { kind, infoID, infoMsg = '', status = 0 } = failure;
   if (kind === 'refused' && infoID) return { ...failure, kind, infoMsg };

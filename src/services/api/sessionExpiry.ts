@@ -6,18 +6,21 @@ let handler: ExpiryHandler | undefined;
 let epoch = 0;
 const epochListeners: (() => void)[] = [];
 
-/** Set once at the start: ends the session on the phone after the server has ended it. */
+/** Set once at start-up. The handler ends the session in the app after the server has ended it. */
 export function setExpiryHandler(next: ExpiryHandler | undefined): void {
   handler = next;
 }
 
-/** Each login and each way out opens an epoch: what calls from before it still bring ends nothing after it. */
+/**
+ * Starts a new epoch: after each login and each logout. Calls remember the epoch in which they were sent, so that a
+ * late answer from an earlier login can be told apart.
+ */
 export function beginLoginEpoch(): void {
   epoch += 1;
   for (const listener of epochListeners) listener();
 }
 
-/** For what must not outlast the login that began it. */
+/** For clearing what belongs to one login. */
 export function onLoginEpoch(listener: () => void): void {
   epochListeners.push(listener);
 }
@@ -27,8 +30,8 @@ export function loginEpoch(): number {
 }
 
 /**
- * Takes the refusals that end a session or disown the app; tells whether it took this one. Of several
- * calls under way the first ends the session, so it ends once.
+ * Handles the refusals that mean "session expired" or "unknown app ID", and returns whether this was one. Several
+ * pending calls may get one: only the first ends the session.
  */
 export function takeExpiry(infoID: string | undefined, callEpoch: number): boolean {
   if (!handler) return false;

@@ -2,7 +2,7 @@ import { ENVIRONMENT } from '@/constants/environment';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { baseUrl } from '@/platform/baseUrl';
 
-/** Alerts and the registration of phones have a server of their own; the alert filters don't. */
+/** Alerts and push registration have their own server. The alert filters come from the main one. */
 const ALERT_SERVER_PATHS: ReadonlySet<string> = new Set([
   URL_PATHS.ADD_ALERT,
   URL_PATHS.DELETE_ALERT,
@@ -27,7 +27,7 @@ export function setAPIBaseURLAlert(address: string): void {
   alertAddress = address;
 }
 
-/** For calls started from now on. What is no time would end every call at once and is ignored. */
+/** For calls started from now on. Zero or NaN would end every call at once, so it is ignored. */
 export function setRequestTimeout(milliseconds: number): void {
   if (milliseconds > 0) timeout = milliseconds;
 }

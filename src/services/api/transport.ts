@@ -9,8 +9,8 @@ import { type FailureKind, type Outcome, type RequestFailure, readReply } from '
 import { addressOf, requestTimeout } from './settings';
 
 /**
- * Sends a call and ends with the first that happens: an answer, a broken line, the time-out or the
- * caller's cancel. Whatever ends it frees its connection: a phone opens only a few to one server.
+ * Resolves with whatever happens first: an answer, a broken connection, the time-out or the caller's cancel. The
+ * request is aborted then, because a phone opens only a few connections to one server.
  */
 export function sendCall(
   path: string,
@@ -36,24 +36,24 @@ export function sendCall(
 
     const attempt = async () => {
       await wakeWifi();
-      // What the caller was told is over must not reach the server any more.
+      // The caller has been told that the call failed, so it must not be sent any more.
       if (isOver) return;
       try {
         const headers = { 'Content-Type': 'application/json', 'X-ENCRYPT': String(encrypted) };
         const body = encrypted ? encryptText(envelope) : envelope;
         end(await readReply(await post(addressOf(path), headers, body, signal)));
       } catch (error) {
-        if (!isOver) end({ failure: lineFailure(path, error) });
+        if (!isOver) end({ failure: connectionFailure(path, error) });
       }
     };
     void attempt();
   });
 }
 
-/** Long enough for a request to leave the phone. */
+/** Milliseconds, enough for a request to leave the phone. */
 const KNOCK_TIME = 10;
 
-/** A phone's Wi-Fi may doze: a request that nobody waits for wakes it before the one that counts. */
+/** A phone's Wi-Fi may be in power-saving mode: an empty request wakes it up before the real one. */
 async function wakeWifi(): Promise<void> {
   const network = await networkState().catch(() => undefined);
   if (network?.type !== 'wifi') return;
@@ -63,7 +63,7 @@ async function wakeWifi(): Promise<void> {
   canceller.abort();
 }
 
-function lineFailure(path: string, error: unknown): RequestFailure {
+function connectionFailure(path: string, error: unknown): RequestFailure {
   const message = error instanceof Error ? error.message : String(error ?? '');
   if (message === CONSTANT_VALUES.UNEXPECTED_ERROR) return { kind: 'unreadable', message };
   if (!message) {
@@ -74,7 +74,7 @@ function lineFailure(path: string, error: unknown): RequestFailure {
   return { kind: 'network', message: CONSTANT_VALUES.NETWORK_ERROR };
 }
 
-/** Asks another server too, so that the report tells a dead server from a dead line. */
+/** Also calls another server, so that the report shows whether the server or the connection failed. */
 async function reportLostCall(path: string, message: string): Promise<void> {
   try {
     await reach(pageUrl(ENVIRONMENT.REACHABILITY_URL));

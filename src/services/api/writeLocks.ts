@@ -1,20 +1,20 @@
-import type { Subject } from './serverWrite';
+import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 
 export interface Lock {
-  /** False once it is released, or the login that took it is over. */
+  /** False once it is released, or the client has logged out. */
   isHeld(): boolean;
-  /** Settles when it is held no more. */
+  /** Resolves when it is no longer held. */
   lost: Promise<undefined>;
   release(): void;
 }
 
 type WrittenEnd = 'done' | 'unknown';
 
-const held = new Map<string, { holdsBack(): boolean; lose(): void }>();
+const held = new Map<string, { blocksBack(): boolean; lose(): void }>();
 const lockListeners = new Set<() => void>();
-const writtenListeners = new Set<(subjects: readonly Subject[], end: WrittenEnd) => void>();
-const inDoubt = new Set<Subject>();
+const writtenListeners = new Set<(resources: readonly Resource[], end: WrittenEnd) => void>();
+const inDoubt = new Set<Resource>();
 
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
@@ -30,10 +30,10 @@ function locksChanged(): void {
 export const lockName = ({ lock, call }: { lock?: string; call: { path: string } }, id = '') =>
   `${lock ?? call.path} ${id}`;
 
-/** Undefined while another write holds it, or the lock of the row that this one changes. */
-export function takeLock(name: string, holdsBack = () => false, row = name): Lock | undefined {
+/** Undefined while another write holds this lock or that of the row. */
+export function takeLock(name: string, blocksBack = () => false, row = name): Lock | undefined {
   if (held.has(name) || held.has(row)) return undefined;
-  const holder = { holdsBack, lose: () => {} };
+  const holder = { blocksBack, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
     holder.lose = () => resolve(undefined);
   });
@@ -56,29 +56,29 @@ export function takeLock(name: string, holdsBack = () => false, row = name): Loc
 
 export const isLocked = (name: string) => held.has(name);
 
-/** Money or an order is on its way: the client stays where its outcome will be shown. */
-export const backMustWait = () => [...held.values()].some(({ holdsBack }) => holdsBack());
+/** A write that moves money or places an order is pending: the client stays on the screen that shows its outcome. */
+export const isBackBlocked = () => [...held.values()].some(({ blocksBack }) => blocksBack());
 
 export function onLocksChanged(listener: () => void): () => void {
   lockListeners.add(listener);
   return () => void lockListeners.delete(listener);
 }
 
-/** Told when a write has changed the subject, or may have. */
-export function onWritten(subject: Subject, listener: (end: WrittenEnd) => void): () => void {
-  const entry = (subjects: readonly Subject[], end: WrittenEnd) =>
-    subjects.includes(subject) && listener(end);
+/** Calls the listener when a write has changed the resource, or may have. */
+export function onWritten(resource: Resource, listener: (end: WrittenEnd) => void): () => void {
+  const entry = (resources: readonly Resource[], end: WrittenEnd) =>
+    resources.includes(resource) && listener(end);
   writtenListeners.add(entry);
   return () => void writtenListeners.delete(entry);
 }
 
-/** The last write to it went without an answer, and may land late: what is read now counts only for the moment. */
-export const isInDoubt = (subject: Subject) => inDoubt.has(subject);
+/** The last write to it got no answer and may still be carried out: what is loaded now may be outdated soon. */
+export const isInDoubt = (resource: Resource) => inDoubt.has(resource);
 
-export function announceWritten(subjects: readonly Subject[], end: WrittenEnd): void {
-  for (const subject of subjects) {
-    if (end === 'unknown') inDoubt.add(subject);
-    else inDoubt.delete(subject);
+export function announceWritten(resources: readonly Resource[], end: WrittenEnd): void {
+  for (const resource of resources) {
+    if (end === 'unknown') inDoubt.add(resource);
+    else inDoubt.delete(resource);
   }
-  for (const listener of [...writtenListeners]) listener(subjects, end);
+  for (const listener of [...writtenListeners]) listener(resources, end);
 }

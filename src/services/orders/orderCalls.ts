@@ -33,7 +33,7 @@ export const orderpadExchDetails = serverCall<NewOrderQuery, OrderPadDetailsRepl
   URL_PATHS.ORDERPAD_EXCH_DETAILS_V3,
 );
 
-interface Subject {
+interface TradedSymbol {
   symObj: SymbolRecord;
   productType: string;
   orderAction: OrderAction;
@@ -48,19 +48,19 @@ export interface RangePrices {
 const RANGE = { low: 'text', high: 'text' } as const;
 
 export const advanceOrderPadDetails = serverCall<
-  Subject & { bracketOrderDetails: RangePrices },
+  TradedSymbol & { bracketOrderDetails: RangePrices },
   BracketOrderRanges
 >(URL_PATHS.GET_ADVANCE_ORDERPAD, { needs: { slPrice: RANGE, slTrigPrice: RANGE, profitPrice: RANGE } });
 
 /** Succeeds when a cover order may be placed at all. */
-export const coverOrderDetails = serverCall<Subject & { price: string }, Empty>(
+export const coverOrderDetails = serverCall<TradedSymbol & { price: string }, Empty>(
   URL_PATHS.GET_COVER_ORDER_DETAILS,
 );
 
-export const coverOrderRanges = serverCall<Subject & { coverOrderDetails: RangePrices }, CoverOrderRanges>(
-  URL_PATHS.GET_COVER_ORDER_RANGES,
-  { needs: { slPrice: RANGE, slTrigPrice: RANGE, firstLegPrice: 'text' } },
-);
+export const coverOrderRanges = serverCall<
+  TradedSymbol & { coverOrderDetails: RangePrices },
+  CoverOrderRanges
+>(URL_PATHS.GET_COVER_ORDER_RANGES, { needs: { slPrice: RANGE, slTrigPrice: RANGE, firstLegPrice: 'text' } });
 
 interface Costing {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
@@ -88,7 +88,7 @@ export const brokerageInfo = serverCall<
   { url?: string }
 >(URL_PATHS.BROKERAGE_INFO);
 
-export interface OrderTerms extends Subject {
+export interface OrderTerms extends TradedSymbol {
   orderQty: string;
 }
 

@@ -5,7 +5,7 @@ import { takeLock } from '@/services/api/writeLocks';
 import { Observable } from '@/utils/Observable';
 import { rowLock } from '@/utils/seenRow';
 import { type Loaded, NOT_LOADED } from './DataLoader';
-import { KnownRows, whyNotOn } from './KnownRows';
+import { KnownRows, whyNotActOn } from './KnownRows';
 
 interface Row {
   id: string;
@@ -64,7 +64,7 @@ test.each<[string, (list: List) => void, string | undefined]>([
   const list = new List(OPENED);
   const seen = ROWS.seen(OPENED);
   change(list);
-  expect(await whyNotOn(seen)).toBe(reason);
+  expect(await whyNotActOn(seen)).toBe(reason);
   list.leave();
 });
 

@@ -127,7 +127,7 @@ export class KnownRows<Row> {
 }
 
 /** Why a write that stands on this row must not be sent; undefined when nothing speaks against it. */
-export async function whyNotOn(seen: SeenRow): Promise<string | undefined> {
+export async function whyNotActOn(seen: SeenRow): Promise<string | undefined> {
   const rows = kinds.get(seen.kind);
   if (!rows) return undefined;
   if (!(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;

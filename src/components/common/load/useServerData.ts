@@ -1,7 +1,7 @@
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
-import type { Subject } from '@/services/api/serverWrite';
+import type { Resource } from '@/services/api/serverWrite';
 import { onWritten } from '@/services/api/writeLocks';
 import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
 import type { RowSource } from './KnownRows';
@@ -15,7 +15,7 @@ export interface DataOptions<Data> extends DataSource<Data> {
   /** By default focus; when polling, all occasions; with pages none, because the client would lose their place. */
   reloadOn?: readonly Occasion[];
   /** Loads again after a write that changed this, or may have. */
-  changedBy?: Subject;
+  changedBy?: Resource;
   /** Leaving the screen drops a load under way, which starts again on the return. */
   cancelOnBlur?: boolean;
   /** For rows that can be acted on: `ORDERS.in((reply) => reply.orders)`. */

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
 import { onBackKey } from '@/platform/backKey';
-import { backMustWait } from '@/services/api/writeLocks';
+import { isBackBlocked } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 
 /** Gives the phone's back key to the screen around this component, while that screen has focus. */
@@ -11,7 +11,7 @@ export function useBackKey(onBack: () => void): void {
     useCallback(
       () =>
         onBackKey(() => {
-          if (!backMustWait()) latest.current();
+          if (!isBackBlocked()) latest.current();
           return true;
         }),
       [],

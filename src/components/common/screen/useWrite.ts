@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
-import { whyNotOn } from '@/components/common/load/KnownRows';
+import { whyNotActOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
@@ -61,12 +61,12 @@ export function useWrite<Data extends object, Reply>(
       const pressed = performance.now();
       if (isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
-      const whyNot = on && (() => whyNotOn(on));
+      const whyNot = on && (() => whyNotActOn(on));
       const isInView = () => inView.current;
       void sendWrite(entry, data, { isInView, ...options, id, row, whyNot }).then((outcome) => {
         if (!outcome) return;
         // A quick server has answered the first tap before the second lands.
-        if (write.holdsBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
+        if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;
         try {
           onEnd?.(outcome);

@@ -19,7 +19,7 @@ import { type ConversionFault, conversionFault, conversionRequest, takesQuantity
 const CONVERSION = serverWrite(convertSymbol, {
   doneText: (reply) => reply?.msg || 'Product type converted.',
   changes: ['orders', 'funds'],
-  holdsBack: true,
+  blocksBack: true,
 });
 
 interface ConvertFormProps {

@@ -22,7 +22,7 @@ export const RENAME_BASKET = serverWrite(renameBasket, { changes, doneText: ALER
 export const DELETE_BASKET = serverWrite(deleteBasket, {
   changes,
   doneText: ALERT_MESSAGES.BASET_DELETED_MSG,
-  holdsBack: true,
+  blocksBack: true,
 });
 
 /** One call and so one lock: each of these replaces the whole list, and two at once would lose one. */
@@ -36,5 +36,5 @@ export const REMOVE_ITEM = saveItems(ALERT_MESSAGES.BASKET_SCRIPT_DELETE);
 export const EXECUTE_BASKET = serverWrite(placeBasketOrder, {
   changes: ['orders', 'funds', 'holdings'],
   doneText: (result) => [result.status, submittedText(result)].filter(Boolean).join('. '),
-  holdsBack: true,
+  blocksBack: true,
 });

@@ -19,7 +19,7 @@ function sipAction<Data extends object>(
     doneText: ({ msg }) => msg || 'Your request has been received.',
     changes: ['sips'],
     lock: 'sip',
-    holdsBack: true,
+    blocksBack: true,
   });
   return { title, write, dataOf };
 }

@@ -21,7 +21,7 @@ function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoIn
     doneText: ({ msg }) => msg || 'Your cancellation has been received.',
     // Leaving a bracket or cover order closes its position.
     changes: ['orders', 'holdings', 'funds'],
-    holdsBack: true,
+    blocksBack: true,
   });
   return { write, data };
 }

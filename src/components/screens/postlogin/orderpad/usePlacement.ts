@@ -26,7 +26,7 @@ import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['orders', 'funds', 'holdings'],
-  holdsBack: true,
+  blocksBack: true,
 });
 
 /** The road of a valid order: caution, authorisation of a sale, confirmation, and the server's answer. */

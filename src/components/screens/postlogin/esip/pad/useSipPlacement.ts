@@ -13,7 +13,7 @@ import { SipConfirmation } from './SipConfirmation';
 const PLACE_SIP = serverWrite(EsipOrderData, {
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['sips'],
-  holdsBack: true,
+  blocksBack: true,
 });
 
 /** The road of a valid SIP: its confirmation, and the server's answer. */

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { CheckoutPage } from '@/platform/checkout';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
-import { backMustWait } from '@/services/api/writeLocks';
+import { isBackBlocked } from '@/services/api/writeLocks';
 import { loginDetails } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import type { PayInRequest } from '../fundsRecords';
@@ -62,7 +62,7 @@ async function checkoutFor(type: string) {
   return state.page;
 }
 
-const isHeld = () => [backMustWait(), rootStore.getState().fundsStore.razorpayOpen];
+const isHeld = () => [isBackBlocked(), rootStore.getState().fundsStore.razorpayOpen];
 
 test.each([
   ['upi', { bank: 'B', vpa: 'v' }],

@@ -15,7 +15,7 @@ import {
 } from '../fundsCalls';
 import { RESULTS } from './ResultBar';
 
-const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', holdsBack: true } as const;
+const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', blocksBack: true } as const;
 
 export const withdraw = serverWrite(getWithdraw, { ...MOVES_MONEY, doneText: RESULTS.placed.line });
 

@@ -7,20 +7,20 @@ import { writeFailure } from './serverWrite';
 interface SessionCall {
   effect: SessionEffect;
   data: { userID?: string };
-  /** False when nobody waits for the call any more. */
+  /** False once the caller no longer needs the call. */
   isWanted(): boolean | Promise<boolean>;
   send(): Promise<Outcome>;
-  /** Ends when the phone has stored what the answer changes. */
+  /** Resolves when the app has stored what the answer changes. */
   take(outcome: Outcome): unknown;
 }
 
 let last: Promise<unknown> = Promise.resolve();
 
 /**
- * The server has one session for this phone, so calls that open, change or end it go one at a time: a late one
- * would leave the next client in the last one's account.
+ * Sends calls that start, change or end the server's session one at a time. The server has one session for this
+ * phone: if two logins overtook each other, a client could end up in another one's account.
  */
-export function sendInTurn({ effect, data, isWanted, send, take }: SessionCall): Promise<unknown> {
+export function sendQueued({ effect, data, isWanted, send, take }: SessionCall): Promise<unknown> {
   const over = last.then(async () => {
     if (!(await isWanted())) return take({ failure: { kind: 'canceled' } });
     const takeDoubtBack = (await raisesDoubt(effect, data.userID)) ? await doubtSession() : undefined;
@@ -33,10 +33,10 @@ export function sendInTurn({ effect, data, isWanted, send, take }: SessionCall):
 }
 
 /**
- * A change that reaches the server after the next client's login would land in that client's account: so every
- * session call waits for its answer.
+ * For writes: sends at once, but the next session call waits for the answer. Otherwise a slow write could reach the
+ * server after the next client's login, and change that client's account.
  */
-export function sendBeforeNextTurn(send: () => Promise<Outcome>): Promise<Outcome> {
+export function sendAndHoldQueue(send: () => Promise<Outcome>): Promise<Outcome> {
   const sent = send();
   last = last.then(() => sent);
   return sent;

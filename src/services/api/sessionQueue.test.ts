@@ -80,10 +80,10 @@ test('a login waits for what the last client was still changing', async () => {
 });
 
 test.each([
-  ['a lost line', LOST],
+  ['a lost connection', LOST],
   ['the time-out', { failure: { kind: 'timeout' } }],
   ['an expired session, of which its caller never hears', { failure: { kind: 'refused', infoID: 'EGN003' } }],
-] as const)('%s ends the turn as well', async (_, outcome) => {
+] as const)('%s lets the next call go', async (_, outcome) => {
   placeRequest(twoFactorRequest, { token: '1' }, { onSuccess() {}, onFailure() {} });
   await isSent(1);
   server.sent[0]?.answer(outcome);
