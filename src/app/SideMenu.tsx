@@ -7,7 +7,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLatest } from '@/components/common/base/useLatest';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
-import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { screen } from '@/components/common/screen/screen';
 import { type Screen, useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -72,7 +72,7 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   );
 }
 
-export const SideMenu = screen(Menu, { aside: true });
+export const SideMenu = screen(Menu, { isSideMenu: true });
 
 function Row(props: { label: string; icon: PictureName; disabled: boolean; onPress: () => void }) {
   const styles = useStyles(sheet);
@@ -177,7 +177,7 @@ function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): 
       drawerLoader(false);
       // The back key closes the menu meanwhile.
       if (isOpen.current) tell(menu, failure);
-      else onFrontScreen((front) => tell(front, failure));
+      else onFocusedScreen((front) => tell(front, failure));
     });
   };
   return () => {

@@ -5,8 +5,8 @@ import { createStackNavigator, TransitionPresets } from '@react-navigation/stack
 import { type ComponentType, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
+import { HasBottomBar } from '@/components/common/screen/BottomInset';
 import { Loader } from '@/components/common/screen/Loader';
-import { StandsOnBar } from '@/components/common/screen/LowerEdge';
 import { SCREEN_ID } from '@/constants/screens';
 import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/services/routes';
 import { rootStore, useAppSelector } from '@/store/rootStore';
@@ -78,7 +78,7 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
         <Navigator
           screenOptions={{ headerShown: false, lazy: true }}
           tabBar={(props) => <TabBar {...props} />}
-          screenLayout={({ children }) => <StandsOnBar value>{children}</StandsOnBar>}
+          screenLayout={({ children }) => <HasBottomBar value>{children}</HasBottomBar>}
         >
           {screens.map((screen) => (
             <Screen key={screen.name} {...screen} />

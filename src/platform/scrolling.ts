@@ -6,7 +6,7 @@ export type Scroller =
   | Pick<ComponentRef<typeof ScrollView>, 'scrollTo' | 'getScrollableNode'>;
 
 /** Back to the start, without animation. Answers with how to call it off, where it has to wait. */
-export function rewind(scroller: Scroller): (() => void) | undefined {
+export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   if ('scrollToOffset' in scroller) scroller.scrollToOffset({ offset: 0, animated: false });
   else scroller.scrollTo({ x: 0, y: 0, animated: false });
   return undefined;

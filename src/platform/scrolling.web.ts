@@ -3,7 +3,7 @@ import type { Scroller } from './scrolling';
 export type { Scroller };
 
 /** A screen that was covered has focus a moment before it is laid out again, and can't be scrolled until then. */
-export function rewind(scroller: Scroller): (() => void) | undefined {
+export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   const node: HTMLElement | null = scroller.getScrollableNode();
   if (!node) return undefined;
   const observer = new ResizeObserver(() => {

@@ -2,9 +2,8 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { ask, askWhole } from '@/services/api/ask';
 import { placeRequest, type RequestFailure, type RequestOptions } from '@/services/api/placeRequest';
 import { serverCall } from '@/services/api/serverCall';
-import { askAndKeepTime } from './askAndKeepTime';
-import { DataLoader, type DataSource, type Load } from './DataLoader';
-import { type Occasion, Visits } from './Visits';
+import { DataLoader, type DataSource } from './DataLoader';
+import { type ReloadTrigger, Visits } from './Visits';
 
 interface Sent {
   what: string;
@@ -239,7 +238,7 @@ describe('data that a write has outdated', () => {
 });
 
 describe('visits', () => {
-  function visitsOf(source: Partial<DataSource<string[]>>, reloadOn: Occasion[], cancelOnBlur = true) {
+  function visitsOf(source: Partial<DataSource<string[]>>, reloadOn: ReloadTrigger[], cancelOnBlur = true) {
     make(source);
     const visits = new Visits(loader);
     return (key = '') => visits.begin({ key, reloadOn, cancelOnBlur, afterPause: false });

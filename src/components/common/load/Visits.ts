@@ -6,11 +6,11 @@ import type { DataLoader } from './DataLoader';
 export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
 
 /** What loads shown data again without the client asking for it. */
-export type Occasion = (typeof AFTER_ABSENCE)[number];
+export type ReloadTrigger = (typeof AFTER_ABSENCE)[number];
 
 interface Visit {
   key: string | undefined;
-  reloadOn: readonly Occasion[];
+  reloadOn: readonly ReloadTrigger[];
   cancelOnBlur: boolean;
   /** The client never left: a pause has ended. */
   afterPause: boolean;
@@ -52,8 +52,8 @@ export class Visits<Data> {
     }
 
     // The line that lost a write's answer fails the load after it too, and the client is told to check this data.
-    const loadOn = (occasion: 'resume' | 'online') => {
-      if (loader.getSnapshot().outdated || reloadOn.includes(occasion)) loader.again(occasion);
+    const loadOn = (trigger: 'resume' | 'online') => {
+      if (loader.getSnapshot().outdated || reloadOn.includes(trigger)) loader.again(trigger);
     };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');

@@ -5,15 +5,15 @@ import type { Resource } from '@/services/api/serverWrite';
 import { onWritten } from '@/services/api/writeLocks';
 import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
 import type { RowSource } from './KnownRows';
-import { AFTER_ABSENCE, type Occasion, Visits } from './Visits';
+import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
 export interface DataOptions<Data> extends DataSource<Data> {
   /** Names what is asked for: another key loads anew. */
   key?: string;
   /** Nothing is asked meanwhile, and what is shown stays. */
   paused?: boolean;
-  /** By default focus; when polling, all occasions; with pages none, because the client would lose their place. */
-  reloadOn?: readonly Occasion[];
+  /** By default focus; when polling, all triggers; with pages none, because the client would lose their place. */
+  reloadOn?: readonly ReloadTrigger[];
   /** Loads again after a write that changed this, or may have. */
   changedBy?: Resource;
   /** Leaving the screen drops a load under way, which starts again on the return. */
@@ -65,15 +65,20 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
   // biome-ignore lint/correctness/useExhaustiveDependencies: it reads every answer in the same way
   useEffect(() => options.knownRows?.(loader), [loader]);
 
-  const occasions = occasionsOf(options).join();
+  const triggers = triggersOf(options).join();
   const wasPaused = useRef(false);
   useWhileFocused(
     useCallback(() => {
       const afterPause = wasPaused.current;
       wasPaused.current = paused;
       if (paused) return;
-      return visits.begin({ key, reloadOn: occasions.split(',') as Occasion[], cancelOnBlur, afterPause });
-    }, [visits, key, paused, occasions, cancelOnBlur]),
+      return visits.begin({
+        key,
+        reloadOn: triggers.split(',') as ReloadTrigger[],
+        cancelOnBlur,
+        afterPause,
+      });
+    }, [visits, key, paused, triggers, cancelOnBlur]),
   );
 
   const actions = useMemo(
@@ -93,7 +98,7 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
   return useMemo(() => ({ ...shown, refreshing: shown.pending === 'pull', ...actions }), [shown, actions]);
 }
 
-function occasionsOf<Data>({ reloadOn, pollEvery, nextPage }: DataOptions<Data>): readonly Occasion[] {
+function triggersOf<Data>({ reloadOn, pollEvery, nextPage }: DataOptions<Data>): readonly ReloadTrigger[] {
   if (reloadOn) return reloadOn;
   if (pollEvery !== undefined) return AFTER_ABSENCE;
   return nextPage ? [] : ['focus'];

@@ -8,16 +8,16 @@ import { goBack, navigationRef } from '@/services/navigation';
 import { useWhileFocused } from './focus';
 
 interface ErrorBoundaryProps {
-  /** What the crash record calls the place. */
+  /** Named in the crash report. */
   name: string;
-  /** The way back was part of what can't be drawn. */
+  /** Draws a header with a back button, since the screen's own is gone with it. */
   offersBack?: boolean;
-  /** For a part of a page: puts the view, which is low then, under that part's heading. */
+  /** For a section of a page: wraps the failed view, which is small then, in the section's heading. */
   frame?: (failed: ReactNode) => ReactNode;
   children: ReactNode;
 }
 
-/** Reports an error in drawing its children, and shows the request-failed view in their place. */
+/** Reports an error while its children render, and shows the request-failed view instead. */
 export class ErrorBoundary extends Component<ErrorBoundaryProps, { failed: boolean }> {
   override state = { failed: false };
 
@@ -48,7 +48,7 @@ interface FailedProps extends Pick<ErrorBoundaryProps, 'offersBack' | 'frame'> {
 
 function Failed({ offersBack, frame, drawAfresh }: FailedProps) {
   const styles = useStyles(sheet);
-  // The next visit may be about something else.
+  // The client may come back for something else, so the next visit tries again.
   const wasLeft = useRef(false);
   useWhileFocused(
     useCallback(() => {

@@ -1,7 +1,7 @@
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 
-/** Covers what it lies on and takes every touch, so that nothing is sent twice; opaque, it hides that too. */
+/** Fills its parent and blocks all touches, so that nothing is sent twice. */
 export function Loader({ opaque }: { opaque?: boolean }) {
   const { colorPalette } = useTheme();
   return (

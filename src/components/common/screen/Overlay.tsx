@@ -7,7 +7,7 @@ interface Overlay {
   question?: Question;
   closeQuestion: () => void;
   covered: boolean;
-  /** Told while a sheet lies over the screen and draws them instead. */
+  /** Set while a sheet is open, which then draws these things itself. */
   setCovered: (covered: boolean) => void;
 }
 
@@ -17,7 +17,7 @@ export const OverlayContext = createContext<Overlay>({
   setCovered: () => {},
 });
 
-/** What a sheet draws on top of itself while it's open: under it, nobody would see the screen's messages. */
+/** The screen's loader, toasts and questions, for an open sheet to draw: under the sheet nobody would see them. */
 export function useOverlay(open: boolean): Overlay | undefined {
   const overlay = useContext(OverlayContext);
   const { setCovered } = overlay;

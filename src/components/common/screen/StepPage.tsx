@@ -11,7 +11,7 @@ import { useBackKey } from './useBackKey';
 interface StepPageProps {
   heading: string;
   text?: ReactNode;
-  /** Kept free for a text that changes, so that nothing below it moves. */
+  /** Lines reserved for a text that changes, so that nothing below it moves. */
   textLines?: number;
   /** An arrow for one step back, a cross for leaving. */
   leave?: 'back' | 'close';
@@ -22,7 +22,7 @@ interface StepPageProps {
 
 const LINE = 24;
 
-/** One step on the way in: what is asked for, and below it the room for the answer. */
+/** The layout of one step of the login: heading, explanation and fields. */
 export function StepPage({ heading, text, textLines = 0, leave, onBack, children }: StepPageProps) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();

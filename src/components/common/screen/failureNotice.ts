@@ -2,15 +2,15 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import type { RequestFailure } from '@/services/api/placeRequest';
 
-/** What a client is told of a failed call that its screen doesn't handle itself. */
+/** How a failed call is shown if its screen doesn't handle the failure itself. */
 type FailureNotice =
   | { kind: 'silent' | 'unknown' }
   | { kind: 'error' | 'information'; text: string }
-  /** The text depends on whether the phone is connected. */
+  /** A toast whose text depends on whether the phone is online. */
   | { kind: 'network' }
-  /** Stays until the client has read it. */
+  /** A dialog that the client has to close. */
   | { kind: 'alert'; text: string }
-  /** The server speaks gibberish: nothing in the app can be trusted, so the only way on is out. */
+  /** The reply couldn't be decoded. The dialog only offers to exit the app. */
   | { kind: 'unreadable'; text: string };
 
 export function failureNotice(failure: RequestFailure): FailureNotice {

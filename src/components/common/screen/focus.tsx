@@ -11,14 +11,14 @@ import { type EffectCallback, type ReactNode, useContext, useEffect, useLayoutEf
 type Navigation = NavigationProp<ParamListBase>;
 
 /**
- * For a page that stays mounted while hidden and is no route of a navigator. To every hook of navigation it is its
- * screen, except that it has focus only while it is shown, and so are all pages around it.
+ * Gives a page inside a screen, such as a tab, a focus of its own: it stays mounted while hidden, and is no route of a
+ * navigator. The navigation hooks work as in the screen, but the page has focus only while it is shown.
  */
 export function PageFocus({ shown, children }: { shown: boolean; children: ReactNode }) {
   const host = useNavigation<Navigation>();
   const hostRoute = useRoute();
   const { navigation, setFocused } = useMemo(() => withOwnFocus(host), [host]);
-  // The page that is left lets go before the next one takes over.
+  // A layout effect, so that the old page loses focus before the new one gets it.
   useLayoutEffect(() => {
     if (!shown) setFocused(false);
   }, [shown, setFocused]);
@@ -32,7 +32,7 @@ export function PageFocus({ shown, children }: { shown: boolean; children: React
       stopBlur();
     };
   }, [host, shown, setFocused]);
-  // `useIsFocused` goes by the route's key: a hidden page has one that is never in focus.
+  // `useIsFocused` compares the route's key, so a hidden page gets one that never has focus.
   const route = useMemo(() => (shown ? hostRoute : { ...hostRoute, key: 'hidden page' }), [shown, hostRoute]);
   return (
     <NavigationProvider route={route} navigation={navigation}>
@@ -62,8 +62,8 @@ function withOwnFocus(host: Navigation) {
 }
 
 /**
- * Runs the effect while the client sees this component: its screen has focus and its page is shown. Outside a
- * screen that is as long as it is mounted. Another effect ends the last and starts anew, so memoise it.
+ * `useFocusEffect` that also works in pages made by `PageFocus`, and outside a screen, where it runs while mounted.
+ * Memoise the effect: a new one restarts it.
  */
 export function useWhileFocused(effect: EffectCallback): void {
   const navigation = useContext(NavigationContext);

@@ -2,19 +2,19 @@ import { type ComponentType, createContext, useContext } from 'react';
 import { PricesHost } from '@/components/common/live/usePrices';
 import { SheetHost } from '@/components/common/sheet/useSheet';
 import { ErrorBoundary } from './ErrorBoundary';
-import { FrontScreen } from './frontScreen';
+import { FocusTracker } from './focusedScreen';
 import { ScreenFrame } from './useScreen';
 
 const InsideScreen = createContext(false);
 
 /**
- * Makes a screen of a component: it gets `useScreen` and `useSheet`, and an error in drawing it takes nothing else
- * down. A tab page made this way has a loader, toasts and a sheet of its own; otherwise it uses those of its host.
- * One that lies `aside` has focus even while hidden, so it is never told what other screens have left untold.
+ * Makes a screen of a component: it gets `useScreen` and `useSheet`, and an error while it renders stays inside it. A
+ * tab page can be made with this too, if it needs a loader, toasts and a sheet of its own.
+ * The side menu has focus even while it is closed, so it mustn't show messages that wait for the next screen.
  */
 export function screen<Props extends object>(
   Content: ComponentType<Props>,
-  { aside = false } = {},
+  { isSideMenu = false } = {},
 ): ComponentType<Props> {
   const name = Content.displayName ?? Content.name;
   return function Screen(props: Props) {
@@ -23,7 +23,7 @@ export function screen<Props extends object>(
       <ErrorBoundary name={name} offersBack={!isPage}>
         <InsideScreen value={true}>
           <ScreenFrame>
-            {!aside && <FrontScreen />}
+            {!isSideMenu && <FocusTracker />}
             <PricesHost>
               <SheetHost>
                 <Content {...props} />

@@ -4,7 +4,7 @@ import { onBackKey } from '@/platform/backKey';
 import { isBackBlocked } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 
-/** Gives the phone's back key to the screen around this component, while that screen has focus. */
+/** Handles Android's back key while this screen has focus. */
 export function useBackKey(onBack: () => void): void {
   const latest = useLatest(onBack);
   useWhileFocused(

@@ -2,18 +2,18 @@ import { createContext, useCallback, useContext, useState } from 'react';
 import type { LayoutChangeEvent } from 'react-native';
 import { useWhileFocused } from './focus';
 
-/** Takes the height of what is fixed at the bottom of the screen. */
+/** Tells the screen how high its footer is. */
 export const FooterHeightContext = createContext<(height: number) => void>(() => {});
 
-/** The `onLayout` of buttons that are fixed at the bottom of a screen: its toasts then stand above them. */
+/** The `onLayout` of a footer, so that the screen shows its toasts above it. */
 export function useFooterLayout(): (event: LayoutChangeEvent) => void {
-  const tell = useContext(FooterHeightContext);
+  const setFooterHeight = useContext(FooterHeightContext);
   const [height, setHeight] = useState(0);
   useWhileFocused(
     useCallback(() => {
-      tell(height);
-      return () => tell(0);
-    }, [tell, height]),
+      setFooterHeight(height);
+      return () => setFooterHeight(0);
+    }, [setFooterHeight, height]),
   );
   return useCallback(({ nativeEvent }) => setHeight(nativeEvent.layout.height), []);
 }

@@ -1,7 +1,7 @@
 import { type RefObject, useCallback, useRef } from 'react';
 import { useWhileFocused } from './focus';
 
-/** Whether the client sees this component, for what ends later than it began. */
+/** Whether the client still sees this component, for use after an await. */
 export function useInView(): RefObject<boolean> {
   const inView = useRef(false);
   useWhileFocused(
@@ -16,8 +16,8 @@ export function useInView(): RefObject<boolean> {
 }
 
 /**
- * Runs what follows from an answer: at once while the client sees this component, else when they come back to it.
- * Of several that wait, the last counts.
+ * Runs an action now if the client sees this component, or else when they return to it. Only the latest waiting action
+ * runs.
  */
 export function useWhenInView(): (action: () => void) => void {
   const inView = useInView();

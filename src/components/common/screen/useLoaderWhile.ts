@@ -1,7 +1,7 @@
 import { useEffect } from 'react';
 import { useScreen } from './useScreen';
 
-/** Covers the screen with its loader for as long as something is awaited. */
+/** Shows the screen's loader while `waiting` is true. */
 export function useLoaderWhile(waiting: boolean): void {
   const { holdLoader } = useScreen();
   useEffect(() => (waiting ? holdLoader() : undefined), [waiting, holdLoader]);

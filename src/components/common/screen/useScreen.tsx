@@ -19,43 +19,40 @@ import { lockPortrait } from '@/platform/orientation';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { onSessionEnd } from '@/services/session/endSession';
 import { exitLogout } from '@/services/session/exitLogout';
+import { HasBottomBar } from './BottomInset';
 import { failureNotice } from './failureNotice';
 import { Loader } from './Loader';
-import { StandsOnBar } from './LowerEdge';
 import { OverlayContext } from './Overlay';
 import { FooterHeightContext } from './useFooterLayout';
 import { useOnBlur } from './useOnBlur';
 import { type ToastMode, useToast } from './useToast';
 
 export interface Screen {
-  /**
-   * A spinner over the whole screen, which takes no touches until the returned function is called. Nobody else's
-   * end takes it away.
-   */
+  /** Shows the loader over the whole screen and blocks touches until every returned function has been called. */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A remark, or a toast of the caller's own drawing, in a slot of its own. The keyboard stays. */
-  showCustomToast(content: string | ReactElement): void;
+  /** A toast with any content, shown beside the normal one. The keyboard stays open. */
+  showCustomToast(content: ReactElement): void;
   hideToastMessage(): void;
   showAlertBox(question: Question): void;
   closeAlertBox(): void;
-  /** Tells the client of a failure that the screen doesn't handle itself. */
+  /** Shows a failure that the caller doesn't handle itself. */
   onFailureResp(failure: RequestFailure): void;
 }
 
-/** Stays until it is read: the loads that follow it are likely to fail as well. */
+/** Other messages don't replace it: the loads that follow are likely to fail as well. */
 const OUTCOME_UNKNOWN: Question = { text: ALERT_MESSAGES.OUTCOME_UNKNOWN, button: 'OK', cancel: '' };
 
 const ScreenContext = createContext<Screen | undefined>(undefined);
 
-/** Loader, toasts, questions and failure messages of the screen around this component. */
+/** The loader, toasts, questions and failure messages of this component's screen. */
 export function useScreen(): Screen {
   const screen = useContext(ScreenContext);
   if (!screen) throw new Error('useScreen needs a screen made by screen()');
   return screen;
 }
 
-/** A page of the theme's colour to draw on, with its furniture. */
+/** The background of a screen, and everything that `useScreen` can show on it. */
 export function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
   const [holds, setHolds] = useState(0);
@@ -63,17 +60,17 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const [question, setQuestion] = useState<Question>();
   const [covered, setCovered] = useState(false);
   const [footer, setOwnFooter] = useState(0);
-  // The footer of a tab page is in the way of its host's toasts too.
-  const setHostsFooter = useContext(FooterHeightContext);
+  // The screen around a tab page must show its toasts above the page's footer too.
+  const setParentsFooter = useContext(FooterHeightContext);
   const setFooter = useCallback(
     (height: number) => {
       setOwnFooter(height);
-      setHostsFooter(height);
+      setParentsFooter(height);
     },
-    [setHostsFooter],
+    [setParentsFooter],
   );
-  const { bottom: keys } = useSafeAreaInsets();
-  const standsOnBar = useContext(StandsOnBar) || footer > 0;
+  const { bottom: navigationBar } = useSafeAreaInsets();
+  const hasBottomBar = useContext(HasBottomBar) || footer > 0;
   const { actions: toast, dropToast, toasts } = useToast();
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
@@ -132,14 +129,14 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     <ScreenContext value={screen}>
       <OverlayContext value={overlay}>
         <View style={styles.screen}>
-          <View style={[styles.screen, loading && styles.deaf]}>
+          <View style={[styles.screen, loading && styles.untouchable]}>
             <FooterHeightContext value={setFooter}>
-              <StandsOnBar value={standsOnBar}>{children}</StandsOnBar>
+              <HasBottomBar value={hasBottomBar}>{children}</HasBottomBar>
             </FooterHeightContext>
           </View>
           {!covered && overlay.loader}
           {!covered && toasts && (
-            <View style={[styles.toasts, { bottom: standsOnBar ? footer : keys }]}>{toasts}</View>
+            <View style={[styles.toasts, { bottom: hasBottomBar ? footer : navigationBar }]}>{toasts}</View>
           )}
         </View>
       </OverlayContext>
@@ -151,5 +148,5 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 const sheet = themedStyles((c) => ({
   screen: { flex: 1, overflow: 'hidden', backgroundColor: c.BG_COLOR },
   toasts: { position: 'absolute', width: '100%', zIndex: 2, pointerEvents: 'box-none' },
-  deaf: { pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
 }));

@@ -6,23 +6,23 @@ import { useWhileFocused } from './focus';
 import { useScreen } from './useScreen';
 
 export interface Submission {
-  /** Makes a handler for one of several answers. */
+  /** Wraps the handler of an answer that others follow. */
   step<Answer extends unknown[]>(handler: (...answer: Answer) => unknown): (...answer: Answer) => unknown;
-  /** Makes the handler for the last answer: the loader is gone when it runs. */
+  /** Wraps the handler of the last answer. The loader is hidden before it runs. */
   done<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;
-  /** Ends the submission and says why. */
+  /** Ends the submission and shows the failure. */
   fail(failure: RequestFailure): void;
-  /** False once it has ended, or the client has left: for calls that may have to wait for their turn. */
+  /** False once it has ended or the client has left: see `placeRequest`. */
   isWanted(): boolean;
 }
 
 /**
- * Asks the server what a form needs to go on (a login, a check), under the loader and once at a time. When the
- * client leaves meanwhile, the answers run none of these handlers: so it is not for writes, see `useWrite`.
+ * For forms that must ask the server before they can go on, such as a login: shows the loader and ignores a second
+ * press. If the client leaves, no handler runs any more. So it isn't for writes, which have `useWrite`.
  */
 export function useSubmission() {
   const { holdLoader, onFailureResp } = useScreen();
-  /** The line under the form. */
+  /** Shown under the form. */
   const [formError, setFormError] = useState('');
   const current = useRef<{ submission: Submission; releaseLoader: () => void } | undefined>(undefined);
 

@@ -16,7 +16,7 @@ interface Toast {
 
 const SLIDE = 200;
 
-/** The toasts of a screen: the bar for messages, and over it a slot for what must not take a message's place. */
+/** The toasts of a screen: one for messages, and above it one with any content. */
 export function useToast() {
   const {
     show: showMessage,
@@ -50,14 +50,14 @@ export function useToast() {
   return { actions, dropToast, toasts };
 }
 
-/** One toast at a time: a new one takes the old one's place. */
+/** Shows one toast at a time: a new one replaces the old one. */
 function useSlot(staysFor: number) {
   const [toast, setToast] = useState<Toast>();
   const [leaving, setLeaving] = useState(false);
   const opening = useRef(new Animated.Value(0)).current;
   const next = useRef<ReturnType<typeof setTimeout> | undefined>(undefined);
 
-  /** Without a slide: the screen is being left. */
+  /** Without an animation, for a screen that is being left. */
   const drop = useCallback(() => {
     clearTimeout(next.current);
     opening.setValue(0);
@@ -88,7 +88,7 @@ function useSlot(staysFor: number) {
 
 interface ToastBarProps {
   toast: Toast;
-  /** How far the bar has come up, 0 to 1. Outlives it. */
+  /** How far the bar has slid in, 0 to 1. It outlives the bar. */
   opening: Animated.Value;
   leaving: boolean;
 }

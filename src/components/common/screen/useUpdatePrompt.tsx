@@ -6,10 +6,7 @@ import { openStorePage } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
 import { useScreen } from './useScreen';
 
-/**
- * Offers a newer app. The offer stands until the client skips it; `onUpdate` may take it away once the store
- * page is open.
- */
+/** Offers an update of the app. The prompt stays open, also after UPDATE, unless `onUpdate` closes it. */
 export function useUpdatePrompt() {
   const { showAlertBox } = useScreen();
   return useCallback(

@@ -8,37 +8,37 @@ import type { ServerCall } from '@/services/api/serverCall';
 import type { ServerWrite, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
 import { isLocked, lockName, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
-import { onFrontScreen } from './frontScreen';
+import { onFocusedScreen } from './focusedScreen';
 import { useInView, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
 
 interface WriteOptions extends Pick<SendOptions, 'id'> {
-  /** What the write stands on: it isn't sent once the app has learnt that this is gone or has changed. */
+  /** The row that the client acts on. If it has changed or is gone by now, the write isn't sent. */
   on?: SeenRow;
-  /** False for a control that shows `busy` by itself. */
+  /** False for a control that shows `busy` itself. */
   loader?: boolean;
 }
 
 /**
- * `onDone` and `onFailure` run while the client sees the component that sent the write: if something has led away
- * from it, when they come back. So nobody finds a form live again that has been sent.
+ * `onDone` and `onFailure` run only while the client sees the component. If a notification has opened another screen
+ * meanwhile, they run when the client comes back, so that a form can't be sent twice.
  */
 interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'> {
-  /** For a component that writes to many rows: the one that this goes to. */
+  /** For a component that writes to many rows: the row of this write. */
   on?: SeenRow;
-  /** For one write with several paths, such as an order of any kind: goes there, under the same lock. */
+  /** Another call to send, under the same lock: orders have one for each kind. */
   via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
   onFailure?(failure: WriteFailure): void;
-  /** Runs first, also under another screen: for what the sender must know when the client returns to it. */
+  /** Runs first and always, also while another screen has focus. */
   onEnd?(outcome: WriteOutcome<Reply>): void;
-  /** The outcomes that these handlers show themselves. Every other is told for them, after they have run. */
+  /** The outcomes that these handlers show themselves. For all others a message is shown. */
   shows?: readonly WriteOutcome<Reply>['kind'][];
 }
 
 /**
- * Sends a write from a screen or a sheet. `busy` and the loader follow the write's lock, so they also show what
- * an earlier visit has sent. `send` answers false, and does nothing, while that lock is held.
+ * Sends a write from a screen or a sheet. While its lock is held, `busy` is true, the loader is shown and `send` does
+ * nothing but return false: also if the client left and came back meanwhile.
  */
 export function useWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
@@ -65,7 +65,7 @@ export function useWrite<Data extends object, Reply>(
       const isInView = () => inView.current;
       void sendWrite(entry, data, { isInView, ...options, id, row, whyNot }).then((outcome) => {
         if (!outcome) return;
-        // A quick server has answered the first tap before the second lands.
+        // The server may answer before the second half of a double tap.
         if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;
         try {
@@ -73,7 +73,7 @@ export function useWrite<Data extends object, Reply>(
           whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
           isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
         } finally {
-          if (!isShown) onFrontScreen((front) => tell(front, outcome));
+          if (!isShown) onFocusedScreen((focused) => showOutcome(focused, outcome));
         }
       });
       return true;
@@ -86,12 +86,12 @@ export function useWrite<Data extends object, Reply>(
 const isTaken = (lock: string, on: SeenRow | undefined) =>
   isLocked(lock) || (on !== undefined && isLocked(rowLock(on)));
 
-function tell({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome<unknown>): void {
+function showOutcome({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome<unknown>): void {
   if (outcome.kind === 'done') {
     if (outcome.text) showToastMessage(outcome.text);
   } else if (outcome.kind === 'unknown') onFailureResp(outcome);
   else {
-    // Also the refusals that the shared handler passes over: silence would look like success.
+    // `onFailureResp` ignores some refusals, and after a write silence would look like success.
     const { ERROR, INFORMATION } = TOAST_MSG_MODES;
     showToastMessage(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
   }

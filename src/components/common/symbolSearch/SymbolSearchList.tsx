@@ -3,7 +3,7 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { ListStates } from '@/components/common/list/ListStates';
-import { LowerEdge } from '@/components/common/screen/LowerEdge';
+import { BottomInset } from '@/components/common/screen/BottomInset';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -48,7 +48,7 @@ export function SymbolSearchList({
             </Text>
           ) : undefined
         }
-        ListFooterComponent={LowerEdge}
+        ListFooterComponent={BottomInset}
         ListEmptyComponent={
           <ListStates
             list={{ state: emptyState(search), reload: search.retry }}

@@ -2,7 +2,7 @@ import { type ComponentProps, createContext, useCallback, useContext, useRef, us
 import { Animated, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { useWhileFocused } from '@/components/common/screen/focus';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { hidingRow, ROW_ROOM } from './hidingRow';
 import { TopTabs } from './TopTabs';
@@ -40,7 +40,7 @@ export function StatusList<Row>({ contentContainerStyle, ...props }: ComponentPr
   const row = useContext(RowContext);
   const list = useRef<FlatListRef<Row>>(null);
   const height = useRef(0);
-  useRewindOnFocus(list);
+  useScrollToStartOnFocus(list);
   useWhileFocused(useCallback(() => void row.show(), [row]));
   return (
     <FlatList

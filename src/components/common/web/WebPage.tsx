@@ -3,7 +3,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { LowerEdge } from '@/components/common/screen/LowerEdge';
+import { BottomInset } from '@/components/common/screen/BottomInset';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -31,7 +31,7 @@ export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: We
           </Touchable>
         </View>
         <WebFrame address={webLink} method={uriMethod} />
-        <LowerEdge />
+        <BottomInset />
       </View>
     </Modal>
   );

@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
-import { LowerEdge } from '@/components/common/screen/LowerEdge';
+import { BottomInset } from '@/components/common/screen/BottomInset';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -67,7 +67,7 @@ export function EdisPage({
           onNavigate={(navigation) => leave(rule(navigation))}
         />
       )}
-      <LowerEdge />
+      <BottomInset />
     </>
   );
 }

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Picture } from '@/components/common/icons';
-import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { vibrate } from '@/platform/vibration';
@@ -21,12 +21,12 @@ const VIBRATION_TIME = 500;
 /** Tells what became of an alert, on the screen that is in front by then: the form has gone back to its opener. */
 export function confirm(change: Change, symbol: string): void {
   vibrate(VIBRATION_TIME);
-  onFrontScreen(({ showCustomToast }) => showCustomToast(<Confirmation change={change} symbol={symbol} />));
+  onFocusedScreen(({ showCustomToast }) => showCustomToast(<Confirmation change={change} symbol={symbol} />));
 }
 
 /** A remark that leaves the keyboard where it is. */
 export function remark(text: string): void {
-  onFrontScreen(({ showCustomToast }) => showCustomToast(text));
+  onFocusedScreen(({ showCustomToast }) => showCustomToast(<Remark text={text} />));
 }
 
 function Confirmation({ change, symbol }: { change: Change; symbol: string }) {

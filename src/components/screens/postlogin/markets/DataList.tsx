@@ -7,7 +7,7 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
 import { Loader } from '@/components/common/screen/Loader';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { byInstrument } from '@/utils/rowKeys';
@@ -37,7 +37,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
   const { rows, reply, state, pending } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
-  useRewindOnFocus(keepsPlace ? undefined : view, rows);
+  useScrollToStartOnFocus(keepsPlace ? undefined : view, rows);
   return (
     <View style={styles.page}>
       {bar ? <Bar>{bar}</Bar> : null}

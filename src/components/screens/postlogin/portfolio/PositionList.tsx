@@ -4,7 +4,7 @@ import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { AFTER_ABSENCE } from '@/components/common/load/Visits';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { getAppInfo } from '@/utils/appConfig';
@@ -32,7 +32,7 @@ export function PositionList({ page, kind, known, rows = [], header, emptyTextKe
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
   const list = useRef<FlatListRef<PositionRecord>>(null);
-  useRewindOnFocus(list);
+  useScrollToStartOnFocus(list);
 
   const open = useCallback(
     (row: PositionRecord) => {

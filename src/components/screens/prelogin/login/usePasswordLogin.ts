@@ -1,4 +1,4 @@
-import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
+import { useRetryStartUp } from '@/components/common/screen/useRetryStartUp';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { Submission, useSubmission } from '@/components/common/screen/useSubmission';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -42,7 +42,7 @@ export function usePasswordLogin(
   const dispatch = useAppDispatch();
   const { showToastMessage } = useScreen();
   const { openPopUp, closePopUp } = useSheet();
-  const repeatStart = useRepeatedStart();
+  const repeatStart = useRetryStartUp();
   const offerSecureAccess = useSecureAccessOffer();
 
   const refused = (failure: RequestFailure) => {

@@ -1,4 +1,4 @@
-import { useRepeatedStart } from '@/components/common/screen/useRepeatedStart';
+import { useRetryStartUp } from '@/components/common/screen/useRetryStartUp';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useParams } from '@/services/navigation';
@@ -9,7 +9,7 @@ import { isPrepared } from '@/services/session/startApp';
 export function useForgottenPassword(onSent: () => void) {
   const { userID = '' } = useParams<'Twofactorauthentication'>();
   const { submit, ...form } = useSubmission();
-  const repeatStart = useRepeatedStart();
+  const repeatStart = useRetryStartUp();
   const { send } = useWrite(askForNewPassword);
 
   const ask = (proof: { phoneNo: string; pan: string }) => {

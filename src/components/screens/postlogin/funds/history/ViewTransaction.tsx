@@ -9,7 +9,7 @@ import { Icon } from '@/components/common/icons';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { screen } from '@/components/common/screen/screen';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
@@ -30,7 +30,7 @@ function ViewTransaction() {
   const { list, offered, stored, period, pickPeriod, applyFilter } = useHistory();
   const [calendarShown, setCalendarShown] = useState(false);
   const rows = useRef<FlatListRef<FundsTransaction>>(null);
-  useRewindOnFocus(rows);
+  useScrollToStartOnFocus(rows);
 
   const filtered = isFiltered(stored);
   const openFilter = () =>

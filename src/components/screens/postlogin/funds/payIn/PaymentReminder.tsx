@@ -1,7 +1,7 @@
 import { useEffect, useSyncExternalStore } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -22,7 +22,7 @@ export function PaymentWatcher(): null {
     if (!loggedIn) return;
     void payment.recall().then((open) => {
       if (!open) return;
-      onFrontScreen(({ showAlertBox }) =>
+      onFocusedScreen(({ showAlertBox }) =>
         showAlertBox({ text: reminder(open), button: 'VIEW', cancel: 'LATER', onPress: showPayment }),
       );
     });

@@ -4,7 +4,7 @@ import { RefreshControl } from '@/components/common/base/RefreshControl';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -24,7 +24,7 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
   const { indices, chooseIndex, sections, loader } = useMarketPage(segment);
   const { data, pending, oiWanted, rolloverWanted } = sections;
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
-  useRewindOnFocus(page);
+  useScrollToStartOnFocus(page);
   useEffect(() => logAnalyticsEvent(SEGMENTS[segment].screenEvent), [segment]);
 
   const nothingElse = Object.keys(data).length === 0 && !pending;

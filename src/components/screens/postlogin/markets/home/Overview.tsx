@@ -2,7 +2,7 @@ import { memo, useRef } from 'react';
 import { View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -30,7 +30,7 @@ interface OverviewProps {
 export function Overview({ segment, lists }: OverviewProps) {
   const styles = useStyles(sheet);
   const carousel = useRef<FlatListRef<MoverSlot>>(null);
-  useRewindOnFocus(carousel);
+  useScrollToStartOnFocus(carousel);
 
   const slots = moversOf(segment).flatMap(({ name, title }) => {
     const data = lists[name];

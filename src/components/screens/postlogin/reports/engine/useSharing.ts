@@ -1,4 +1,4 @@
-import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
@@ -19,7 +19,7 @@ import { ShareSheet } from './ShareSheet';
 
 const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
 
-const tell = (text: string) => onFrontScreen(({ showToastMessage }) => showToastMessage(text));
+const tell = (text: string) => onFocusedScreen(({ showToastMessage }) => showToastMessage(text));
 
 /** Gives the function that opens the sheet from which this report is e-mailed or downloaded. */
 export function useSharing(id: string): (asOn: string | undefined, queries: () => SharingQueries) => void {

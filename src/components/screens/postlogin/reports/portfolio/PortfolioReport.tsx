@@ -10,7 +10,8 @@ import type { Load } from '@/components/common/load/DataLoader';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
-import { useRewindOnFocus } from '@/components/common/screen/useRewindOnFocus';
+import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
 import { getAppInfo } from '@/utils/appConfig';
@@ -54,7 +55,7 @@ function Portfolio() {
   useLoaderOnReturn(loaded);
   const share = useSharing('portfolio');
   const list = useRef<FlatListRef<Line>>(null);
-  useRewindOnFocus(list);
+  useScrollToStartOnFocus(list);
 
   const [grouping, setGrouping] = useState<Grouping>('sector');
   // Another reply or grouping makes new groups, and so starts with all of them collapsed.

@@ -2,7 +2,7 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
-import { LowerEdge } from '@/components/common/screen/LowerEdge';
+import { BottomInset } from '@/components/common/screen/BottomInset';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -32,7 +32,7 @@ function EditWatchlists() {
           renderItem={({ item }) => (
             <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />
           )}
-          ListFooterComponent={LowerEdge}
+          ListFooterComponent={BottomInset}
           ListEmptyComponent={
             <Text style={styles.empty}>{'No\u00a0watchlists\u00a0available\u00a0for\u00a0edit'}</Text>
           }

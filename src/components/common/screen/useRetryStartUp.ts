@@ -3,8 +3,8 @@ import { useScreen } from './useScreen';
 import type { Submission } from './useSubmission';
 import { useUpdatePrompt } from './useUpdatePrompt';
 
-/** Does the start-up again for a form that can't be sent without it. */
-export function useRepeatedStart() {
+/** For login forms: runs the app's start-up calls again if they failed, since the form can't be sent without them. */
+export function useRetryStartUp() {
   const { closeAlertBox, onFailureResp } = useScreen();
   const offerUpdate = useUpdatePrompt();
   return ({ step, done }: Submission, onReady: () => void) =>
