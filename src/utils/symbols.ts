@@ -15,7 +15,7 @@ export interface LiveFields {
   UPPER_CIRCUIT?: number | undefined;
   LOWER_CIRCUIT?: number | undefined;
   /** The moment of this price, by which a later one is told. */
-  heardAt?: number | undefined;
+  receivedAt?: number | undefined;
   chartData?: readonly number[];
   yMin?: number;
   yMax?: number;
@@ -90,7 +90,7 @@ const LIVE_FIELDS: Record<keyof LiveFields, true> = {
   lastUpdateTime: true,
   UPPER_CIRCUIT: true,
   LOWER_CIRCUIT: true,
-  heardAt: true,
+  receivedAt: true,
   chartData: true,
   yMin: true,
   yMax: true,

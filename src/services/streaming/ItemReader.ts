@@ -8,14 +8,14 @@ const POINT = 46;
 const ZERO = 48;
 const SMALL_E = 101;
 
-/** Whole numbers of so many digits are exact, and dividing them rounds as reading the text does. */
+/** Integers of up to 15 digits are exact, and dividing them by a power of ten gives the same result as `parseFloat`. */
 const EXACT_DIGITS = 15;
 const POWERS_OF_TEN = Array.from({ length: EXACT_DIGITS + 1 }, (_, power) => 10 ** power);
 
-/** No number or time is longer. Looking further for each part of an item would read it over and over. */
+/** No number or time is longer. Without a limit, damaged items would be scanned over and over. */
 const LONGEST_VALUE = 64;
 
-/** Reads the items of a record from front to back, each character once. */
+/** Reads the items of a record in order, each character once. */
 export class ItemReader {
   private at = 0;
   private end = 0;
@@ -36,7 +36,7 @@ export class ItemReader {
     this.at = this.itemEnd() + 1;
   }
 
-  /** Goes behind the next separator within the item; false when there is none. */
+  /** Moves past the next separator within the item. False when there is none. */
   nextPart(separator: number): boolean {
     while (this.at < this.end && this.codes[this.at] !== BAR) {
       if (this.codes[this.at++] === separator) return true;
@@ -48,7 +48,7 @@ export class ItemReader {
     return this.codes[this.at] === first && this.codes[this.at + 1] === second;
   }
 
-  /** The tag before "=", behind which the value stands; 0 when the item has none. */
+  /** Reads the tag before "=" and moves to the value after it. 0 when the item has no tag. */
   tag(): number {
     const { codes, end } = this;
     let tag = 0;
@@ -89,7 +89,7 @@ export class ItemReader {
     return negative ? -value : value;
   }
 
-  /** All digits of the value in a row: they tell one time from another. */
+  /** All digits of the value as one number, which identifies a time. */
   digits(): number {
     let digits = 0;
     for (let at = this.at; at < this.end && this.codes[at] !== BAR; at++) {

@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
-import { heardFromNow } from './liveFields';
+import { priceStamp } from './liveFields';
 import { priceTable } from './priceTable';
 import type { StreamingData } from './recordFields';
 import { keyOf, ScreenPrices } from './ScreenPrices';
@@ -53,10 +53,10 @@ test('hands a symbol on with its texts, and with limits that stand until the fee
 test('a reply beats the records from before its question, and no later one, whatever the phone’s clock does', () => {
   const screen = new ScreenPrices();
   arrive(record);
-  const heard = heardFromNow();
-  expect(screen.onto(heard(symbol)).ltp).toBe('1,000.00');
+  const stamp = priceStamp();
+  expect(screen.onto(stamp(symbol)).ltp).toBe('1,000.00');
   vi.spyOn(Date, 'now').mockReturnValue(0);
   arrive({ ...record, LAST_TRADE_PRICE: 2 });
-  expect(screen.onto(heard(symbol)).ltp).toBe('2.00');
+  expect(screen.onto(stamp(symbol)).ltp).toBe('2.00');
   vi.restoreAllMocks();
 });

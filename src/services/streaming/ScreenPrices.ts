@@ -5,7 +5,7 @@ import { type LiveValues, NO_LIMITS, NO_OFFERS, NOTHING_YET, priceTable } from '
 
 export const keyOf = (symbol: StreamedSymbol | undefined): string => symbolKey(symbol?.streamInfo);
 
-/** What one screen shows of the feed: what that says now or, where the table has forgotten it, what was shown last. */
+/** The live prices of one screen. Where the price table has dropped a symbol, the values that were shown last. */
 export class ScreenPrices {
   private readonly shown = new Map<string, LiveValues>();
 
@@ -22,6 +22,6 @@ export class ScreenPrices {
 
   readonly of = (symbol: StreamedSymbol): LiveValues => this.values(keyOf(symbol));
 
-  /** The symbol as this screen shows it: for handing it on and for keeping it. */
+  /** The symbol with the prices of this screen, for passing it to another screen or storing it. */
   readonly onto = (symbol: SymbolRecord): SymbolRecord => withLiveFields(symbol, this.of(symbol));
 }

@@ -1,11 +1,11 @@
 import type { StreamedSymbol, StreamingManager } from './manager';
 
-/** The symbols of one part of a screen. They are subscribed only while it has focus, and again when it returns. */
+/** The subscriptions of one component. They are active only while its screen has focus. */
 export class ScreenStream {
   private level1: readonly StreamedSymbol[] = [];
   private level2: readonly StreamedSymbol[] = [];
   private focused = false;
-  /** The line is probed once a visit, and only by whoever wants something of it. */
+  /** Whether the connection was tested since the screen got focus. */
   private probed = false;
 
   constructor(private readonly manager: StreamingManager) {}

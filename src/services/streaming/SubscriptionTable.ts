@@ -1,19 +1,16 @@
-/** How long the next screen may take to ask for what the last one has let go. */
+/** Milliseconds that the next screen has to subscribe the same symbols before their prices are dropped. */
 const HAND_OVER = 1000;
 
-/** Who wants which symbols at one level. Keys keep the order in which they were added. */
+/** Which owners have subscribed which symbols at one level. Keys keep the order in which they were added. */
 export class SubscriptionTable<Owner> {
   private readonly ownersByKey = new Map<string, Set<Owner>>();
   private readonly keysByOwner = new Map<Owner, Set<string>>();
   private readonly leaving = new Map<string, ReturnType<typeof setTimeout>>();
 
-  /** `onAbandoned` hears of each key that nobody has taken over from its last owner. */
+  /** `onAbandoned` is called for each key a while after its last owner has dropped it, unless another one takes it. */
   constructor(private readonly onAbandoned: (key: string) => void) {}
 
-  /**
-   * Makes the list the owner's own. Answers with the keys that nobody held before, and with those that
-   * nobody holds any more.
-   */
+  /** Replaces the owner's keys. Returns those that had no owner before, and those that have none any more. */
   replace(owner: Owner, keys: readonly string[]): { added: string[]; released: string[] } {
     const wanted = new Set(keys);
     const held = this.keysByOwner.get(owner) ?? new Set();
@@ -32,7 +29,7 @@ export class SubscriptionTable<Owner> {
     return this.ownersByKey.has(key);
   }
 
-  /** Nobody holds it, and nobody did a moment ago. */
+  /** It has no owner and had none a moment ago. */
   isAbandoned(key: string): boolean {
     return !this.ownersByKey.has(key) && !this.leaving.has(key);
   }

@@ -1,6 +1,6 @@
 /**
- * Text as character codes, which are its bytes themselves while all of it is ASCII: records arrive by the
- * thousand, and making texts of their numbers would take longer than reading them.
+ * Text as character codes, which for ASCII are simply its bytes. Records arrive by the thousand, and making strings of
+ * their numbers would take longer than parsing them.
  */
 export type Codes = Uint8Array | Uint16Array;
 
@@ -12,7 +12,7 @@ export function textOf(codes: Codes, start: number, end: number): string {
 
 export const LENGTH_DIGITS = 5;
 
-/** The length of a frame or a record: five digits, or no number. */
+/** The length of a frame or a record, in five digits. Undefined if there is no number. */
 export function readLength(codes: Codes, start: number): number | undefined {
   if (start + LENGTH_DIGITS > codes.length) return undefined;
   let length = 0;

@@ -9,7 +9,7 @@ import { inflate } from './inflate';
 import { readRecords, type StreamingResponse } from './records';
 import { logonText, type StreamLevel, subscriptionText } from './requestText';
 
-/** Whom the feed is opened for. */
+/** The login for the feed. */
 export interface FeedUser {
   userName: string;
   password: string;
@@ -17,7 +17,7 @@ export interface FeedUser {
 
 interface Receiver {
   onMessageRecv(record: StreamingResponse): void;
-  /** The line broke. Whether it is opened again is the receiver's choice. */
+  /** The connection broke. The receiver decides whether to reconnect. */
   onWebSocketClose(): void;
   feedUser(): Promise<FeedUser | undefined>;
 }
@@ -26,7 +26,7 @@ const PROBE = new Uint8Array([0x30]);
 
 const connectTimeout = () => configNumber(CONFIG_MESSAGES_KEY.TCP_CONNECT_TIMEOUT, 10_000);
 
-/** The one connection to the price feed: it rotates through the feed's addresses until one answers. */
+/** The connection to the price feed. Tries the feed's addresses in turn until one answers. */
 export class TcpStreamingSocket {
   ipAddress = '';
   portNum = 0;
@@ -37,7 +37,7 @@ export class TcpStreamingSocket {
   private reconnectionTime: number | undefined;
   private connectTimer: ReturnType<typeof setTimeout> | undefined;
   private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
-  /** Whatever belongs to an earlier attempt comes too late to count. */
+  /** Counts the connection attempts, so that late events of an earlier one are ignored. */
   private attempt = 0;
 
   constructor(
@@ -66,12 +66,12 @@ export class TcpStreamingSocket {
     });
   }
 
-  /** A request that can't leave now is dropped: every subscription goes out again after the next logon. */
+  /** Does nothing while disconnected, since all subscriptions are sent again after the next logon. */
   sendReq(level: StreamLevel, subscribe: boolean, symbols: readonly StreamInfo[]): void {
     if (this.connectionOpen) this.sendRequest(subscriptionText(level, subscribe, symbols));
   }
 
-  /** Tests the line with one character that the feed passes over. */
+  /** Tests the connection with one character, which the feed ignores. */
   writeToSocket(done: (error?: Error) => void): void {
     if (this.tcpSocket) this.tcpSocket.write(PROBE, done);
     else done(new Error('There is no connection'));
@@ -123,7 +123,7 @@ export class TcpStreamingSocket {
     try {
       this.tcpSocket = this.openSocket(address, port, events, connectTimeout());
     } catch {
-      // An address that can't be one counts as one that doesn't answer.
+      // An invalid address counts as one that doesn't answer.
       this.onCloseStream(true);
     }
   }
@@ -150,21 +150,21 @@ export class TcpStreamingSocket {
     const attempt = this.attempt;
     for (const payload of payloads) {
       for (const record of recordsOf(payload)) {
-        // Whoever takes a record may stop the feed.
+        // The receiver of a record may have stopped the feed.
         if (attempt !== this.attempt) return;
         this.receiver.onMessageRecv(record);
       }
     }
   }
 
-  /** After a close without an error the line stays down until somebody probes it. */
+  /** After a close without an error, the connection stays closed until it is tested again. */
   private onCloseStream(hadError: boolean): void {
     this.abandon();
     if (hadError) this.receiver.onWebSocketClose();
   }
 }
 
-/** A payload that can't be inflated is lost alone. */
+/** A damaged payload is skipped. */
 function recordsOf(payload: Uint8Array): StreamingResponse[] {
   try {
     return readRecords(inflate(payload));
@@ -173,7 +173,7 @@ function recordsOf(payload: Uint8Array): StreamingResponse[] {
   }
 }
 
-/** Each attempt goes one step along the list, also from one start of the app to the next. */
+/** Each attempt takes the next address in the list, even after the app was restarted. */
 async function nextAddress(): Promise<string> {
   const addresses = configText(CONFIG_MESSAGES_KEY.WFH_LINKS, '').split(',');
   const latest = await getItem(LOCAL_STORE.BROADCAST_IP);

@@ -5,10 +5,10 @@ import { getItem } from '@/platform/storage';
 import { rootStore } from '@/store/rootStore';
 import { streamingManager } from './manager';
 
-/** Android reports short trips away, such as a turned screen, that are no reason to drop the line. */
+/** Android also reports very short interruptions, such as a rotation, for which the connection should stay open. */
 const SETTLE_TIME = 200;
 
-/** Stops the feed while the app is away and a client is logged in. Called once, at the root. */
+/** Stops the feed while the app is in the background. Called once, at the root. */
 export function followAppState(): () => void {
   let timer: ReturnType<typeof setTimeout> | undefined;
   const stopWatching = onAppStateChange(() => {
@@ -24,7 +24,7 @@ export function followAppState(): () => void {
 
 async function follow(): Promise<void> {
   const status = await getItem(LOCAL_STORE.LOGIN_STATUS);
-  // The stored word outlives the app, and after a new start nobody is in yet.
+  // The stored status may be from the last run of the app, and nobody is logged in yet.
   if (status !== LOCAL_STORE.TRUE || !rootStore.getState().stackStore.loggedIn) return;
   if (currentAppState() === 'active') streamingManager.start();
   else streamingManager.stop();

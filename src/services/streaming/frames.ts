@@ -1,7 +1,7 @@
 import { strToU8, zlibSync } from 'fflate';
 import { joined, readLength } from './charCodes';
 
-/** A frame is one mark, the payload's length in five digits, and the payload: one zlib stream. */
+/** A frame is one marker byte, the payload's length in five digits, and the payload, compressed with zlib. */
 const FIRST_BYTE = 0x05;
 const HEADER_SIZE = 6;
 const LONGEST_PAYLOAD = 99_999;
@@ -17,10 +17,10 @@ export function frameOf(text: string): Uint8Array | undefined {
   return frame;
 }
 
-/** Cuts the bytes of one connection into payloads; a frame that isn't whole waits for the next read. */
+/** Splits the bytes of one connection into payloads. An incomplete frame is kept until the rest arrives. */
 export class FrameCutter {
   private kept: Uint8Array[] = [];
-  /** How many bytes the kept ones are short of a header or a frame. */
+  /** How many bytes are missing until the next header or frame is complete. */
   private missing = 0;
 
   cut(bytes: Uint8Array): Uint8Array[] {
@@ -37,7 +37,7 @@ export class FrameCutter {
     while (at < buffer.length) {
       const start = at + HEADER_SIZE;
       const length = start <= buffer.length ? readLength(buffer, at + 1) : 0;
-      // Without a length nothing tells where the next frame begins.
+      // Without a length, the start of the next frame is unknown.
       if (length === undefined) break;
       if (start + length > buffer.length) {
         this.kept = [buffer.slice(at)];

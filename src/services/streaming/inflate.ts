@@ -1,19 +1,19 @@
 import { Unzlib, unzlibSync } from 'fflate';
 import { joined } from './charCodes';
 
-/** Several times what the longest frame of real prices holds. */
+/** Bytes. Several times the size of the largest real frame. */
 const MOST_INFLATED = 1 << 21;
-/** A byte inflates to about a thousand at most, so this many are safe to inflate without a look in between. */
+/** A byte inflates to about a thousand at most, so this many can be inflated without checking the size. */
 const STEP = 1 << 11;
 
-/** Fresh room for each frame would take longer than inflating it. */
-const room = new Uint8Array(1 << 17);
+/** Reused, because allocating a buffer for each frame would take longer than inflating it. */
+const buffer = new Uint8Array(1 << 17);
 
 /** Throws when the payload is damaged or unbelievably large. The bytes stay valid until the next call. */
 export function inflate(payload: Uint8Array): Uint8Array {
-  const quick = payload.length <= STEP ? unzlibSync(payload, { out: room }) : room;
-  const inflated = quick.length < room.length ? quick : inflateInSteps(payload);
-  // The library leaves the checksum alone, and one flipped bit can move a price's decimal point.
+  const quick = payload.length <= STEP ? unzlibSync(payload, { out: buffer }) : buffer;
+  const inflated = quick.length < buffer.length ? quick : inflateInSteps(payload);
+  // The library doesn't verify the checksum, and one flipped bit could move a price's decimal point.
   const sent = new DataView(payload.buffer, payload.byteOffset).getInt32(payload.length - 4);
   if (adler32(inflated) !== sent) throw new Error('The frame is damaged');
   return inflated;
@@ -33,7 +33,7 @@ function inflateInSteps(payload: Uint8Array): Uint8Array {
 }
 
 const ADLER_BASE = 65_521;
-/** So many bytes can be summed before the sums leave the range of small integers. */
+/** How many bytes can be summed before the sums exceed the range of small integers. */
 const ADLER_RUN = 2_048;
 
 function adler32(bytes: Uint8Array): number {

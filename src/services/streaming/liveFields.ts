@@ -1,5 +1,5 @@
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
-import { nextMoment } from '@/utils/moment';
+import { monotonicNow } from '@/utils/monotonicNow';
 import { inrFormat } from '@/utils/numbers';
 import type { LiveFields, SymbolRecord } from '@/utils/symbols';
 import type { LiveValues } from './priceTable';
@@ -10,7 +10,7 @@ interface Price {
   changePercent: number;
 }
 
-/** The texts of a row. Only `change` carries the sign. */
+/** The display texts of a price. Only `change` has the sign. */
 export function priceTexts(
   { ltp, change, changePercent }: Price,
   precision: number,
@@ -22,33 +22,33 @@ export function priceTexts(
   };
 }
 
-/** The feed's price, unless the symbol came with one that was heard later. */
-export function laterPrice(live: LiveValues, { heardAt = 0 }: LiveFields = {}): Price | undefined {
+/** The feed's price, unless the symbol's own price was received later. */
+export function laterPrice(live: LiveValues, { receivedAt = 0 }: LiveFields = {}): Price | undefined {
   const { LAST_TRADE_PRICE: ltp, CHANGE: change = 0, CHANGE_PERCENTAGE: changePercent = 0 } = live;
-  if (ltp === undefined || (live.heardAt ?? 0) < heardAt) return undefined;
+  if (ltp === undefined || (live.receivedAt ?? 0) < receivedAt) return undefined;
   return { ltp, change, changePercent };
 }
 
-/** The symbol with what the feed has said of it: for handing it on and for keeping it. */
+/** The symbol with its live prices, for passing it to another screen or storing it. */
 export function withLiveFields(symbol: SymbolRecord, live: LiveValues): SymbolRecord {
   const price = laterPrice(live, symbol);
   if (!price) return symbol;
-  const { LAST_UPDATE_TIME: lastUpdateTime, LOWER_CIRCUIT, UPPER_CIRCUIT, heardAt } = live;
+  const { LAST_UPDATE_TIME: lastUpdateTime, LOWER_CIRCUIT, UPPER_CIRCUIT, receivedAt } = live;
   return {
     ...symbol,
     ...priceTexts(price, Number(symbol.precision)),
     lastUpdateTime,
     LOWER_CIRCUIT,
     UPPER_CIRCUIT,
-    heardAt,
+    receivedAt,
   };
 }
 
 /**
- * Dates the symbols of a reply. Made before the question goes out, it puts their prices after all that the feed has
- * told by then, and before whatever that tells until a slow reply is there.
+ * Sets `receivedAt` on the symbols of a reply. Call it before the request is sent: the reply's prices are then newer
+ * than what the feed has sent so far, but older than what it sends until a slow reply arrives.
  */
-export function heardFromNow(): (symbol: SymbolRecord) => SymbolRecord {
-  const heardAt = nextMoment();
-  return (symbol) => ({ ...symbol, heardAt });
+export function priceStamp(): (symbol: SymbolRecord) => SymbolRecord {
+  const receivedAt = monotonicNow();
+  return (symbol) => ({ ...symbol, receivedAt });
 }

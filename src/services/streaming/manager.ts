@@ -7,14 +7,14 @@ import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
 import { SubscriptionTable } from './SubscriptionTable';
 
-/** Whoever takes prices: a record of its own, so two screens never share one by name. */
+/** Identifies a subscriber. An object, so that two screens can't use the same one by accident. */
 export type StreamOwner = object;
 
 export interface StreamedSymbol {
   streamInfo?: StreamInfo | undefined;
 }
 
-/** Owns the live prices: who wants what, what is asked of the feed, and how long its word counts. */
+/** Subscribes symbols at the price feed, fills the price table with its records, and drops prices that nobody needs. */
 export class StreamingManager {
   private readonly level1 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
   private readonly level2 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
@@ -34,12 +34,12 @@ export class StreamingManager {
     });
   }
 
-  /** Asked at every logon, so that it names the client who is in by then. */
+  /** The source is asked at every logon, since another client may have logged in. */
   setLogonSource(source: () => Promise<FeedUser | undefined>): void {
     this.logonSource = source;
   }
 
-  /** Without an address the latest login's is taken. */
+  /** By default at the last address. */
   start(address?: string, port?: string | number): void {
     if (this.started) return;
     this.started = true;
@@ -51,8 +51,8 @@ export class StreamingManager {
   }
 
   /**
-   * The subscriptions stay and go out again after the next start. What the feed has said is forgotten: that start
-   * may be the next day's, or another client's.
+   * Keeps the subscriptions, which are sent again after the next start, but drops all prices: the feed may start again
+   * on another day or for another client.
    */
   stop(): void {
     if (!this.started) return;
@@ -62,7 +62,7 @@ export class StreamingManager {
     this.prices.forgetAll();
   }
 
-  /** Probes the line and opens it anew when it is dead. A stop holds: the client may have logged out. */
+  /** Tests the connection and reconnects if it is dead. Not after `stop`: the client may have logged out. */
   writeToSocket(): void {
     const socket = this.tcpSocketInterface;
     if (this.isStopped || socket.isConnectionInitializing()) return;
@@ -73,14 +73,14 @@ export class StreamingManager {
     });
   }
 
-  /** Makes the list the owner's; the feed is asked only for symbols that nobody had. */
+  /** Replaces the owner's symbols. Only those that have no other owner are sent to the feed. */
   subscribeLevel1Syms(owner: StreamOwner, symbols: readonly StreamedSymbol[]): void {
     const { added, released } = this.level1.replace(owner, keysOf(symbols));
     this.send(STREAMING_TYPE.LEVEL_1, false, released);
     this.send(STREAMING_TYPE.LEVEL_1, true, added);
   }
 
-  /** The feed wants the whole list of level 2 each time it grows. */
+  /** When symbols are added at level 2, the feed needs the whole list again. */
   subscribeLevel2Syms(owner: StreamOwner, symbols: readonly StreamedSymbol[]): void {
     const { added, released } = this.level2.replace(owner, keysOf(symbols));
     this.send(STREAMING_TYPE.LEVEL_2, false, released);
@@ -92,7 +92,7 @@ export class StreamingManager {
     this.subscribeLevel2Syms(owner, []);
   }
 
-  /** A symbol that was let go may still have records on their way. */
+  /** Records may still arrive for a symbol that was unsubscribed. */
   private onMessageRecv(record: StreamingResponse): void {
     const { streaming_type: type, sym } = record;
     if (type === STREAMING_TYPE.LOGON) this.subscribeAll();
@@ -100,7 +100,7 @@ export class StreamingManager {
     else if (type === STREAMING_TYPE.LEVEL_2 && this.level2.isHeld(sym)) this.prices.collect(record);
   }
 
-  /** Depth and limits go with the last who took them, and the price with the last who took anything. */
+  /** Drops depth and circuit limits with the last level 2 owner, and the price with the last owner of any level. */
   private forget(key: string): void {
     if (!this.level2.isAbandoned(key)) return;
     if (this.level1.isAbandoned(key)) this.prices.forget(key);

@@ -1,19 +1,19 @@
 import { recordError } from '@/platform/crashReporter';
-import { nextMoment } from '@/utils/moment';
+import { monotonicNow } from '@/utils/monotonicNow';
 import type { StreamingData } from './recordFields';
 import type { StreamingResponse } from './records';
 
-type Known = Partial<StreamingData> & {
-  /** The moment of the newest record. */
-  heardAt?: number;
+type Values = Partial<StreamingData> & {
+  /** When the newest record arrived: see `monotonicNow`. */
+  receivedAt?: number;
 };
 
-/** Of each field the latest value that any record of a symbol brought. Empty until the first one. */
-export type LiveValues = Readonly<Known>;
+/** The latest value of each field of a symbol. Empty until its first record. */
+export type LiveValues = Readonly<Values>;
 
 export const NOTHING_YET: LiveValues = {};
 
-/** What the market offers is old the moment that nobody follows it. */
+/** Clears the bids and offers, which are outdated as soon as the symbol is unsubscribed. */
 export const NO_OFFERS = {
   BEST_FIVE_BUY: undefined,
   BEST_FIVE_SELL: undefined,
@@ -29,32 +29,32 @@ export const NO_LIMITS = { LOWER_CIRCUIT: undefined, UPPER_CIRCUIT: undefined };
 const FRAME_TIME = 16;
 
 interface Entry {
-  known: Known;
-  /** A copy of `known` for readers, made when the first one asks. */
+  values: Values;
+  /** An immutable copy of `values`, made when it is first read. */
   copy: LiveValues | undefined;
 }
 
 /**
- * What the feed says now. The manager fills it, and empties it of what nobody takes any more. However many records
- * arrive, readers are told once a frame.
+ * The current prices of all subscribed symbols, kept by the streaming manager. However many records arrive, listeners
+ * are called at most once a frame.
  */
 export class PriceTable {
   private readonly entries = new Map<string, Entry>();
   private readonly listeners = new Listeners();
   private readonly changed = new Set<string>();
   private frameIsDue = false;
-  /** What was handed over before the app began counts as little as what was heard before the feed stopped. */
-  private emptiedAt = nextMoment();
+  /** Prices from before this moment are outdated: the app was started, or the feed was stopped, since. */
+  private emptiedAt = monotonicNow();
 
   collect(record: StreamingResponse): void {
     const entry = this.entries.get(record.sym);
     if (entry) {
-      takeOver(entry.known, record.getData());
-      entry.known.heardAt = nextMoment();
+      takeOver(entry.values, record.getData());
+      entry.values.receivedAt = monotonicNow();
       entry.copy = undefined;
     } else {
-      const known = { ...record.getData(), heardAt: nextMoment() };
-      this.entries.set(record.sym, { known, copy: undefined });
+      const values = { ...record.getData(), receivedAt: monotonicNow() };
+      this.entries.set(record.sym, { values, copy: undefined });
     }
     this.tellSoon(record.sym);
   }
@@ -62,7 +62,7 @@ export class PriceTable {
   forgetDepth(symbolKey: string): void {
     const entry = this.entries.get(symbolKey);
     if (!entry) return;
-    Object.assign(entry.known, NO_OFFERS, NO_LIMITS);
+    Object.assign(entry.values, NO_OFFERS, NO_LIMITS);
     entry.copy = undefined;
     this.tellSoon(symbolKey);
   }
@@ -72,29 +72,29 @@ export class PriceTable {
   }
 
   forgetAll(): void {
-    this.emptiedAt = nextMoment();
+    this.emptiedAt = monotonicNow();
     for (const key of [...this.entries.keys()]) this.forget(key);
   }
 
-  /** The same object until something changes. */
+  /** Returns the same object until a value changes. */
   values(symbolKey: string): LiveValues {
     const entry = this.entries.get(symbolKey);
     if (!entry) return NOTHING_YET;
-    entry.copy ??= { ...entry.known };
+    entry.copy ??= { ...entry.values };
     return entry.copy;
   }
 
-  /** Whether something has been heard since the feed was stopped last. What is older may be another day's. */
-  isCurrent({ heardAt = 0 }: Pick<LiveValues, 'heardAt'>): boolean {
-    return heardAt > this.emptiedAt;
+  /** Whether a price was received since the feed was last stopped. An older one may be from another day. */
+  isCurrent({ receivedAt = 0 }: Pick<LiveValues, 'receivedAt'>): boolean {
+    return receivedAt > this.emptiedAt;
   }
 
-  /** Calls the listener in each frame before which something of the symbol has changed. */
+  /** Calls the listener once a frame while the symbol changes. */
   watch(symbolKey: string, listener: () => void): () => void {
     return this.listeners.add(symbolKey, listener);
   }
 
-  /** Tells what is known at once, because the feed sends nothing to a symbol's second taker, and then each change. */
+  /** Also calls `onTick` at once with the known values: for a symbol that is already subscribed no record may come soon. */
   follow(symbolKey: string, onTick: (live: LiveValues) => void): () => void {
     const tell = () => {
       const live = this.values(symbolKey);
@@ -131,7 +131,7 @@ class Listeners {
     };
   }
 
-  /** One that fails doesn't keep the prices from the others. */
+  /** An error in one listener doesn't stop the others. */
   tell(key: string): void {
     for (const listener of [...(this.byKey.get(key) ?? [])]) {
       try {
@@ -143,18 +143,18 @@ class Listeners {
   }
 }
 
-/** What a record leaves out stays as it was; but with its depth it also says when a side has no offer left. */
-function takeOver(known: Known, record: StreamingData): void {
+/** A field that a record leaves out keeps its value. But a record with depth also says when one side has no offers. */
+function takeOver(values: Values, record: StreamingData): void {
   if (record.BEST_FIVE_BUY) {
-    known.BUY_PRICE = undefined;
-    known.BUY_QTY = undefined;
-    known.SELL_PRICE = undefined;
-    known.SELL_QTY = undefined;
+    values.BUY_PRICE = undefined;
+    values.BUY_QTY = undefined;
+    values.SELL_PRICE = undefined;
+    values.SELL_QTY = undefined;
   }
   const fields: Record<string, unknown> = record;
   for (const name in fields) {
     const value = fields[name];
-    if (value !== undefined) (known as Record<string, unknown>)[name] = value;
+    if (value !== undefined) (values as Record<string, unknown>)[name] = value;
   }
 }
 

@@ -5,7 +5,7 @@ export interface DepthEntry {
   NO_OF_ORDERS: number;
 }
 
-/** What a record brings beside plain numbers. */
+/** The fields of a record that aren't plain numbers. */
 export interface RecordExtras {
   LOWER_CIRCUIT: number | undefined;
   UPPER_CIRCUIT: number | undefined;
@@ -17,7 +17,7 @@ export interface RecordExtras {
   BEST_FIVE_SELL: DepthEntry[] | undefined;
 }
 
-/** The fields of a record. What it left out, or what was no number, is undefined. */
+/** The fields of a record. A missing or unreadable one is undefined. */
 export type StreamingData = ReturnType<typeof nameFields>;
 
 export const TAG = {
@@ -29,7 +29,7 @@ export const TAG = {
   SECURITY_CODE: 7,
   LAST_TRADE_PRICE: 8,
   LAST_TRADE_QUANTITY: 9,
-  /** 1 buy, 2 sell: the side of the depth groups behind it. */
+  /** The side of the depth groups that follow: 1 buy, 2 sell. */
   BUY_SELL_FLAG: 11,
   QUANTITY: 12,
   PRICE: 14,
@@ -54,11 +54,11 @@ export const TAG = {
   DAYS_TO_EXPIRE: 97,
   UPPER_LOWER_CIRCUIT: 380,
   CHANGE: 393,
-  /** Prices travel as whole numbers; this is what to divide them by. */
+  /** Prices are sent as integers, to be divided by this. */
   DIVIDE: 399,
 } as const;
 
-/** Names the numbers that stand in `values` under their tags. */
+/** `values` holds the numbers by tag. */
 export function nameFields(values: readonly (number | undefined)[], extras: RecordExtras) {
   const divisor = values[TAG.DIVIDE] || 1;
   return {

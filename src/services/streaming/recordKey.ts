@@ -5,7 +5,7 @@ const keysBySegment = new Map<number, Map<number, string>>();
 const MOST_KEYS = 20_000;
 let made = 0;
 
-/** The key of a record's symbol. Each is made once, because records come by the thousand. */
+/** The key of a record's symbol. Cached, because records arrive by the thousand. */
 export function recordKey(segment: number | undefined, token: number | undefined): string {
   if (segment === undefined || token === undefined) return '';
   if (made >= MOST_KEYS) {

@@ -6,22 +6,22 @@ import { ItemReader } from './ItemReader';
 import { type DepthEntry, nameFields, type RecordExtras, type StreamingData, TAG } from './recordFields';
 import { recordKey } from './recordKey';
 
-/** A quote of one of the two levels, the answer to a logon, or something that the app doesn't take. */
+/** A quote of one of the two levels, or the answer to a logon. Empty for records that the app doesn't use. */
 type RecordType =
   typeof STREAMING_TYPE.LEVEL_1 | typeof STREAMING_TYPE.LEVEL_2 | typeof STREAMING_TYPE.LOGON | '';
 
 export interface StreamingResponse {
   readonly streaming_type: RecordType;
-  /** The symbol's key; empty where the record names no symbol. */
+  /** The symbol's key. Empty if the record names no symbol. */
   readonly sym: string;
   getData(): StreamingData;
 }
 
-// These stand by themselves because every item asks for them.
+// Constants of their own, because they are read for every item.
 const { MESSAGE_CODE, LAST_TRADE_TIME, LAST_UPDATE_TIME, UPPER_LOWER_CIRCUIT } = TAG;
 const { LEVEL_1, LEVEL_2, LOGON } = STREAMING_TYPE;
 
-/** Far beyond what a feed sends; the rest is dropped. */
+/** Far more than a feed sends. The rest is ignored. */
 const MOST_RECORDS = 20_000;
 const MOST_DEPTH = 100;
 
@@ -33,7 +33,7 @@ const TYPE_OF_CODE = new Map<number | undefined, RecordType>([
 
 const [ONE, TWO, DOLLAR, HYPHEN] = [49, 50, 36, 45];
 
-/** Each record stands behind its length in five digits and is followed by one character. */
+/** Each record follows its length in five digits, and one character follows the record. */
 export function readRecords(inflated: Uint8Array): StreamingResponse[] {
   const codes = charCodes(inflated.subarray(1));
   const reader = new ItemReader(codes);
@@ -62,7 +62,7 @@ function charCodes(bytes: Uint8Array): Codes {
 
 const KNOWN_TAGS = Object.values(TAG);
 
-/** The numbers of the record at hand, by tag. */
+/** The numbers of the current record, by tag. Reused for all records. */
 const values: (number | undefined)[] = Array.from({ length: Math.max(...KNOWN_TAGS) + 1 }, () => undefined);
 
 function readRecord(reader: ItemReader): StreamingResponse {
@@ -77,7 +77,7 @@ function readRecord(reader: ItemReader): StreamingResponse {
   };
   let type: RecordType = '';
   for (; reader.hasItem(); reader.nextItem()) {
-    // Whatever begins with "12" is a depth group, also an item of tag 120.
+    // The feed's rule: an item that begins with "12" is a depth group, even one of tag 120.
     if (reader.startsWith(ONE, TWO)) {
       if (type === LEVEL_2) addDepth(extras, reader);
       continue;
@@ -124,7 +124,7 @@ function addDepth(extras: RecordExtras, reader: ItemReader): void {
   offers.push(entry);
 }
 
-/** The best offers also stand for the record's own buy and sell price. */
+/** The record's buy and sell price are those of the best offers. */
 function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras): void {
   const [buy] = BEST_FIVE_BUY;
   if (buy) {
@@ -141,7 +141,7 @@ function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras):
   for (const entry of BEST_FIVE_SELL) entry.PRICE /= divisor;
 }
 
-/** Both limits stand in one text, with a hyphen between, and are prices already. */
+/** Both limits are in one text, with a hyphen between them, and needn't be divided. */
 function readCircuit(extras: RecordExtras, reader: ItemReader): void {
   extras.LOWER_CIRCUIT = reader.number();
   reader.nextPart(HYPHEN);
@@ -151,7 +151,7 @@ function readCircuit(extras: RecordExtras, reader: ItemReader): void {
 const MOST_TIMES = 10_000;
 const timeTexts = new Map<number, string>();
 
-/** Many records share a second, so its display text is made once. */
+/** Cached, because many records have the same second. */
 function readTime(reader: ItemReader): string {
   const digits = reader.digits();
   const made = timeTexts.get(digits);

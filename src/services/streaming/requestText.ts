@@ -27,8 +27,8 @@ export function subscriptionText(
 }
 
 /**
- * The last item tells the text's length. The feed counts the digits of the length without them, so where
- * adding them makes the number one digit longer, it stays one short of the real length.
+ * The last item is the length of the text. The feed expects the length before its digits are added plus their number:
+ * where adding them makes the length one digit longer, that is one less than the real length.
  */
 function closeText(items: readonly string[]): string {
   const text = `${items.join('|')}|65=`;

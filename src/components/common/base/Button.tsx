@@ -10,7 +10,7 @@ interface ButtonProps {
   icon?: IconName;
   onPress: () => void;
   disabled?: boolean;
-  /** For the lesser of two choices. */
+  /** For the secondary of two buttons. */
   outlined?: boolean;
   /** Green or red in place of blue. */
   tone?: 'buy' | 'sell';

@@ -7,16 +7,16 @@ export type FlatListRef<Row> = NativeFlatList<Row>;
 
 interface ListProps<Row> extends Omit<FlatListProps<Row>, 'refreshControl' | 'refreshing' | 'onRefresh'> {
   ref?: Ref<NativeFlatList<Row>>;
-  /** What stays the same of a row whose figures change; by default all that it says. Two rows may share one. */
+  /** What identifies a row while its figures change. By default its whole content. Needn't be unique. */
   keyExtractor?: (row: Row, place: number) => string;
-  /** Pulling the list down loads it again. */
+  /** Pull to refresh. */
   onRefresh?: () => void;
   refreshing?: boolean;
 }
 
-/** What stands in place of rows may use all the room that they would have. */
+/** Lets `ListEmptyComponent` fill the list. */
 const FILLS_LIST = { flexGrow: 1 } as const;
-/** The room that is kept below the last row would push it off the middle. */
+/** The padding below the last row would push `ListEmptyComponent` off the centre. */
 const WITHOUT_ROWS = { paddingBottom: 0 } as const;
 
 export function FlatList<Row>(props: ListProps<Row>) {

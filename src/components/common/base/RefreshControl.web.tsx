@@ -5,7 +5,7 @@ import { Touchable } from './Touchable';
 
 export const REFRESH_STRIP_HEIGHT = 36;
 
-/** A browser has no pull: a button in a strip of its own under the list does the same. */
+/** Browsers have no pull to refresh: a button under the list does the same. */
 export function RefreshControl({ refreshing, onRefresh, children }: RefreshControlProps) {
   const styles = useStyles(sheet);
   return (

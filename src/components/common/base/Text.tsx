@@ -1,6 +1,6 @@
 import { Text as NativeText, type TextProps } from 'react-native';
 
-/** Sizes are the design's own: text doesn't grow with the phone's setting, or prices would leave their boxes. */
+/** Text doesn't grow with the phone's font setting, since prices would no longer fit. */
 export function Text(props: TextProps) {
   return <NativeText allowFontScaling={false} suppressHighlighting {...props} />;
 }

@@ -3,7 +3,7 @@ import { TextInput as NativeTextInput, Platform, type TextInputProps } from 'rea
 
 export type TextInputRef = NativeTextInput;
 
-/** Fields show their focus themselves. Only browsers draw a ring, and phones log an error for this style. */
+/** Fields show their focus themselves, so browsers needn't draw a ring. Phones log an error for this style. */
 const NO_RING = Platform.select<object>({ web: { outlineStyle: 'none' } });
 
 export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {

@@ -8,7 +8,7 @@ interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   activeOpacity?: number;
 }
 
-/** A browser overlooks what moves during the first delay: on a busy phone a swipe would end as a long press. */
+/** Browsers ignore movement during the press-in delay, so that a swipe could end as a long press. */
 const LONG_PRESS = { delayPressIn: 0, delayLongPress: 500 };
 
 export function Touchable({
@@ -19,7 +19,7 @@ export function Touchable({
   accessibilityState: state = {},
   ...props
 }: TouchableProps) {
-  // A choice stays the same control, whatever its label tells of it: a sort is turned round by a quick second tap.
+  // A selectable control may change its label and still be the same: a quick second tap reverses a sort order.
   const notePress = useGuardedPress(state.selected === undefined ? props.accessibilityLabel : undefined);
   const isButton = (props.role ?? props.accessibilityRole ?? 'button') === 'button';
   return (

@@ -10,7 +10,7 @@ export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 
 export type LoadReason =
   | 'first'
-  /** Something else is asked for: another tab, filter or symbol. */
+  /** Other data is loaded: for another tab, filter or symbol. */
   | 'key'
   | 'focus'
   | 'pull'
@@ -27,40 +27,40 @@ export interface Load extends Pick<Asking, 'ask' | 'askWhole'> {
 }
 
 export interface DataSource<Data> {
-  /** Makes the data of one call or of several. An error in it is a failed load. */
+  /** Makes the data from one or more calls. If it throws, the load has failed. */
   load: (load: Load) => Promise<Data>;
-  /** What is shown with the next page added; nothing when there is no next page. "No data" ends the pages too. */
+  /** The data with the next page added, or undefined when there is none. A "no data" refusal ends the pages too. */
   nextPage?: (shown: Data, load: Load) => Promise<Data> | undefined;
   isEmpty?: (data: Data) => boolean;
-  /** Refusals that mean "nothing there". */
+  /** Refusals that mean "no data". */
   emptyInfoIDs?: readonly string[];
-  /** The data that a refusal brings, or leaves of what is shown: the load then counts as answered. */
+  /** Makes data from a refusal, so that the load counts as successful. */
   fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;
   /**
-   * Keeps the data of one key on screen until that of the next is there. If that fails the data goes, unless it
-   * serves for every key: the same rows in another order, say.
+   * Keeps showing the last key's data until the next key's has loaded. If that fails the data is dropped, unless it is
+   * right for every key, such as the same rows in another order.
    */
   keepData?: boolean | 'despiteFailure';
-  /** The failures that take shown data away. Any other leaves it. */
+  /** Whether a failure clears the data that is shown. By default it stays. */
   clearOn?: (failure: RequestFailure) => boolean;
-  /** Milliseconds after an answer until the next silent load. A failure or refusal ends the polling until one comes. */
+  /** Milliseconds between an answer and the next poll. After a failure, polling resumes with the next success. */
   pollEvery?: number;
   onData?: (data: Data, reason: LoadReason) => void;
-  /** Any other refusal, also one that means "nothing there": it may carry figures in `resp.data`. */
+  /** Also called for "no data": such a refusal may carry figures in `resp.data`. */
   onRefusal?: (refusal: RequestFailure) => void;
-  /** Nothing there, and a cancelled call, are no failures. */
+  /** Not called for "no data". */
   onFailure?: (failure: RequestFailure, reason: LoadReason) => void;
 }
 
 export interface Loaded<Data> {
   state: LoadState;
-  /** In the state `empty` too, when that is what a reply said. */
+  /** Also set in the state `empty` if a reply said so, but not after a refusal. */
   data: Data | undefined;
-  /** Why a load is under way. A poll isn't told, so that it draws nothing before its reply. */
+  /** Why a load is running. Not set for a poll, which renders nothing before its reply. */
   pending: LoadReason | undefined;
   /** Whether there may be a next page, or asking for it failed. */
   pages: 'more' | 'ended' | 'failed';
-  /** A write has changed the data, or may have: until it is read again, nothing is done with what is shown. */
+  /** A write has changed the data, or may have. The client can't act on it until it is loaded again. */
   outdated: boolean;
 }
 
@@ -72,26 +72,25 @@ export const NOT_LOADED: Loaded<never> = {
   outdated: false,
 };
 
-/** Whether nothing may be done with the data yet: a write has outdated it, or one of these loads is under way. */
+/** Whether the client must wait before acting on the data: it is outdated, or one of these loads is running. */
 export const isAwaited = (
   { outdated, pending }: Pick<Loaded<unknown>, 'outdated' | 'pending'>,
   loads: readonly LoadReason[],
 ): boolean => outdated || loads.some((reason) => reason === pending);
 
-/** Whether the client needs a message: of a time-out, the view in place of the data says all there is to say. */
+/** Whether a failure needs a message beside the "Try Again" view, which already explains a time-out. */
 export const needsMessage = (failure: RequestFailure, state: LoadState): boolean =>
   state !== 'failed' || !checkForReqFailed(failure);
 
 /**
- * What a screen knows of something that a server sent. The newest load wins: an overtaken or cancelled one
- * changes nothing. A failure over data that is already shown leaves it, unless a write has outdated that; without
- * data the state says that it failed.
+ * Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays,
+ * unless a write has outdated it.
  */
 export class DataLoader<Data> extends Observable<Loaded<Data>> {
   private asking: Asking | undefined;
-  /** The data on screen belongs to the key before this one. */
-  private borrowed = false;
-  /** The list's end came into view while another load was under way. */
+  /** The data still belongs to the last key: see `keepData`. */
+  private isOfLastKey = false;
+  /** The client scrolled to the end of the list while another load was running. */
   private pageWanted = false;
   private mayPoll = true;
   private poll: ReturnType<typeof setTimeout> | undefined;
@@ -100,27 +99,27 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     super(NOT_LOADED);
   }
 
-  /** Starts from nothing. */
+  /** Drops the data and loads. */
   restart(reason: LoadReason): void {
-    this.borrowed = Boolean(this.source.keepData) && this.snapshot.state === 'data';
-    this.load(reason, this.borrowed ? this.snapshot : this.nothing());
+    this.isOfLastKey = Boolean(this.source.keepData) && this.snapshot.state === 'data';
+    this.load(reason, this.isOfLastKey ? this.snapshot : this.nothing());
   }
 
-  /** The same again, with what is shown in place. Pages begin anew. */
+  /** Loads again while the data stays. Starts at the first page. */
   again(reason: LoadReason): void {
     this.load(reason, this.snapshot.state === 'failed' && reason !== 'pull' ? this.nothing() : this.snapshot);
   }
 
-  /** A write has changed the data, or may have. What is still on its way may be from before. */
+  /** A write has changed the data, or may have. Cancels the running load, which may bring the old state. */
   outdate(): void {
     this.stop();
     const { state } = this.snapshot;
-    // What there was none of, there may be now.
+    // An empty list may have rows now.
     const shown = state === 'empty' ? NOT_LOADED : this.snapshot;
     this.show({ ...shown, pending: undefined, outdated: true });
   }
 
-  /** For whoever acts on the data: reads it anew if it is outdated, and tells whether it is up to date now. */
+  /** Loads outdated data again. Resolves to whether it is up to date now. */
   catchUp(): Promise<boolean> {
     if (this.snapshot.outdated && !this.snapshot.pending) this.again('update');
     return new Promise((resolve) => {
@@ -135,15 +134,15 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     });
   }
 
-  /** One page at a time, and none on top of data that is about to be replaced. */
+  /** Loads the next page, unless another load is running or the data is about to be replaced. */
   readonly loadMore = (): void => {
     const { state, data, pages, pending, outdated } = this.snapshot;
-    if (state !== 'data' || data === undefined || this.borrowed || outdated) return;
+    if (state !== 'data' || data === undefined || this.isOfLastKey || outdated) return;
     if (this.asking) this.pageWanted = pending !== 'page';
     else if (pages !== 'ended') this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load));
   };
 
-  /** The client changed the data. A load that is under way may not know of that, so it is sent anew. */
+  /** For a change by the client. A running load may bring the old state, so it is started again. */
   readonly replace = (change: (shown: Data | undefined) => Data | undefined): void => {
     const data = change(this.snapshot.data);
     if (data === undefined) return;
@@ -157,7 +156,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     }
   };
 
-  /** Drops the load under way and the next poll. Answers whether the data is left unanswered by that. */
+  /** Cancels the running load and the next poll. Returns whether the data still has to be loaded. */
   cancel(): boolean {
     const { pending } = this.snapshot;
     this.stop();
@@ -165,7 +164,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     return pending !== undefined && pending !== 'page';
   }
 
-  /** Polls follow only the answers that come while they are allowed. */
+  /** Turns polling on or off. It starts with the next answer. */
   allowPolls(allowed: boolean): void {
     this.mayPoll = allowed;
     if (!allowed) clearTimeout(this.poll);
@@ -234,7 +233,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   }
 
   private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
-    this.borrowed = false;
+    this.isOfLastKey = false;
     if (data !== undefined) this.pollAgain();
     this.show({ ...NOT_LOADED, state, data });
     if (data !== undefined) this.source.onData?.(data, reason);
@@ -245,7 +244,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
     const mayStay =
-      shown.state === 'data' && !shown.outdated && (!this.borrowed || keepData === 'despiteFailure');
+      shown.state === 'data' && !shown.outdated && (!this.isOfLastKey || keepData === 'despiteFailure');
 
     if (reason === 'page') {
       this.pollAgain();
@@ -253,7 +252,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     } else if (nothing) this.answered(undefined, 'empty', reason);
     else if (mayStay && !clearOn?.(failure)) this.show(shown);
     else {
-      this.borrowed = false;
+      this.isOfLastKey = false;
       this.show({ ...this.nothing(), state: 'failed' });
     }
     if (failure.kind === 'refused') this.source.onRefusal?.(failure);
@@ -266,7 +265,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   }
 }
 
-/** An error in reading a reply means that it wasn't what it should be. */
+/** Any other error was thrown while a reply was read, so that was incomplete. */
 export function failureOf(error: unknown): RequestFailure {
   if (error instanceof CallFailed) return error.failure;
   recordError('Load', String(error));

@@ -5,33 +5,33 @@ import { type DataLoader, isAwaited } from './DataLoader';
 import { AFTER_ABSENCE } from './Visits';
 
 interface RowRules<Row> {
-  /** The same for every copy of a row, in whichever list it stands. */
+  /** The same for every copy of a row, in any list. */
   idOf(row: Row): string;
-  /** What the client decides by, and a write stands on: quantity, side and status. */
+  /** What the client's decision depends on, such as quantity, side and status. */
   termsOf(row: Row): readonly unknown[];
 }
 
 /**
- * `busy`: its own write is on its way. `outdated`: a write may have changed it and it hasn't been read since, or it is
- * being read because the client was away.
+ * `busy`: a write to it is pending. `outdated`: it must be loaded again, after a write that may have changed it or
+ * because the client was away. `gone`: the latest reply doesn't have it.
  */
 export type RowState = 'current' | 'busy' | 'outdated' | 'gone';
 
-/** What others need of a list's loader who act on its rows. */
+/** The part of a list's loader that is used here. */
 export type RowSource<Data> = Pick<DataLoader<Data>, 'subscribe' | 'getSnapshot' | 'catchUp'>;
 
 interface Entry<Row> {
-  /** None once the row is gone. Rows that no member tells apart stand here together. */
+  /** Empty once the row is gone. Several, if nothing tells them apart. */
   rows: readonly Row[];
-  /** Whose latest answer this is from. */
+  /** The list that loaded it last. */
   list: RowSource<unknown>;
 }
 
 const kinds = new Map<string, KnownRows<never>>();
 
 /**
- * The newest copy that the app has of each row of one kind, whichever list has read it. A sheet or a form that was
- * opened from a row goes by it, not by the copy that it was opened with: see `useRow`.
+ * Holds the newest copy of each row of one kind, such as orders, from all lists that load them. A sheet or a form that
+ * was opened from a row shows this copy, not the one that it was opened with: see `useRow`.
  */
 export class KnownRows<Row> {
   private readonly entries = new Map<string, Entry<Row>>();
@@ -44,7 +44,7 @@ export class KnownRows<Row> {
     kinds.set(kind, this as unknown as KnownRows<never>);
   }
 
-  /** Makes what a list's loader needs to share its rows: it is followed until the last function is called. */
+  /** For `useServerData`'s `knownRows`: takes the rows from each of the loader's replies until it is unmounted. */
   readonly in =
     <Data>(rowsOf: (data: Data) => readonly Row[]) =>
     (list: RowSource<Data>): (() => void) => {
@@ -56,7 +56,7 @@ export class KnownRows<Row> {
           answer = next;
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
-        // What the answer to another question leaves out isn't gone.
+        // With another key, such as a filter, a row that is missing from the reply isn't gone.
         if (pending === 'key') {
           answer = undefined;
           this.forget(list);
@@ -80,7 +80,7 @@ export class KnownRows<Row> {
     };
   };
 
-  /** Also the row's key in its list. */
+  /** Also serves as the list's row key. */
   readonly idOf = (row: Row): string => this.rules.idOf(row);
 
   newest<Known extends Row>(row: Known): Known {
@@ -96,17 +96,17 @@ export class KnownRows<Row> {
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
 
-  /** For the write that the client is about to decide on: it isn't sent if the row has changed by then. */
+  /** Remembers the row as the client sees it now. A write that gets this isn't sent if the row has changed. */
   seen(row: Row): SeenRow {
     return { kind: this.kind, id: this.idOf(row), terms: JSON.stringify(this.rules.termsOf(row)) };
   }
 
-  /** Has the row's list read if a write has outdated it. Tells whether it is up to date now. */
+  /** Loads the row's list again if it is outdated. Resolves to whether it is up to date now. */
   catchUp({ id }: Pick<SeenRow, 'id'>): Promise<boolean> {
     return this.entries.get(id)?.list.catchUp() ?? Promise.resolve(true);
   }
 
-  /** Whether the row stands as it was seen, as far as the app has learnt. */
+  /** Whether the row is still as it was seen, as far as the app knows. */
   stands({ id, terms }: SeenRow): boolean {
     return this.entries.get(id)?.rows.some((row) => this.seen(row).terms === terms) ?? true;
   }
@@ -126,7 +126,7 @@ export class KnownRows<Row> {
   }
 }
 
-/** Why a write that stands on this row must not be sent; undefined when nothing speaks against it. */
+/** Why the client can't act on this row: a message, or undefined if they can. */
 export async function whyNotActOn(seen: SeenRow): Promise<string | undefined> {
   const rows = kinds.get(seen.kind);
   if (!rows) return undefined;

@@ -2,21 +2,21 @@ import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import type { DataLoader } from './DataLoader';
 
-/** For what may have changed by itself while nobody looked. */
+/** For data that may have changed on the server while the client was away. */
 export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
 
-/** What loads shown data again without the client asking for it. */
+/** Events that reload data automatically. */
 export type ReloadTrigger = (typeof AFTER_ABSENCE)[number];
 
 interface Visit {
   key: string | undefined;
   reloadOn: readonly ReloadTrigger[];
   cancelOnBlur: boolean;
-  /** The client never left: a pause has ended. */
+  /** Loading was paused and goes on, while the screen had focus all the time. */
   afterPause: boolean;
 }
 
-/** Loads when the client comes to see the data, and keeps it fresh while they stay. */
+/** Loads data when its screen gets focus, and keeps it up to date until the screen loses focus. */
 export class Visits<Data> {
   private last: { key: string | undefined; stale: boolean } | undefined;
 
@@ -24,19 +24,19 @@ export class Visits<Data> {
 
   constructor(private readonly loader: DataLoader<Data>) {}
 
-  /** Whether the loader holds what this key names. */
+  /** Whether the loader's data belongs to this key. */
   isAt(key: string | undefined): boolean {
     return this.last !== undefined && this.last.key === key;
   }
 
-  /** The data has changed on the server: it is loaded now, or at the next visit. */
+  /** The data has changed on the server: loads it now, or when the screen next has focus. */
   readonly outdate = (): void => {
     this.loader.outdate();
     if (this.visiting) this.loader.again('update');
     else if (this.last) this.last.stale = true;
   };
 
-  /** Lasts until the returned function is called. */
+  /** Returns the function that ends the visit. */
   begin({ key, reloadOn, cancelOnBlur, afterPause }: Visit): () => void {
     const { loader, last } = this;
     const visit = { key, stale: false };
@@ -51,7 +51,7 @@ export class Visits<Data> {
       if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
     }
 
-    // The line that lost a write's answer fails the load after it too, and the client is told to check this data.
+    // After a write without an answer the client is told to check this data, but its reload probably failed as well.
     const loadOn = (trigger: 'resume' | 'online') => {
       if (loader.getSnapshot().outdated || reloadOn.includes(trigger)) loader.again(trigger);
     };

@@ -3,7 +3,7 @@ import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import type { Load } from './DataLoader';
 
-/** The calendars take the time of the last reply for today. */
+/** Stores the reply's server time, by which the calendars know today's date. */
 export async function askAndKeepTime<Data extends object, Reply>(
   { askWhole }: Pick<Load, 'askWhole'>,
   call: ServerCall<Data, Reply>,

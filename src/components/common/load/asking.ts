@@ -9,7 +9,7 @@ import type { ServerCall } from '@/services/api/serverCall';
 
 type CallOptions = Omit<RequestOptions<never>, 'onSuccess' | 'onFailure'>;
 
-/** The calls of one load. Once it is cancelled none is sent and none answers, so a chain stops where it is. */
+/** The calls of one load. After a cancel their promises never settle, so that an async function stops where it is. */
 export class Asking {
   private readonly handles: RequestHandle[] = [];
   canceled = false;
@@ -21,7 +21,7 @@ export class Asking {
     options?: CallOptions,
   ): Promise<Reply> => this.askWhole(call, data, options).then((response) => response.data);
 
-  /** The reply with what stands beside its data, such as the server's time. */
+  /** The whole reply: its data, the server's time and the message. */
   readonly askWhole = <Data extends object, Reply>(
     call: ServerCall<Data, Reply>,
     data: NoInfer<Data>,

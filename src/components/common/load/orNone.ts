@@ -1,7 +1,7 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 
-/** For the choices that are offered beside a list: that there are none says nothing of the list itself. */
+/** For secondary data of a list, such as its filters: a "no data" refusal must not make the list look empty. */
 export async function orNone<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {
   try {
     return await reply;

@@ -7,13 +7,13 @@ import { failureOf } from './DataLoader';
 
 interface AskOptions {
   loader?: boolean;
-  /** Instead of the screen's own message. */
+  /** Instead of the screen's message. */
   onFailure?: (failure: RequestFailure) => void;
 }
 
 /**
- * For a read that a press waits for, where `useServerData` is for what a screen shows. The answer is undefined when
- * the read failed, a newer one was asked, or the client has left.
+ * Loads something that a button press needs before it can go on. (`useServerData` is for what a screen shows.) Resolves
+ * to undefined when the load failed, a newer one was started, or the client has left the screen.
  */
 export function useAsk() {
   const { holdLoader, onFailureResp } = useScreen();

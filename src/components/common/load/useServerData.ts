@@ -8,37 +8,37 @@ import type { RowSource } from './KnownRows';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
 export interface DataOptions<Data> extends DataSource<Data> {
-  /** Names what is asked for: another key loads anew. */
+  /** Identifies what is loaded. Another key starts from nothing. */
   key?: string;
-  /** Nothing is asked meanwhile, and what is shown stays. */
+  /** Loads nothing while true. The data stays. */
   paused?: boolean;
-  /** By default focus; when polling, all triggers; with pages none, because the client would lose their place. */
+  /** Default: focus. When polling: all. With pages: none, because the client would lose their scroll position. */
   reloadOn?: readonly ReloadTrigger[];
-  /** Loads again after a write that changed this, or may have. */
+  /** Loads again after a write that has changed this, or may have. */
   changedBy?: Resource;
-  /** Leaving the screen drops a load under way, which starts again on the return. */
+  /** Cancels a pending load when the screen loses focus, and starts it again on return. Default: true. */
   cancelOnBlur?: boolean;
-  /** For rows that can be acted on: `ORDERS.in((reply) => reply.orders)`. */
+  /** For rows that the client can change: `ORDERS.in((reply) => reply.orders)`. */
   knownRows?: (loader: RowSource<Data>) => () => void;
 }
 
 export interface ServerData<Data> extends Loaded<Data> {
-  /** A pull is under way. */
+  /** Loading after a pull to refresh. */
   refreshing: boolean;
-  /** "Try Again": from nothing, with the spinner. */
+  /** For "Try Again": drops the data and shows the spinner. */
   reload: () => void;
-  /** A pull. */
+  /** For a pull to refresh. */
   refresh: () => void;
-  /** Silently, as after a write. */
+  /** Loads again in the background. */
   update: () => void;
   loadMore: () => void;
-  /** Changes what is shown, without asking the server. */
+  /** Changes the data without a call to the server. */
   replace: (change: (shown: Data) => Data) => void;
 }
 
 /**
- * Something that a server sent, loaded when its screen or page gains focus. Without an `onFailure` of its own, the
- * screen tells of failures as of any other.
+ * Data from the server, loaded when its screen or page gets focus. Without an `onFailure`, the screen shows its usual
+ * message when a load fails.
  *
  *   const funds = useServerData({ load: ({ ask }) => ask(getFunds, {}) });
  *   return funds.data ? <Balance funds={funds.data} /> : <ListStates list={funds} empty={…} />;
@@ -57,7 +57,7 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
       }),
   };
 
-  // A load that outlives the focus still ends with its key and with its screen.
+  // Even with `cancelOnBlur` false, a load is cancelled when the key changes or the screen is unmounted.
   // biome-ignore lint/correctness/useExhaustiveDependencies: the key is the reason to cancel
   useEffect(() => () => void loader.cancel(), [loader, key]);
 
@@ -93,7 +93,7 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
     [loader],
   );
   const snapshot = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
-  // Not even for one frame does the data of one key stand under the heading of the next.
+  // Otherwise the last key's data would be shown for one frame.
   const shown = visits.isAt(key) || options.keepData ? snapshot : NOT_LOADED;
   return useMemo(() => ({ ...shown, refreshing: shown.pending === 'pull', ...actions }), [shown, actions]);
 }

@@ -4,7 +4,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 
 const KEEPS_TOUCH = { onStartShouldSetResponder: () => true, onResponderTerminationRequest: () => false };
 
-/** A low box that scrolls by itself in a sheet. On a phone it couldn't while the sheet around it has the touch. */
+/** A small box that scrolls inside a sheet. Without this, the sheet would take its touches on a phone. */
 export function ScrollBox({ style, children }: { style?: StyleProp<ViewStyle>; children: ReactNode }) {
   return (
     <ScrollView nestedScrollEnabled style={style}>

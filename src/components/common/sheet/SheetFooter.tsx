@@ -2,7 +2,7 @@ import { createContext, type ReactNode, useContext, useLayoutEffect } from 'reac
 
 export const SheetFooterContext = createContext<(footer: ReactNode) => void>(() => {});
 
-/** Anywhere in a sheet's content: what it holds is drawn at the sheet's bottom, and stays there while the rest scrolls. */
+/** Put anywhere in a sheet's content: its children stay at the bottom of the sheet while the rest scrolls. */
 export function SheetFooter({ children }: { children: ReactNode }) {
   const setFooter = useContext(SheetFooterContext);
   useLayoutEffect(() => {

@@ -1,17 +1,17 @@
-/** Where a dragged sheet is let go of, or has got to, and whether it closes there. */
+/** The state of a drag, by which a rule decides whether the sheet closes. */
 interface SheetDrag {
-  /** The finger's distance from the top of the window, 0 to 1. */
+  /** Where the finger is on the screen: 0 at the top, 1 at the bottom. */
   position: number;
-  /** Points travelled downwards. */
+  /** Points moved downwards. */
   distance: number;
   released: boolean;
 }
 
 export type ClosingRule = (drag: SheetDrag) => boolean;
 
-/** Questions close only when pushed almost off the screen, and then at once. */
+/** For questions: they close once they are dragged almost off the screen, even before the finger is lifted. */
 export const closesAtTheEdge: ClosingRule = ({ position }) => position > 0.95;
 
-/** Sheets with content close when let go of low on the screen after a real pull. */
+/** For other sheets: they close when released low on the screen after a long enough drag. */
 export const closesWhenPulledDown: ClosingRule = ({ position, distance, released }) =>
   released && position > 0.6 && distance > 100;

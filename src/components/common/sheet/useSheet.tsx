@@ -21,7 +21,7 @@ import { SheetFrame } from './SheetFrame';
 interface SheetOptions {
   /** For screen readers. */
   label?: string;
-  /** For a virtualised or paged list: the content fills the sheet's full height and scrolls by itself. */
+  /** For a virtualised or paged list, which scrolls by itself: the sheet gets its full height. */
   list?: boolean;
   /** False: only the sheet's own buttons close it. */
   dismissable?: boolean;
@@ -31,36 +31,36 @@ interface SheetOptions {
   maxHeight?: `${number}%`;
 }
 
-/** One opening of the sheet. Once that is closed or replaced, the handle does nothing: late replies go through it. */
+/** Controls the sheet that was opened with it. Once that is closed or replaced, for late replies it does nothing. */
 interface SheetHandle<Props> {
   isOpen(): boolean;
   update(props: Partial<Props>): void;
   close(): void;
-  /** Closes the sheet, then acts. Its buttons are still there while it fades out, but a second tap does nothing. */
+  /** Closes the sheet and runs the action: only once, though a second tap may hit the button while the sheet fades. */
   closeThen(action: () => unknown): void;
 }
 
 interface Sheet {
   /**
-   * Shows a component in the screen's bottom sheet. A sheet that is already open takes the new content; the
-   * same component with other props keeps its state.
+   * Shows a component in the screen's bottom sheet, also in place of the current content. The same component with new
+   * props keeps its state.
    */
   openPopUp<Props extends object>(
     Content: ComponentType<Props>,
     props: Props,
     options?: SheetOptions,
   ): SheetHandle<Props>;
-  /** Closes what is open; called by a sheet's content, only that content's own sheet. */
+  /** Closes the sheet. Called by a sheet's content, it does nothing once other content has replaced that. */
   closePopUp(): void;
-  /** Called by a sheet's content: from now on only its own buttons close it. */
+  /** For a sheet's content: from now on only its own buttons close the sheet. */
   keepOpen(): void;
-  /** Offers a choice, and closes when it is made. */
+  /** Shows a list of options, and closes when one is picked. */
   pickOne<Key extends string>(choice: PickOneListProps<Key>): void;
 }
 
 const SheetContext = createContext<Sheet | undefined>(undefined);
 
-/** The bottom sheet of the screen around this component. */
+/** The bottom sheet of this component's screen. */
 export function useSheet(): Sheet {
   const sheet = useContext(SheetContext);
   if (!sheet) throw new Error('useSheet needs a screen made by screen()');
@@ -72,7 +72,7 @@ interface Shown extends SheetOptions {
 }
 
 function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
-  /** Lasts while one component is shown. With another key, content starts afresh, also while the last fades out. */
+  /** The component that is shown. Its key gives new content a fresh state, even while the old one fades out. */
   let stay: { key: number; Content: unknown; inner: Sheet; kept?: boolean } | undefined;
   let stays = 0;
   let newest: object | undefined;

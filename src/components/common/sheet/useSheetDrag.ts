@@ -11,10 +11,10 @@ interface DraggedSheet {
   closingRule: ClosingRule;
 }
 
-/** How far a finger goes down before it drags; until then it may still be a tap. */
+/** Points that a finger must move down before it counts as a drag and not as a tap. */
 const DRAG_STARTS_AT = 8;
 
-/** Lets a finger or a mouse pull a sheet down by what gets the handlers; it is drawn `offset` points below its place. */
+/** Lets a sheet be dragged down by any view that gets the `handlers`. `offset` is how far it has been moved. */
 export function useSheetDrag(sheet: DraggedSheet) {
   const { visible } = sheet;
   const offset = useRef(new Animated.Value(0)).current;
@@ -33,7 +33,7 @@ export function useSheetDrag(sheet: DraggedSheet) {
         Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
     };
     const { panHandlers } = PanResponder.create({
-      // What nothing in the sheet takes, the phone's window would, and it never gives a touch back.
+      // A touch that no view takes goes to the modal, which never gives it back.
       onStartShouldSetPanResponder: () => latest.current.dismissable,
       onMoveShouldSetPanResponder: (_, { dx, dy }) =>
         latest.current.dismissable && dy > DRAG_STARTS_AT && dy > Math.abs(dx),

@@ -10,13 +10,13 @@ import type { SymbolRecord } from '@/utils/symbols';
 /** The reply's date, until the feed tells of a later price of any of the indices. */
 export function UpdateTime({ symbols, date }: { symbols: readonly SymbolRecord[]; date: string }) {
   const styles = useStyles(sheet);
-  const since = symbols[0]?.heardAt ?? 0;
+  const since = symbols[0]?.receivedAt ?? 0;
   const [streamed, setStreamed] = useState({ since, time: '' });
   useWhileFocused(
     useCallback(() => {
       const stops = symbols.map((symbol) =>
-        priceTable.follow(keyOf(symbol), ({ heardAt = 0, LAST_UPDATE_TIME: time }) => {
-          if (heardAt > since && time)
+        priceTable.follow(keyOf(symbol), ({ receivedAt = 0, LAST_UPDATE_TIME: time }) => {
+          if (receivedAt > since && time)
             setStreamed((now) => (now.since === since && now.time === time ? now : { since, time }));
         }),
       );

@@ -14,14 +14,14 @@ import { productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 
 export interface LegRanges {
-  /** The market has moved on since they were asked. */
+  /** Loads them again, since the market has moved. */
   renew(): void;
-  /** Tells whether the form has its ranges now; if not, the client has been told. */
+  /** Resolves to whether the form has its ranges now. If not, the client has been shown why. */
   askAtPress(options: { withLegs: boolean }): Promise<boolean>;
 }
 
-interface Occasion {
-  /** The server is also told the stop-loss, which it then judges. */
+interface RangesRequest {
+  /** Also sends the stop-loss, so that the server checks it. */
   withLegs?: boolean;
   loader?: boolean;
   pressed?: boolean;
@@ -71,7 +71,7 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
     else if (pressed) showToastMessage(infoMsg, TOAST_MSG_MODES.ERROR);
   };
 
-  const request = async ({ withLegs, loader = false, pressed }: Occasion) => {
+  const request = async ({ withLegs, loader = false, pressed }: RangesRequest) => {
     const asked = entry.current();
     const key = rangeKey(asked);
     if (!key || (!pressed && (underWay.current?.pressed || underWay.current?.key === key))) return false;
@@ -92,9 +92,9 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
   const follow = useLatest(() => {
     if (currentRanges(form)) return;
     // The first question brings the legs of an order that is modified or repeated.
-    const occasion = { withLegs: askedFor.current === undefined, loader: askedFor.current !== form.tab };
+    const options = { withLegs: askedFor.current === undefined, loader: askedFor.current !== form.tab };
     askedFor.current = form.tab;
-    void request(occasion);
+    void request(options);
   });
   const key = typing ? undefined : rangeKey(form);
   useEffect(() => {

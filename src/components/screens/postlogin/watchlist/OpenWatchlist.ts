@@ -157,7 +157,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
 function withLastPrices(symbols: SymbolRecord[], shown: readonly SymbolRecord[]): SymbolRecord[] {
   const known = new Map(shown.map((symbol) => [symbol.symbolToken, symbol]));
   return symbols.map((symbol) => {
-    const { ltp, change, changePercent, heardAt } = known.get(symbol.symbolToken) ?? {};
-    return ltp === undefined ? symbol : { ...symbol, ltp, change, changePercent, heardAt };
+    const { ltp, change, changePercent, receivedAt } = known.get(symbol.symbolToken) ?? {};
+    return ltp === undefined ? symbol : { ...symbol, ltp, change, changePercent, receivedAt };
   });
 }

@@ -23,7 +23,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
         // Whenever they are read, the feed has been stopped since.
-        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), heardAt: 0 }));
+        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), receivedAt: 0 }));
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);

@@ -32,7 +32,7 @@ function requestOf(params: EsipOrderpadParams) {
 }
 
 test('a new SIP buys one lot on the first day of the first frequency, from today', () => {
-  const shown = { ...symObj, ltp: '1,646.80', heardAt: 1 };
+  const shown = { ...symObj, ltp: '1,646.80', receivedAt: 1 };
   expect(Object.entries(requestOf({ symObj: shown, orderMode: 'NEW' }))).toEqual([
     ['symObj', symObj],
     ['transactionType', 'buy'],

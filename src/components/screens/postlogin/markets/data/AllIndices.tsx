@@ -9,7 +9,7 @@ import { screen } from '@/components/common/screen/screen';
 import type { SCREEN_ID } from '@/constants/screens';
 import { useParams } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
-import { heardFromNow } from '@/services/streaming/liveFields';
+import { priceStamp } from '@/services/streaming/liveFields';
 import type { SymbolRecord } from '@/utils/symbols';
 import { Bar, DataList } from '../DataList';
 import { getIndex } from '../marketCalls';
@@ -24,7 +24,7 @@ function AllIndices() {
   const list = useServerList({
     key: `${segmentType} ${exchange}`,
     load: ({ ask }) => ask(getIndex, { segmentType, exchange }),
-    rows: ({ indexList }) => indexList.map(heardFromNow()),
+    rows: ({ indexList }) => indexList.map(priceStamp()),
     reloadOn: [],
     clearOn: () => true,
   });

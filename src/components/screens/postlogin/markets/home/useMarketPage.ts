@@ -2,7 +2,7 @@ import { useCallback, useState, useSyncExternalStore } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { heardFromNow } from '@/services/streaming/liveFields';
+import { priceStamp } from '@/services/streaming/liveFields';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import type { SegmentType } from '@/utils/marketFilters';
 import { getIndexOverview } from '../marketCalls';
@@ -24,10 +24,10 @@ export function useMarketPage(segmentType: SegmentType) {
   const indices = useServerList({
     async load({ ask }) {
       loader.cancel();
-      const heard = heardFromNow();
+      const stamp = priceStamp();
       const { indexList, date } = await ask(getIndexOverview, { segmentType });
       const pair = (await currentUser())?.MARKET_INDEX?.[assetType];
-      return { date, symbols: inCardOrder(indexList.map(heard), pair, indexKey) };
+      return { date, symbols: inCardOrder(indexList.map(stamp), pair, indexKey) };
     },
     rows: ({ symbols }) => symbols,
     onReply: (_reply, reason) => loader.load(reason),

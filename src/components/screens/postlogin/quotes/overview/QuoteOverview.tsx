@@ -5,7 +5,7 @@ import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
-import { heardFromNow } from '@/services/streaming/liveFields';
+import { priceStamp } from '@/services/streaming/liveFields';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
 import { quietly, Section } from '../Section';
@@ -31,9 +31,9 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const { data: contract } = useServerData({
     paused: !has.isContract,
     load: async ({ ask }) => {
-      const heard = heardFromNow();
+      const stamp = priceStamp();
       const reply = await ask(getFandORequest, about(symbol));
-      return { ...reply, spotInfo: reply.spotInfo && heard(reply.spotInfo) };
+      return { ...reply, spotInfo: reply.spotInfo && stamp(reply.spotInfo) };
     },
     onFailure: quietly,
   });

@@ -8,7 +8,7 @@ import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import type { AdvancedFilter, ReportReply } from '../reportRecords';
 import { fetchFilterList, hasFilterList, listOf, storedEntry } from './filterList';
-import type { Occasion, Report } from './report';
+import type { Report, ReportTrigger } from './report';
 import {
   loadQuery,
   NO_PERIOD,
@@ -25,7 +25,7 @@ export interface Setting {
   period: Period;
 }
 
-interface Subject {
+interface ReportCriteria {
   period: Period;
   selection: ReportFilterSelection;
 }
@@ -38,13 +38,13 @@ const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
 /** Holds one report's entry and period, and makes each load of it. The selection is always the stored one. */
 export class ReportReader<Reply extends ReportReply> extends Observable<Setting> {
   /** What the client has just chosen, until the load that follows has begun. */
-  private chosen: { occasion: Occasion; selection?: ReportFilterSelection } | undefined;
+  private chosen: { trigger: ReportTrigger; selection?: ReportFilterSelection } | undefined;
   /** Of a report that follows its replies. */
   private inForce: ReportFilterSelection = {};
   /** The entry is only what a reply said of its period: a pull still asks for the filter list. */
   private unlisted = false;
   /** What the reply on the screen was made for. */
-  private answered: Subject = { period: NO_PERIOD, selection: {} };
+  private answered: ReportCriteria = { period: NO_PERIOD, selection: {} };
 
   constructor(
     private readonly report: Report<Reply>,
@@ -56,31 +56,31 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   readonly load = async (load: Pick<Load, 'askWhole' | 'reason'>): Promise<Reply> => {
     const { report, chosen } = this;
     this.chosen = undefined;
-    let occasion = chosen?.occasion ?? occasionOf(load.reason);
-    if (occasion === 'pull' && report.pullClearsSelection) this.store({});
-    const lacksEntry = !this.snapshot.entry || (this.unlisted && occasion === 'pull');
-    if (!chosen && lacksEntry) occasion = await this.findEntry(load, occasion);
+    let trigger = chosen?.trigger ?? triggerOf(load.reason);
+    if (trigger === 'pull' && report.pullClearsSelection) this.store({});
+    const lacksEntry = !this.snapshot.entry || (this.unlisted && trigger === 'pull');
+    if (!chosen && lacksEntry) trigger = await this.findEntry(load, trigger);
 
-    this.setPeriod(this.periodOn(occasion));
-    const reply = await this.ask(load, occasion, chosen?.selection);
+    this.setPeriod(this.periodOn(trigger));
+    const reply = await this.ask(load, trigger, chosen?.selection);
     const named = reply.advancedFilter?.dateFilter;
     if (report.period === 'named' && named && this.snapshot.period.dateFilter === CUSTOM)
       this.setPeriod({ fromDate: named.fromDate ?? '', toDate: named.toDate ?? '' });
     // Once only: a server that moves the range every time must not keep the phone asking.
     const last = this.follow(reply) ? await this.ask(load, 'period') : reply;
     if (last !== reply) this.follow(last);
-    this.answered = this.subject();
+    this.answered = this.criteria();
     return last;
   };
 
   choosePeriod(period: Partial<Period>): void {
     this.setPeriod({ ...NO_PERIOD, ...period });
-    this.chosen = { occasion: 'period' };
+    this.chosen = { trigger: 'period' };
   }
 
   choose(choice: SortFilterChoice): void {
     this.store(this.report.forgetsUnsorted && !isFiltered(choice) ? {} : choice);
-    this.chosen = { occasion: 'apply', selection: choice };
+    this.chosen = { trigger: 'apply', selection: choice };
   }
 
   store(selection: ReportFilterSelection): void {
@@ -89,14 +89,14 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   /** The next load is for a selection that was emptied without being applied. */
   reread(): void {
-    this.chosen = { occasion: 'period' };
+    this.chosen = { trigger: 'period' };
   }
 
   /** The last reply is of another period or selection than the one that is named above it now. */
   isOutdated(): boolean {
-    const textOf = ({ period: { dateFilter, ...range }, selection }: Subject) =>
+    const textOf = ({ period: { dateFilter, ...range }, selection }: ReportCriteria) =>
       JSON.stringify([this.report.period === 'named' ? dateFilter : range, selection]);
-    return textOf(this.answered) !== textOf(this.subject());
+    return textOf(this.answered) !== textOf(this.criteria());
   }
 
   sharing(day?: string): SharingQueries {
@@ -108,13 +108,13 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return followsReply ? this.inForce : (rootStore.getState().reportStore.selections[type] ?? {});
   }
 
-  private subject(): Subject {
+  private criteria(): ReportCriteria {
     return { period: this.snapshot.period, selection: this.selection() };
   }
 
-  private async findEntry(load: Pick<Load, 'askWhole'>, occasion: Occasion): Promise<Occasion> {
+  private async findEntry(load: Pick<Load, 'askWhole'>, trigger: ReportTrigger): Promise<ReportTrigger> {
     const { type, withoutEntry } = this.report;
-    const asksAgain = occasion === 'pull' || withoutEntry === 'asksOnFocus';
+    const asksAgain = trigger === 'pull' || withoutEntry === 'asksOnFocus';
     if (!hasFilterList() || (asksAgain && !storedEntry(type))) {
       try {
         await fetchFilterList(load);
@@ -130,29 +130,29 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
       this.show({ ...this.snapshot, entry });
       return 'first';
     }
-    if (occasion === 'pull' && withoutEntry === 'loadsOnPull') return occasion;
+    if (trigger === 'pull' && withoutEntry === 'loadsOnPull') return trigger;
     throw new CallFailed({ kind: 'incomplete' });
   }
 
-  private periodOn(occasion: Occasion): Partial<Period> {
+  private periodOn(trigger: ReportTrigger): Partial<Period> {
     const { report } = this;
     const offered = this.snapshot.entry?.dateFilter;
     if (report.period === 'none') return {};
     if (report.period === 'named') {
-      const startsOver = offered && (occasion === 'first' || occasion === 'focus');
+      const startsOver = offered && (trigger === 'first' || trigger === 'focus');
       return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : {};
     }
-    if (occasion === 'apply') return {};
+    if (trigger === 'apply') return {};
     // A pull's own word stands for a range that was chosen.
-    if (occasion === 'pull' && report.rangeWordOn?.pull && !this.snapshot.period.fromDate) return NO_PERIOD;
-    const dateFilter = report.rangeWordOn?.[occasion] ?? CUSTOM;
-    return { dateFilter, ...(occasion === 'first' && offered && rangeOf(offered)) };
+    if (trigger === 'pull' && report.rangeWordOn?.pull && !this.snapshot.period.fromDate) return NO_PERIOD;
+    const dateFilter = report.rangeWordOn?.[trigger] ?? CUSTOM;
+    return { dateFilter, ...(trigger === 'first' && offered && rangeOf(offered)) };
   }
 
-  private async ask(load: Pick<Load, 'askWhole'>, occasion: Occasion, selection = this.selection()) {
+  private async ask(load: Pick<Load, 'askWhole'>, trigger: ReportTrigger, selection = this.selection()) {
     const { report } = this;
-    const query = loadQuery(report, this.snapshot.period, selection, occasion);
-    if (report.followsReply && occasion !== 'pull') query.filterObj.filterBy = [];
+    const query = loadQuery(report, this.snapshot.period, selection, trigger);
+    if (report.followsReply && trigger !== 'pull') query.filterObj.filterBy = [];
     const reply = await askAndKeepTime(load, report.call, query);
     const rows = reply.reportList ?? [];
     if (!Array.isArray(rows) || !rows.every(Boolean)) throw new Error('The rows of the report are no list');
@@ -177,6 +177,6 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   }
 }
 
-function occasionOf(reason: LoadReason): Occasion {
+function triggerOf(reason: LoadReason): ReportTrigger {
   return reason === 'pull' || reason === 'retry' ? 'pull' : 'focus';
 }

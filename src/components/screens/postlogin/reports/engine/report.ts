@@ -5,7 +5,7 @@ import type { ReportQuery, ReportReply } from '../reportRecords';
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 
 /** Why a report is asked for. A retry counts as a pull; a load without a filter list as a return to focus. */
-export type Occasion = 'first' | 'focus' | 'pull' | 'period' | 'apply';
+export type ReportTrigger = 'first' | 'focus' | 'pull' | 'period' | 'apply';
 
 /** The report and its segment, as one call spells them. */
 type Spelling = readonly [reportType: string, segmentType: string];
@@ -36,7 +36,7 @@ export interface Report<Reply extends ReportReply = ReportReply> {
   /** Without one the entry decides. */
   calendar?: 'financialYears' | 'calendarYears';
   /** Where a range isn't called "custom". */
-  rangeWordOn?: Partial<Record<Occasion, string>>;
+  rangeWordOn?: Partial<Record<ReportTrigger, string>>;
   /** Range, tags and order are the ones that the last reply named; the client has no filter to choose from. */
   followsReply?: boolean;
   /** Without an entry there is no report; except after a pull, or except that every visit asks for the list anew. */

@@ -3,7 +3,7 @@ import type { ReportFilterSelection } from '@/store/reportStore';
 import { MONTH_NAMES } from '@/utils/dateText';
 import { isEmptyObject } from '@/utils/symbols';
 import type { DownloadQuery, MailQuery, ReportFilter, ReportQuery } from '../reportRecords';
-import type { Occasion, Report } from './report';
+import type { Report, ReportTrigger } from './report';
 
 export type Period = Pick<ReportFilter, 'dateFilter' | 'fromDate' | 'toDate'>;
 
@@ -16,11 +16,11 @@ export function shownDate(date: string | undefined, separator = ' '): string {
   return name ? [day, name, year].join(separator) : String(date ?? '');
 }
 
-function filterOf(report: Partial<Report>, selection: ReportFilterSelection, occasion?: Occasion) {
+function filterOf(report: Partial<Report>, selection: ReportFilterSelection, trigger?: ReportTrigger) {
   const { optedFilter: filterBy = [], optedSortOrder: sortOrder = '', optedSortBy: sortBy = '' } = selection;
   if (isEmptyObject(selection)) return { filterBy, sortOrder: report.initialOrder ?? '', sortBy };
   if (sortOrder !== DEFAULT_ORDER || report.followsReply) return { filterBy, sortOrder, sortBy };
-  const named = (occasion === 'apply' && report.unsortedApplySends) || [];
+  const named = (trigger === 'apply' && report.unsortedApplySends) || [];
   return {
     filterBy,
     sortOrder: named.includes('sortOrder') ? sortOrder : '',
@@ -32,13 +32,13 @@ export function loadQuery(
   report: Report,
   period: Period,
   selection: ReportFilterSelection,
-  occasion: Occasion,
+  trigger: ReportTrigger,
 ): ReportQuery {
   const { apply, selection: selected } = report.segmentTypeOn ?? {};
-  const special = occasion === 'apply' ? apply : isEmptyObject(selection) ? undefined : selected;
+  const special = trigger === 'apply' ? apply : isEmptyObject(selection) ? undefined : selected;
   return {
-    segmentType: special ?? report.segmentType,
-    filterObj: { ...period, ...filterOf(report, selection, occasion) },
+    segmentType: (special ?? report.segmentType) as string,
+    filterObj: { ...period, ...filterOf(report, selection, trigger) },
   };
 }
 
