@@ -13,7 +13,7 @@ export const getMarginReport = serverCall<{ fundType: 'Equity' }, { limits: Marg
   URL_PATHS.MARGIN_REPORT,
 );
 
-/** What the client may spend, as display text; undefined when the statement lacks that row. */
+/** The funds available for trading, as display text. Undefined if the report lacks that row. */
 export function tradingBalance(limits: readonly MarginLimit[] | undefined): string | undefined {
   return limits?.find(({ desc }) => desc === 'Funds available for trading')?.balance;
 }

@@ -1,7 +1,7 @@
 import { recordError } from '@/platform/crashReporter';
 import { saveReport } from '@/platform/saveReport';
 
-/** Saves a file that a call answered. True only once it is written. */
+/** Saves a file from a reply. Resolves to whether it was written. */
 export async function downloadReport(file: { fileName: string; data: string }): Promise<boolean> {
   try {
     return await saveReport(safeFileName(file.fileName), file.data);
@@ -11,7 +11,7 @@ export async function downloadReport(file: { fileName: string; data: string }): 
   }
 }
 
-/** The server's text is a piece of a header: quoted, perhaps followed by more, and not to be trusted with a path. */
+/** The server's text is part of a header: it may be quoted and followed by other parameters, and contain a path. */
 function safeFileName(fileName: string): string {
   const [named = ''] = fileName.split(';');
   const safe = named

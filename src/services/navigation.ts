@@ -11,7 +11,7 @@ import {
 import { SCREEN_ID } from '@/constants/screens';
 import { type ParamsOf, pathTo, type ScreenName } from './routes';
 
-/** The one navigation container; the roots mount it. */
+/** The app's only navigation container. */
 export const navigationRef = createNavigationContainerRef();
 
 type Arguments<Name extends ScreenName> =
@@ -22,8 +22,8 @@ type Arguments<Name extends ScreenName> =
       : [params: ParamsOf<Name>];
 
 /**
- * Opens a screen wherever it lives. One that is open already comes back to the top instead of opening twice. Nothing
- * happens when it is behind the login and nobody is in, or the other way round.
+ * Opens a screen in whichever navigator has it, or returns to it if it is open already. Does nothing if the screen needs
+ * a login and nobody is logged in, or the other way round.
  */
 export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Arguments<Name>): void {
   if (!navigationRef.isReady()) return;
@@ -34,16 +34,16 @@ export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Argumen
     params,
   );
   navigationRef.dispatch(CommonActions.navigate(outermost, nested, { pop: true }));
-  // An open side menu would lie over the screen.
+  // An open side menu would cover the screen.
   if (outermost === SCREEN_ID.DRAWER) navigationRef.dispatch(DrawerActions.closeDrawer());
 }
 
-/** Opens a screen anew in the place of the one in focus. */
+/** Replaces the focused screen, also by a new instance of the same one. */
 export function replaceBy<Name extends ScreenName>(screen: Name, params: ParamsOf<Name>): void {
   if (navigationRef.isReady()) navigationRef.dispatch(StackActions.replace(screen, params));
 }
 
-/** Leaves for the bottom tabs, on the one that was open. */
+/** Returns to the bottom tab that was open. */
 export function goToTabs(): void {
   if (navigationRef.isReady())
     navigationRef.dispatch(CommonActions.navigate(SCREEN_ID.BOTTOM_TABS_STACK, undefined, { pop: true }));
@@ -53,7 +53,7 @@ export function goBack(): void {
   if (navigationRef.isReady() && navigationRef.canGoBack()) navigationRef.goBack();
 }
 
-/** For the last screen of a task: back past all its screens, to where the client began it. */
+/** For the last of several screens that belong together: returns to the screen before them. */
 export function useLeaveTask(screens: readonly ScreenName[]): () => void {
   const { dispatch } = useNavigation<NavigationProp<ParamListBase>>();
   return () =>
@@ -63,26 +63,25 @@ export function useLeaveTask(screens: readonly ScreenName[]): () => void {
     });
 }
 
-/** What the route of the screen around this component was given; `goTo` takes care that nothing required is missing. */
-export function useParams<Name extends ScreenName>(): NonNullable<ParamsOf<Name>> {
-  const { params = {} } = useRoute();
-  return params as NonNullable<ParamsOf<Name>>;
+/** The parameters of this component's screen. */
+export function useParams<Name extends ScreenName>(): Partial<NonNullable<ParamsOf<Name>>> {
+  return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
 }
 
 const openings = new WeakMap<object, number>();
 let opened = 0;
 
 /**
- * A key for the form that a route's parameters, or one of them, open. Whoever opens it anew finds it fresh, even where
- * the last one is still in the stack and the parameters say the same.
+ * A React key for a form, from the screen's parameters or one of them. Each `goTo` passes a new object, so a form that is
+ * opened again starts afresh, even if the screen was still open and the parameters look the same.
  */
-export function openingKey(handed: object): number {
-  const key = openings.get(handed) ?? ++opened;
-  openings.set(handed, key);
+export function openingKey(params: object): number {
+  const key = openings.get(params) ?? ++opened;
+  openings.set(params, key);
   return key;
 }
 
-/** Changes what the route of the screen around this component was given. */
+/** Changes the parameters of this component's screen. */
 export function useSetParams<Name extends ScreenName>(): (params: Partial<ParamsOf<Name>>) => void {
   return useNavigation<{ setParams: (params: object | undefined) => void }>().setParams;
 }

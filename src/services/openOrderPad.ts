@@ -1,8 +1,8 @@
 import { SCREEN_ID } from '@/constants/screens';
-import type { OrderHandOff } from '@/utils/orders';
+import type { OrderDraft } from '@/utils/orders';
 import { goTo } from './navigation';
 
-/** The order travels with the route and ends with it, so nothing of one order reaches the next. */
-export function openOrderPad(handOff: OrderHandOff): void {
-  goTo(SCREEN_ID.ORDERPAD, { handOff });
+/** The draft is passed as a route parameter, so that nothing of one order is left for the next. */
+export function openOrderPad(draft: OrderDraft): void {
+  goTo(SCREEN_ID.ORDERPAD, { draft });
 }

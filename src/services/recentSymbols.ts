@@ -7,7 +7,7 @@ import { withoutSymbol } from '@/services/watchlists/watchlistRules';
 import { type RootState, rootStore } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Where a feature keeps the symbols that its client found last: in the store, and on the phone. */
+/** Where a feature keeps its recent searches: in the store, and on the phone. */
 export interface RecentSymbols {
   read(state: RootState): SymbolRecord[];
   update(symbols: SymbolRecord[]): UnknownAction;
@@ -16,16 +16,16 @@ export interface RecentSymbols {
 
 const MOST_RECENT = 10;
 
-/** Puts a symbol at the head of the list. */
+/** Adds a symbol at the top of the list. */
 export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: SymbolRecord): void {
   const withSymbol = (symbols: readonly SymbolRecord[]) =>
     [symbol, ...withoutSymbol(symbols, symbol)].slice(0, MOST_RECENT);
   rootStore.dispatch(update(withSymbol(read(rootStore.getState()))));
-  // The phone may know more than the store, which starts empty.
+  // The phone may have more than the store, which is empty at start.
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
 }
 
-/** Fills the store's list, if it is empty, with the phone's, as the server knows these symbols today. */
+/** If the store's list is empty, fills it with the phone's, with the server's current data on these symbols. */
 export async function loadRecentSymbols({ read, update, field }: RecentSymbols): Promise<void> {
   const isEmpty = () => read(rootStore.getState()).length === 0;
   if (!isEmpty()) return;

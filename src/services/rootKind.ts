@@ -3,7 +3,7 @@ import { osVersion, phoneOS } from '@/platform/phoneOS';
 
 type RootKind = 'main' | 'alternate';
 
-/** iOS 12.6 and older can't run the animated stacks. Today's phones never choose that root, so a setting forces it. */
+/** iOS 12.6 and older can't run the animated stacks. `forced` tests that root on a newer phone. */
 export function chooseRoot(
   os: string,
   version: string,

@@ -2,7 +2,7 @@ import type { ComponentType } from 'react';
 import { SCREEN_ID } from '@/constants/screens';
 import type { AlertRecord } from '@/utils/alerts';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
-import type { OrderHandOff } from '@/utils/orders';
+import type { OrderDraft } from '@/utils/orders';
 import type { EsipOrderpadParams, SipSection } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -144,7 +144,7 @@ export interface RouteParams {
     sipSection?: SipSection;
   };
   [SCREEN_ID.ESIP_ORDERPAD]: EsipOrderpadParams;
-  [SCREEN_ID.ORDERPAD]: { handOff: OrderHandOff };
+  [SCREEN_ID.ORDERPAD]: { draft: OrderDraft };
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
   [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };
   [SCREEN_ID.EVENTS]: { symbol: SymbolRecord };

@@ -74,7 +74,7 @@ export interface PlacedOrder {
   coverOrderDetails?: PlacedLegs;
 }
 
-interface NewOrderHandOff {
+interface NewOrderDraft {
   mode: 'new';
   symbolObj: SymbolRecord;
   orderAction: OrderAction;
@@ -87,7 +87,7 @@ interface NewOrderHandOff {
   isGtcOrder?: boolean;
 }
 
-export interface SquareOffHandOff {
+export interface SquareOffDraft {
   mode: 'squareOff';
   symbolObj: SymbolRecord;
   /** The side that closes the position. */
@@ -103,8 +103,8 @@ export interface SquareOffHandOff {
 }
 
 /** What the order pad is opened for; `on` names the row that it stands on. */
-export type OrderHandOff =
-  | NewOrderHandOff
-  | SquareOffHandOff
+export type OrderDraft =
+  | NewOrderDraft
+  | SquareOffDraft
   | { mode: 'modify'; order: PlacedOrder; on?: SeenRow }
   | { mode: 'repeat'; order: PlacedOrder };

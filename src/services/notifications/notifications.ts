@@ -23,14 +23,14 @@ import { saveExternalRedirection, saveNotificationContent } from '@/store/notifi
 import { rootStore } from '@/store/rootStore';
 import { outcomeOfTap, waitingContent, waitingScreen } from './pushMessage';
 
-/** Android's question must not fall into the first moments of a screen. */
+/** Milliseconds. Android's permission dialog must not open while a screen is still appearing. */
 const ANDROID_ASKS_AFTER = 2000;
 
 const arrivalListeners = new Set<() => void>();
-/** The login for which a registration is under way. */
+/** The epoch of the login that is being registered. */
 let registeringFor: number | undefined;
 
-/** Shows the broker's messages and follows taps on them, for as long as the app runs. */
+/** Shows push messages and handles taps on them, for as long as the app runs. */
 export function startNotifications(): void {
   onPushMessage((data, toShow) => {
     if (toShow) void displayNotification(data, isBusy());
@@ -39,7 +39,7 @@ export function startNotifications(): void {
   onNotificationTap((data, shownBy) => void followTap(data, shownBy));
 }
 
-/** Tells of each message that arrives while the app is open, until the returned function is called. */
+/** Calls the listener for each message that arrives while the app is open. */
 export function onMessageArrival(listener: () => void): () => void {
   arrivalListeners.add(listener);
   return () => void arrivalListeners.delete(listener);
@@ -62,7 +62,7 @@ export async function requestNotificationPermission(): Promise<void> {
   else await ask();
 }
 
-/** Tells the broker where to send this client's messages, unless it knows. Screens call it until it has worked. */
+/** Registers the phone for the client's push messages, unless that is done. Screens call it until it has worked. */
 export async function registerForPush(): Promise<void> {
   const epoch = loginEpoch();
   if (rootStore.getState().actionStore.shieldRegister || registeringFor === epoch) return;
@@ -92,7 +92,7 @@ async function registerFcm(): Promise<boolean> {
   });
 }
 
-/** Leads on to the screen of a tapped message that had to wait, if there is one. Web pages are opened elsewhere. */
+/** Opens the screen of a tapped notification that had to wait, if any. `NotificationModal` opens web pages. */
 export function followWaitingNotification(): void {
   const screen = waitingScreen(rootStore.getState().notificationStore.notificationContent);
   if (!screen) return;
@@ -100,7 +100,7 @@ export function followWaitingNotification(): void {
   goTo(screen);
 }
 
-/** The client is paying, or has the risk disclosure to read. */
+/** The client is making a payment, or must read the risk disclosure. */
 function isBusy(): boolean {
   const { fundsStore, loginStore } = rootStore.getState();
   return fundsStore.razorpayOpen || loginStore.showRiskDiscPopUp;
@@ -118,7 +118,7 @@ async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
   if (outcome.kind === 'wait') wait();
   else if (outcome.kind === 'openScreen') goTo(outcome.screen);
   else if (outcome.kind === 'openPage') {
-    // What the phone can't open is shown inside the app.
+    // If the phone can't open the page, the app shows it.
     if (await openAddress(outcome.address)) rootStore.dispatch(saveExternalRedirection(true));
     else wait();
   }

@@ -5,7 +5,7 @@ import { alertClickActionValue } from '@/utils/codeTables';
 
 interface Circumstances {
   shownBy: ShownBy;
-  /** Nothing may lead the client away now. */
+  /** The client must not be taken to another screen now. */
   busy: boolean;
   /** The logged-in screens have been shown. */
   watchlistShown: boolean;
@@ -15,10 +15,10 @@ type TapOutcome =
   | { kind: 'ignore' }
   | { kind: 'openPage'; address: string }
   | { kind: 'openScreen'; screen: Exclude<ReturnType<typeof alertClickActionValue>, ''> }
-  /** Kept until the client is in, and free to follow it. */
+  /** Kept until the client has logged in and is no longer busy. */
   | { kind: 'wait' };
 
-/** What a tap on a notification leads to. */
+/** Decides what a tap on a notification does. */
 export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: Circumstances): TapOutcome {
   const address = pageOf(data);
   if (address !== undefined) return { kind: 'openPage', address };
@@ -29,7 +29,7 @@ export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: 
   return screen ? { kind: 'openScreen', screen } : { kind: 'ignore' };
 }
 
-/** The web page that a message asks to open, if it is one. */
+/** The address of the web page that a message opens, if any. */
 function pageOf({ click_action, actions }: PushData): string | undefined {
   if (click_action !== CONSTANT_VALUES.URL_REDIRECTION) return undefined;
   const addresses = readJson(actions);
@@ -37,12 +37,12 @@ function pageOf({ click_action, actions }: PushData): string | undefined {
   return typeof first === 'string' ? webPageUrl(first) : undefined;
 }
 
-/** The page that the waiting message asks for; it opens over the app. */
+/** The web page that the waiting message opens, if any. */
 export function waitingPage(notificationContent: string): string | undefined {
   return pageOf(waitingData(notificationContent));
 }
 
-/** The screen that the waiting message leads to once the client is in; an empty text when there's none. */
+/** The screen that the waiting message opens after the login. Empty if there is none. */
 export function waitingScreen(notificationContent: string) {
   return alertClickActionValue(waitingData(notificationContent).click_action ?? '');
 }

@@ -1,6 +1,6 @@
 import { describe, expect, test as it, test } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
-import type { OrderHandOff, PlacedOrder } from '@/utils/orders';
+import type { OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import {
   chooseIoc,
@@ -60,16 +60,16 @@ const BSE: ExchangeDetails = {
   orderTypeProps: { INTRADAY: ['Normal', 'Limit'] },
 };
 
-const NEW: OrderHandOff = { mode: 'new', symbolObj: streamed, orderAction: 'BUY' };
-const withSymbol = (terms: Partial<SymbolRecord>): OrderHandOff => ({
+const NEW: OrderDraft = { mode: 'new', symbolObj: streamed, orderAction: 'BUY' };
+const withSymbol = (terms: Partial<SymbolRecord>): OrderDraft => ({
   ...NEW,
   symbolObj: { ...symObj, ...terms },
 });
 
-function open(handOff: OrderHandOff = NEW, nse: Partial<ExchangeDetails> = {}): OrderForm {
+function open(draft: OrderDraft = NEW, nse: Partial<ExchangeDetails> = {}): OrderForm {
   const details = { exchProps: { NSE: { ...NSE, ...nse }, BSE }, validateDPR: { REGULAR: 'true' } };
   return takeLastPrice(
-    takeDetails(startForm(handOff), details as unknown as OrderPadDetailsReply, quote),
+    takeDetails(startForm(draft), details as unknown as OrderPadDetailsReply, quote),
     quote,
   );
 }
@@ -142,7 +142,7 @@ const placedBracket = placed({
 });
 const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', coverOrderDetails: legs });
 const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order }));
-const SQUARE_OFF: OrderHandOff = {
+const SQUARE_OFF: OrderDraft = {
   mode: 'squareOff',
   symbolObj: symObj,
   orderAction: 'SELL',
@@ -329,9 +329,9 @@ test('an order of an unknown type is repeated with its limit, never at the marke
 });
 
 test('a modification and a square-off need no product types in their details', () => {
-  const handOffs: OrderHandOff[] = [{ mode: 'modify', order: placed() }, SQUARE_OFF];
-  for (const handOff of handOffs)
-    expect(validateOrder(open(handOff, { productType: undefined }), quote).errors).toEqual({});
+  const drafts: OrderDraft[] = [{ mode: 'modify', order: placed() }, SQUARE_OFF];
+  for (const draft of drafts)
+    expect(validateOrder(open(draft, { productType: undefined }), quote).errors).toEqual({});
 });
 
 test('the quantity steps by whole lots, never to nothing', () => {

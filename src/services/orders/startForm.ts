@@ -3,7 +3,7 @@ import {
   fixedPrice,
   type LegPrices,
   type OrderAction,
-  type OrderHandOff,
+  type OrderDraft,
   type PlacedLegs,
   type PlacedOrder,
   productTypeText,
@@ -14,26 +14,26 @@ import { EMPTY_FIELDS, kindOfProduct, NO_PRICE, type OrderForm, withValues } fro
 import type { OrderKind } from './orderRecords';
 
 /** The form as it stands before the server has said anything. */
-export function startForm(handOff: OrderHandOff): OrderForm {
-  switch (handOff.mode) {
+export function startForm(draft: OrderDraft): OrderForm {
+  switch (draft.mode) {
     case 'new': {
-      const { symbolObj, orderAction, productType, isGtcOrder = false, orderQty } = handOff;
+      const { symbolObj, orderAction, productType, isGtcOrder = false, orderQty } = draft;
       const form = blankForm(symbolObj, orderAction, isGtcOrder ? 'GTC' : kindOfProduct(productType, false));
-      const price = fixedPrice(handOff.price, symbolObj.precision);
+      const price = fixedPrice(draft.price, symbolObj.precision);
       const quantity = orderQty === undefined ? form.values.quantity : wholeText(orderQty);
       return withValues({ ...form, awaitsPrice: price === '' }, { price, quantity });
     }
     case 'squareOff': {
       const form: OrderForm = {
-        ...blankForm(handOff.symbolObj, handOff.orderAction, 'REGULAR'),
-        ...switchesOf(handOff),
+        ...blankForm(draft.symbolObj, draft.orderAction, 'REGULAR'),
+        ...switchesOf(draft),
         mode: 'squareOff',
-        productType: handOff.mtfProductType ?? handOff.productType,
+        productType: draft.mtfProductType ?? draft.productType,
       };
-      return withValues(form, { quantity: wholeText(handOff.pendingQty) });
+      return withValues(form, { quantity: wholeText(draft.pendingQty) });
     }
     case 'repeat': {
-      const { order } = handOff;
+      const { order } = draft;
       const form = filledForm(order, order.orderAction, legsOf(order)?.legOrderShortDesc);
       // Only an order that says so is repeated at the market.
       const market = order.orderType === 'RL MKT' || order.orderType === 'SL MKT';
@@ -41,7 +41,7 @@ export function startForm(handOff: OrderHandOff): OrderForm {
       return withValues({ ...form, market }, { quantity: wholeText(order.orderQty), price });
     }
     case 'modify': {
-      const { order } = handOff;
+      const { order } = draft;
       const placedLegs = legsOf(order)?.modifyOrderDetails;
       const form = filledForm(order, mainSide(order), placedLegs);
       return withValues(
@@ -83,12 +83,12 @@ export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerm
 }
 
 /** What the server is asked before the form can be shown. */
-export function detailsQuery(handOff: OrderHandOff): DetailsQuery {
-  const { symbol, side: orderAction } = startForm(handOff);
-  if (handOff.mode === 'new' || handOff.mode === 'repeat')
+export function detailsQuery(draft: OrderDraft): DetailsQuery {
+  const { symbol, side: orderAction } = startForm(draft);
+  if (draft.mode === 'new' || draft.mode === 'repeat')
     return { symObj: rmvStreamingFields(symbol), isBasketOrder: 'false' };
-  const modify = handOff.mode === 'modify';
-  const { orderType, productType } = modify ? handOff.order : handOff;
+  const modify = draft.mode === 'modify';
+  const { orderType, productType } = modify ? draft.order : draft;
   return {
     symObj: symbol,
     forModifyOrder: modify,
@@ -97,7 +97,7 @@ export function detailsQuery(handOff: OrderHandOff): DetailsQuery {
       orderType,
       orderAction,
       productType: productTypeText(productType),
-      isAMO: modify ? handOff.order.isAMO : 'false',
+      isAMO: modify ? draft.order.isAMO : 'false',
     },
   };
 }

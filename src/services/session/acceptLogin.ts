@@ -22,35 +22,35 @@ export const tabsOf = ({ isGTDEnabled = false, showBasketTab = false, showEsipTa
   showEsipTab,
 });
 
-/** Only an accepted login brings the client's record. */
+/** Only an accepted login has the client's data. */
 export function isAccepted(reply: LoginReply): reply is LoginReply & ClientReply {
   return reply.logonStatus === CONSTANT_VALUES.LOGIN_SUCCESSFUL;
 }
 
-/** Takes over a client whose password the server accepted. */
+/** Sets up the app for a client whose password the server has accepted. */
 export async function acceptLogin(client: Credentials, reply: ClientReply): Promise<void> {
   beginLoginEpoch();
-  await takeOver(client, reply, () =>
+  await setUpClient(client, reply, () =>
     placeUser({ USERNAME: reply.userName, LOGINID: client.loginID, ...tabsOf(reply) }, client.password),
   );
   rootStore.dispatch(store2faStatus(reply.is2FAMandatory ?? false));
 }
 
-/** The same after an expired password was replaced: what the phone knew of the client starts afresh. */
+/** The same after an expired password was replaced. What the phone had stored for the client is reset. */
 export async function acceptNewPassword(client: Credentials, reply: ClientReply): Promise<void> {
-  await takeOver(client, reply, () =>
+  await setUpClient(client, reply, () =>
     replaceUser({ USERNAME: reply.userName, LOGINID: client.loginID }, client.password),
   );
 }
 
-async function takeOver(client: Credentials, reply: ClientReply, remember: () => Promise<void>) {
+async function setUpClient(client: Credentials, reply: ClientReply, remember: () => Promise<void>) {
   const { dispatch } = rootStore;
   const previous = await currentUser();
   if (previous?.LOGINID !== client.loginID) {
     dispatch(anotherClient());
     forgetMarketMovers();
   }
-  // The feed's logon reads the record and the password. One that already runs is somebody else's.
+  // Stored first, because the feed logs on with them. A feed that already runs may be another client's.
   await remember();
   await trustSession();
   streamingManager.stop();

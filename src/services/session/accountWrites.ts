@@ -35,7 +35,7 @@ export const replaceExpiredPassword = serverWrite(changePasswordRequest, {
 
 export const PASSWORD_SENT = 'A new password has been sent to your registered mobile number';
 
-/** The phone learns the new password only at the next login with it. */
+/** The stored password stays until the next login with the new one. */
 export const askForNewPassword = serverWrite(forgotPasswordRequest, {
   doneText: PASSWORD_SENT,
 });
@@ -56,7 +56,7 @@ export const registerBiometrics = serverWrite(advanceLoginRegistration, {
   keep: () => rootStore.dispatch(fpRegistered()),
 });
 
-/** Turns the MPIN or biometric login on or off. A blocked MPIN is no failure to the server, but turns nothing. */
+/** Turns MPIN or biometric login on or off. For a blocked MPIN, the server reports a success but changes nothing. */
 export const switchSecureLogin = serverWrite(advanceLoginEnable, {
   lock: 'secureLogin',
   doneText: ({ status, remark }, { active }) =>

@@ -4,7 +4,7 @@ import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeLoginStatus } from '@/store/stackStore';
 
-/** The last step of every way in: the root shows the app behind the login. */
+/** The last step of every login: the root then shows the logged-in screens. */
 export function completeLogin(): void {
   beginLoginEpoch();
   void storeItem(LOCAL_STORE.LOGIN_STATUS, LOCAL_STORE.TRUE);

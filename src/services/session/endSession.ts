@@ -15,8 +15,8 @@ import {
 } from '@/store/stackStore';
 import { AppStore } from '@/utils/appConfig';
 
-type Lasting =
-  /** The app ID, the users with their passwords, and the doubt whose session the server holds. */
+type Kept =
+  /** The app ID, the users with their passwords, and the note that the server's session is in doubt. */
   | 'installation'
   /** Where the broker sends the client's messages. */
   | 'pushRegistration'
@@ -25,10 +25,10 @@ type Lasting =
   | 'marketMovers';
 
 interface Ending {
-  /** Nothing else outlasts the session but a payment's proof and a tap on a notification that still waits. */
-  keeps: readonly Lasting[];
+  /** Everything else is cleared, except a pending payment's proof and a tapped notification. */
+  keeps: readonly Kept[];
   action: () => { type: string };
-  /** Where the client is afterwards, and what the login tells. */
+  /** The screen that follows, and the message on the login screen. */
   leadsTo: typeof SCREEN_ID.LOGIN | typeof SCREEN_ID.SPLASH;
   message?: LoginMessage;
 }
@@ -37,7 +37,7 @@ const { LOGIN, SPLASH } = SCREEN_ID;
 
 const ENDINGS = {
   loggedOff: { keeps: ['installation', 'choices'], action: logout, leadsTo: LOGIN, message: 'LOGOUT' },
-  /** The client has to give the password again, for want of the MPIN. */
+  /** The client has to log in with the password, because the MPIN can't be used. */
   passwordNeeded: { keeps: ['installation', 'choices', 'marketMovers'], action: logout, leadsTo: LOGIN },
   expired: {
     keeps: ['installation', 'choices', 'marketMovers'],
@@ -45,7 +45,7 @@ const ENDINGS = {
     leadsTo: LOGIN,
     message: 'Session Expired',
   },
-  /** The server no longer knows this installation: the next start registers a new one, with nobody in it. */
+  /** The server no longer knows this app ID: the next start registers a new one, without any stored user. */
   appRejected: { keeps: [], action: invalidAppId, leadsTo: SPLASH },
   closed: { keeps: ['installation', 'pushRegistration'], action: logout, leadsTo: SPLASH },
 } satisfies Record<string, Ending>;
@@ -54,13 +54,13 @@ export type SessionEnd = keyof typeof ENDINGS;
 
 const listeners = new Set<(end: SessionEnd) => void>();
 
-/** Told of every ended session, also of a second one before the next login. */
+/** Calls the listener whenever a session has ended. This can happen twice between two logins. */
 export function onSessionEnd(listener: (end: SessionEnd) => void): () => void {
   listeners.add(listener);
   return () => void listeners.delete(listener);
 }
 
-/** Every way out. What isn't kept is gone when this returns, except that a rejected app first erases its storage. */
+/** Ends the session in the app, for whatever reason. Only a rejected app clears its data asynchronously. */
 export async function endSession(end: SessionEnd): Promise<void> {
   const { keeps, action, leadsTo, message = '' }: Ending = ENDINGS[end];
   const { dispatch, getState } = rootStore;
@@ -74,7 +74,7 @@ export async function endSession(end: SessionEnd): Promise<void> {
   if (!keeps.includes('installation')) await forgetApp();
 
   const { loginStore, stackStore } = getState();
-  // After an earlier end only the login screen's copy of the login ID is left.
+  // If the session had ended before, only the login screen's copy of the login ID is left.
   const loginId = loginStore.loginID || stackStore.loginID;
   dispatch(action());
   if (!keeps.includes('choices')) dispatch(anotherClient());
@@ -93,7 +93,7 @@ export async function forgetApp(): Promise<void> {
   await clearStorage();
 }
 
-/** The filters chosen in the lists of market movers. */
+/** Clears the stored filters of the market movers. */
 export function forgetMarketMovers(): void {
   for (const key of MARKET_MOVER_KEYS) void removeItem(key);
 }

@@ -3,9 +3,9 @@ import { exitApp } from '@/platform/exitApp';
 import { Observable } from '@/utils/Observable';
 import { endSession } from './endSession';
 
-/** Counts the runs of the app. Undefined between an exit and the client's return. */
+/** Numbers the runs of the app. Undefined between an exit and the next start. */
 class AppRun extends Observable<number | undefined> {
-  /** Android only moves a closed app to the back, with all its screens: so they go here. */
+  /** Unmounts all screens, because Android keeps an app that was closed in memory. */
   end(): void {
     const next = (this.snapshot ?? 0) + 1;
     this.show(undefined);

@@ -10,8 +10,8 @@ const TEXTS: Partial<Record<RequestFailure['kind'], string>> = {
 };
 
 /**
- * What a form on the way in says under its fields when a call fails. Undefined for a lost line and a
- * cancelled call: the shared failure handler knows more of them.
+ * The text that a login form shows under its fields when a call fails. Undefined for a lost connection and a cancelled
+ * call, which `onFailureResp` handles.
  */
 export function failureText({ kind, infoMsg }: RequestFailure): string | undefined {
   if (kind === 'refused') return infoMsg || ALERT_MESSAGES.SERVER_DOWN;

@@ -2,7 +2,7 @@ import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { endSession } from './endSession';
 import { logoutRequest } from './sessionCalls';
 
-/** Leaves by the client's own wish. Nothing changes on the phone until the server has agreed. */
+/** Logs the client out. The app stays logged in until the server has confirmed. */
 export function logOff(onFailure: (failure: RequestFailure) => void): void {
   placeRequest(logoutRequest, {}, { onSuccess: () => endSession('loggedOff'), onFailure });
 }

@@ -1,9 +1,9 @@
 import type { ClientReply } from './sessionCalls';
 
-/** What an accepted password still lacks: a one-time password, a date of birth or PAN, or nothing. */
+/** What the login needs after the password: a one-time password, a date of birth or PAN, or nothing. */
 type NextStep = 'otp' | 'secondFactor' | 'none';
 
-/** The server writes "true" for what it wants; the one-time password counts as wanted once its flag is set at all. */
+/** The server writes "true" for what it needs, but `isOTP2FAReqd` counts whatever its value is. */
 export function nextStep(
   reply: Pick<ClientReply, 'showOTPScreen' | 'isOTP2FAReqd' | 'showPANScreen'>,
 ): NextStep {

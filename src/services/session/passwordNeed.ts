@@ -3,16 +3,16 @@ import { getItem, removeItem, storeItem } from '@/platform/storage';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
 
 /**
- * A login without a password names no client: it continues whatever session the server holds for this phone.
- * So it is offered only while that is known to be the remembered client's, whose password the price feed needs.
+ * A biometric or MPIN login doesn't name the client: it continues the session that the server holds for this phone. So
+ * it is offered only while that surely belongs to the remembered client, and the price feed's password is stored.
  */
 export async function needsPassword(): Promise<boolean> {
   return (await isInDoubt()) || (await feedCredentials()) === undefined;
 }
 
 /**
- * Before a password goes out or is replaced, since the answer may be lost or the app closed. The function that it
- * answers with takes the doubt back, for a call that the server has refused.
+ * Notes, before a password is sent, that the server's session may soon be another client's: the answer may be lost or
+ * the app closed. Returns the function that removes the note, for a call that the server has refused.
  */
 export async function doubtSession(): Promise<() => Promise<void>> {
   if (await isInDoubt()) return async () => {};
@@ -20,7 +20,7 @@ export async function doubtSession(): Promise<() => Promise<void>> {
   return trustSession;
 }
 
-/** The remembered client is the one whom the server has let in, with the password that is stored. */
+/** The server's session is known to be the remembered client's, and the stored password is right. */
 export async function trustSession(): Promise<void> {
   await removeItem(LOCAL_STORE.SESSION_IN_DOUBT);
 }

@@ -9,8 +9,8 @@ import { hasDeviceLock } from './secureLogin';
 import { getSessionValidation } from './sessionCalls';
 
 /**
- * Finds out whether the client who was here last may come in by the phone's lock: then `userSession` says
- * "Registered". A refusal hands over its message.
+ * Checks whether the last client can log in by biometrics, and then sets `userSession` to "Registered". `onDone` gets
+ * the message of a refusal.
  */
 export async function recogniseClient(onDone: (refusal?: string) => void): Promise<void> {
   const user = await currentUser();

@@ -1,10 +1,10 @@
 import { osVersion, phoneOS } from '@/platform/phoneOS';
 import type { DeviceRecord } from './sessionCalls';
 
-/** Told to the server and shown under the login form; a test compares it with the package file. */
+/** Sent to the server and shown under the login form. A test compares it with package.json. */
 export const APP_VERSION = '1.0.38';
 
-/** By API level. The broker's own names: 13 to 19 carry the name of the next level, 20 has none. */
+/** By API level. The server expects these names, although 13 to 19 have that of the next level and 20 has none. */
 const ANDROID_NAMES: Readonly<Record<string, string>> = {
   1: 'Base',
   2: 'Base_1_1',
@@ -61,8 +61,8 @@ export function deviceRecord(os = phoneOS, version = osVersion): DeviceRecord {
 }
 
 /**
- * Asks the server for an app ID, or tells it of a changed phone. Its JSON text is stored: a later start
- * that builds another text registers again, so the order of members must never change.
+ * Requests an app ID, or updates the phone's data. The JSON text is stored, and the app registers again when it differs:
+ * so the order of the members must never change.
  */
 export function registrationRequest(appID = '0'): { data: DeviceRecord; appID: string } {
   return { data: deviceRecord(), appID };

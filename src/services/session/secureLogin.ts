@@ -24,7 +24,7 @@ export async function hasDeviceLock(): Promise<boolean> {
   return (await deviceLockStatus()) !== FINGERPRINT_MSG.NOT_SECURED;
 }
 
-/** Whether biometric login is set up with the server and the phone has a device lock, or must be enrolled first. */
+/** Whether biometric login can be used: it is registered with the server, and the phone has a device lock. */
 export type DeviceSecurity = 'secured' | 'enrol';
 
 export function checkDeviceSecurity(options: {
@@ -48,7 +48,7 @@ export function checkDeviceSecurity(options: {
   );
 }
 
-/** Logs in a remembered client whom the phone has just recognised. */
+/** Logs in the remembered client after a successful biometric check. */
 export function authenticate(options: {
   isWanted: () => boolean;
   onAuthenticated: () => void;
@@ -56,17 +56,17 @@ export function authenticate(options: {
 }): void {
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
     handlesExpiry: false,
-    // The call before it may have left another client's session on the server.
+    // The queued call before this one may have started another client's session.
     isWanted: async () => options.isWanted() && !(await needsPassword()),
     onSuccess: async ({ data }) => {
-      await welcomeBack(data);
+      await startSecureSession(data);
       options.onAuthenticated();
     },
     onFailure: options.onFailure,
   });
 }
 
-export async function welcomeBack(reply: SecureLoginReply): Promise<void> {
+export async function startSecureSession(reply: SecureLoginReply): Promise<void> {
   const { dispatch } = rootStore;
   startFeed(reply);
   const user = await currentUser();
@@ -83,7 +83,7 @@ export function owesRiskDisclosure(
   return showRiskPopup === 'true' && (showRiskPopupEachLogin === 'true' || !acknowledged);
 }
 
-/** Sets up biometric login for a client who has just given the password. */
+/** Registers biometric login for a client who has just logged in with the password. */
 export function enrolDevice(options: {
   isWanted: () => boolean;
   onEnrolled: () => void;
@@ -104,7 +104,7 @@ export function enrolDevice(options: {
   });
 }
 
-/** After a password login it runs already. */
+/** Does nothing if the feed runs already, as after a password login. */
 function startFeed({ broadcastInfo }: SecureLoginReply): void {
   streamingManager.start(broadcastInfo?.ip, broadcastInfo?.port);
 }

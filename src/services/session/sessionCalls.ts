@@ -2,7 +2,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
 import type { ConfigEntry } from '@/utils/appConfig';
 
-/** Registration, configuration and every call that lets a client in, secures the login or ends it. */
+/** The calls for registration, configuration, login and logout. */
 
 export type AuthType = 'FINGERPRINT' | 'MPIN';
 
@@ -12,7 +12,7 @@ export interface BroadcastInfo {
   port: string;
 }
 
-/** What the server is told of the phone and the app; compared as text, so the order of members counts. */
+/** Describes the phone and the app. Compared as text, so the order of the members matters. */
 export interface DeviceRecord {
   software: { osType: string; osVendor: string; osName: string; osVersion: string };
   network: { imsi: string; gps: string; wlan: string; cellular: string };
@@ -59,14 +59,14 @@ export const getSessionValidation = serverCall<Empty, SessionValidationReply>(
   { encrypted: true },
 );
 
-/** What a client who is being let in may see; absent switches are off. */
+/** Optional tabs that the client may see. A missing flag means no. */
 export interface TabFlags {
   isGTDEnabled?: boolean;
   showBasketTab?: boolean;
   showEsipTab?: boolean;
 }
 
-/** The client's record, after a password login and after a change of password. */
+/** The client's data, after a password login or a change of password. */
 export interface ClientReply extends TabFlags {
   userName: string;
   broadcastInfo?: BroadcastInfo;
@@ -76,13 +76,13 @@ export interface ClientReply extends TabFlags {
   productType?: string[];
   showRiskPopup?: FlagText;
   showOTPScreen?: FlagText;
-  /** Asked for as soon as it is set to anything. */
+  /** Required if this has any value at all. */
   isOTP2FAReqd?: boolean | string;
   mobileNumber?: string;
   showPANScreen?: FlagText;
 }
 
-/** A refused login brings only its status and a remark. */
+/** A refused login has only a status and a remark. */
 export type LoginReply = Partial<ClientReply> & {
   /** "OK", "ACCOUNT_BLOCKED", "PASSWORD_EXPIRED" or a status that this version doesn't know. */
   logonStatus: string;
@@ -103,19 +103,19 @@ export const twoFactorRequest = serverCall<{ token: string }, Empty>(URL_PATHS.T
 
 export const generateOtp = serverCall<Empty, Empty>(URL_PATHS.GENERATE_OTP);
 
-/** The phone number or the PAN proves who asks; the other one is empty. */
+/** The client proves their identity by phone number or PAN; the other one is empty. */
 export const forgotPasswordRequest = serverCall<{ userID: string; phoneNo: string; pan: string }, Empty>(
   URL_PATHS.FORGOT_PASSWORD,
   { encrypted: true, session: 'doubtfulIfRemembered' },
 );
 
-/** To the server this is a login as well. */
+/** Also logs the client in. */
 export const changePasswordRequest = serverCall<
   { userID: string; password: string; newPwd: string },
   ClientReply
 >(URL_PATHS.CHANGE_PASSWORD, { encrypted: true, session: 'doubtful' });
 
-/** A fingerprint has no digits: its `mpin` is empty. */
+/** `mpin` is empty for a fingerprint. */
 export interface SecureLogin {
   authType: AuthType;
   mpin: string;
@@ -132,26 +132,26 @@ export interface AdvanceLoginDetails {
   isRegistered?: FlagText;
 }
 
-/** The one-time-password screen turns the central expiry on. */
+/** The one-time-password screen overrides `handlesExpiry`. */
 export const getAdvanceLoginDetails = serverCall<Empty, AdvanceLoginDetails>(
   URL_PATHS.GET_ADVANCE_LOGIN_DETAILS,
   { encrypted: true, handlesExpiry: false },
 );
 
-/** An MPIN blocked after too many misses is answered as a success with this status. */
+/** After too many wrong attempts, the reply is a success with this status. */
 export interface MpinStatus {
   status?: string;
   remark?: string;
 }
 
-/** A blocked MPIN brings only its status and a remark. */
+/** For a blocked MPIN, the reply has only a status and a remark. */
 export interface SecureLoginReply extends TabFlags, MpinStatus {
   broadcastInfo?: BroadcastInfo;
   showRiskPopup?: FlagText;
   showRiskPopupEachLogin?: FlagText;
 }
 
-/** The login screen's biometric login turns the central expiry off. */
+/** The login screen's biometric login overrides `handlesExpiry`. */
 export const getAdvanceLoginAuth = serverCall<SecureLogin, SecureLoginReply>(
   URL_PATHS.ADVANCE_LOGIN_AUTHENTICATION,
   { session: 'certain' },

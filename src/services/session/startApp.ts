@@ -8,21 +8,21 @@ import { registrationRequest } from './registration';
 import { type ConfigReply, configRequest, initRequest, type VersionDetail } from './sessionCalls';
 
 interface StartOptions {
-  /** The server knows this installation and its configuration is loaded. */
+  /** The app is registered and its configuration has loaded. */
   onReady: () => void;
-  /** A newer app is offered; `skip` goes on without it. */
+  /** A new version is available; `skip` continues without it. */
   onUpdate: (version: VersionDetail, skip: () => void) => void;
   onFailure: (failure: RequestFailure) => void;
 }
 
-let wentThrough = false;
+let isFinished = false;
 
-/** False after a start that failed or stopped at an update, and for an app that the server has disowned since. */
-export const isPrepared = (): boolean => wentThrough && Boolean(AppStore.appID);
+/** False if the start-up failed or stopped at an update, or if the server has rejected the app ID since. */
+export const isPrepared = (): boolean => isFinished && Boolean(AppStore.appID);
 
-/** Registers this installation where the server doesn't know it as it is now, then loads the configuration. */
+/** Registers the app if it is new or the phone's data has changed, then loads the configuration. */
 export async function prepareApp(options: StartOptions): Promise<void> {
-  wentThrough = false;
+  isFinished = false;
   const appID = await getItem(LOCAL_STORE.APPID);
   AppStore.appID = appID;
   if (!appID) {
@@ -71,7 +71,7 @@ function configured(reply: ConfigReply | undefined, { onReady, onUpdate, onFailu
   AppStore.APPCONFIG = reply.app.config;
   setRequestTimeout(configNumber(CONFIG_MESSAGES_KEY.HTTP_TIMEOUT, requestTimeout()));
   const ready = () => {
-    wentThrough = true;
+    isFinished = true;
     onReady();
   };
   if (reply.versionDetail) onUpdate(reply.versionDetail, ready);

@@ -37,17 +37,17 @@ test('hands a symbol on with its texts, and with limits that stand until the fee
   const screen = new ScreenPrices();
   expect(screen.onto(symbol)).toBe(symbol);
   arrive(record);
-  const handed = screen.onto(symbol);
-  expect(handed).toMatchObject({
+  const passedOn = screen.onto(symbol);
+  expect(passedOn).toMatchObject({
     ltp: '1,23,456.00',
     change: '-4.00',
     changePercent: '1.30',
     UPPER_CIRCUIT: 200000,
   });
-  expect(priceTable.isCurrent(handed)).toBe(true);
+  expect(priceTable.isCurrent(passedOn)).toBe(true);
   priceTable.forgetAll();
-  expect(priceTable.isCurrent(handed)).toBe(false);
-  expect(screen.onto(handed).UPPER_CIRCUIT).toBeUndefined();
+  expect(priceTable.isCurrent(passedOn)).toBe(false);
+  expect(screen.onto(passedOn).UPPER_CIRCUIT).toBeUndefined();
 });
 
 test('a reply beats the records from before its question, and no later one, whatever the phone’s clock does', () => {

@@ -6,18 +6,18 @@ import type { ServerList } from './useServerList';
 
 interface CreateButtonProps {
   list: Pick<ServerList<unknown>, 'state'>;
-  /** Floats over the rows. */
+  /** Of the button that floats over the rows. */
   label: string;
-  /** Stands across the bottom of an empty list. */
+  /** Of the wide button below an empty list. */
   firstLabel: string;
   disabled?: boolean;
   onPress: () => void;
 }
 
-/** As the list's bottom padding, so that the last row can be scrolled out from under the button. */
+/** The list's bottom padding, so that the button doesn't cover the last row. */
 export const CREATE_BUTTON_ROOM = 82;
 
-/** Follows a list of the client's own things and makes another one; absent until the list is known. */
+/** The button that adds an entry to a list of the client's own. Hidden until the list has loaded. */
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
   if (list.state !== 'empty' && list.state !== 'data') return null;
   return (

@@ -5,12 +5,12 @@ import { Loader } from '@/components/common/screen/Loader';
 
 interface CurrentRowsProps {
   list: Pick<Loaded<unknown>, 'state' | 'outdated' | 'pending'>;
-  /** Loads before which the rows may have changed by themselves: nothing is done with them until the answer. */
+  /** Also blocks the rows during these loads, because they may have changed on the server. */
   awaits?: readonly LoadReason[];
   children: ReactNode;
 }
 
-/** Around a list whose rows can be acted on: while a write has outdated them, a loader covers them, and only them. */
+/** Wraps a list whose rows the client can change. Covers it with a loader while the rows are outdated. */
 export function CurrentRows({ list, awaits = [], children }: CurrentRowsProps) {
   const covered = list.state === 'data' && isAwaited(list, awaits);
   return (

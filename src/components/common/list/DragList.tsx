@@ -7,18 +7,18 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 
 interface DragListProps<Row> {
   rows: readonly Row[];
-  /** Stays with a row wherever it is moved. */
+  /** Must stay the same when a row is moved. */
   keyOf: (row: Row) => string;
-  /** What a screen reader says after "Remove" and "Move". */
+  /** For screen readers, after "Remove" and "Move". */
   nameOf: (row: Row) => string;
-  /** What stands between the two buttons. */
+  /** The content between the two buttons. */
   renderRow: (row: Row) => ReactNode;
   onReorder: (rows: Row[]) => void;
   onRemove: (row: Row) => void;
   contentContainerStyle?: StyleProp<ViewStyle>;
 }
 
-/** Rows that are dragged into another order by their handle, or removed. */
+/** A list whose rows can be reordered by dragging their handle, and removed. */
 export function DragList<Row>(props: DragListProps<Row>) {
   const { rows, keyOf, nameOf, renderRow, onReorder, onRemove, contentContainerStyle } = props;
   const styles = useStyles(sheet);
@@ -47,7 +47,7 @@ function DragRow({ name, onRemove, children }: { name: string; onRemove: () => v
       <Touchable
         accessibilityLabel={`Remove ${name}`}
         style={styles.button}
-        // Not at the first touch: the next row would slide under the finger and take its release.
+        // Not `onPressIn`: the next row would move under the finger and get the rest of the touch.
         onPress={onRemove}
       >
         <Icon name="Delete" size={22} color={styles.remove.color} />
@@ -72,7 +72,7 @@ const sheet = themedStyles((c) => ({
   },
   content: { justifyContent: 'center', gap: 4, paddingVertical: 10 },
   button: { width: 48, alignItems: 'center', justifyContent: 'center' },
-  // A browser would scroll the page under the finger.
+  // Otherwise browsers scroll the page instead.
   handle: { touchAction: 'none' } as object,
   remove: { color: c.WATCHLIST_REMOVE },
   grip: { color: c.SUB_TEXT },

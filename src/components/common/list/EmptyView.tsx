@@ -9,7 +9,7 @@ interface EmptyViewProps {
   text?: string;
   heading?: string;
   icon?: IconName;
-  /** What the client can do about it. */
+  /** Buttons or links below the text. */
   children?: ReactNode;
 }
 

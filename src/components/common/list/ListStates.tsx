@@ -6,15 +6,15 @@ import type { ServerList } from './useServerList';
 
 interface ListStatesProps {
   list: Pick<ServerList<unknown>, 'state' | 'reload'>;
-  /** Shown when the server has nothing to show. */
+  /** Shown when the list is empty. */
   empty: ReactNode;
-  /** For a list with little room, where the usual height would push "Try Again" out of sight. */
+  /** For a low list, where "Try Again" would otherwise be out of view. */
   failedHeight?: number;
 }
 
 /**
- * What stands in place of a list's rows: that they are loading, that there are none, or that they couldn't be
- * loaded. As the list's `ListEmptyComponent`, so that pulling works there too.
+ * What a list shows without rows: a spinner, the empty view or "Try Again". Pass it as `ListEmptyComponent`, so that
+ * pull to refresh works there too.
  */
 export function ListStates({ list, empty, failedHeight }: ListStatesProps) {
   const { colorPalette } = useTheme();

@@ -8,15 +8,15 @@ import { TYPE, WEIGHT } from '@/constants/fonts';
 
 export interface PickOneListProps<Key extends string> {
   title?: string;
-  /** A `mark` stands at the row's end, in place of the tick. */
+  /** A `mark` is shown at the end of the row instead of the tick. */
   options: readonly { key: Key; label: string; mark?: ReactNode }[];
   chosen: Key | undefined;
-  /** The ticked row can be picked too. */
+  /** The chosen option can be picked again. */
   repicks?: boolean;
   onPick: (key: Key) => void;
 }
 
-/** Rows of which one is ticked; in a sheet, or as one of its sections. */
+/** A list of options with a tick at the chosen one, for a sheet. */
 export function PickOneList<Key extends string>(props: PickOneListProps<Key>) {
   const { title, options, chosen, repicks, onPick } = props;
   const styles = useStyles(sheet);

@@ -10,11 +10,11 @@ import { heightPer } from '@/utils/sizes';
 
 interface RequestFailedViewProps {
   refresh: () => void;
-  /** At least; the view takes all the room that there is. */
+  /** The minimum height. The view fills its parent. */
   height?: number;
 }
 
-/** Stands in place of rows that could not be loaded. */
+/** Shown instead of data that couldn't be loaded. */
 export function RequestFailedView({ refresh, height = heightPer(44) }: RequestFailedViewProps) {
   const styles = useStyles(sheet);
   return (

@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 
-/** The thin line between two rows. */
+/** The divider between two rows. */
 export function RowLine() {
   return <View style={useStyles(sheet).line} />;
 }

@@ -3,7 +3,7 @@ import type { Load } from '@/components/common/load/DataLoader';
 interface Paged<Page, Cursor> {
   first: Cursor;
   ask: (calls: Load, cursor: Cursor) => Promise<Page>;
-  /** Where the next page begins; undefined after the last. */
+  /** The cursor of the next page, or undefined after the last one. */
   next: (page: Page) => Cursor | undefined;
   isEmpty: (page: Page) => boolean;
 }
@@ -13,12 +13,12 @@ interface Read<Page, Cursor> {
   next?: Cursor;
 }
 
-/** A server whose cursor moves for ever would be asked for ever. */
-const MOST_PASSED = 20;
+/** How many empty pages in a row are skipped before the list counts as ended. */
+const MOST_SKIPPED = 20;
 
 /**
- * How `useServerList` reads pages that tell where the next begins. One without rows isn't the end and is passed over;
- * a cursor that doesn't move is, and so is a long row of empty pages.
+ * Makes `load` and `nextPage` for `useServerList` from a call that pages by cursor. An empty page is skipped. A cursor
+ * that stays the same ends the list.
  */
 export function byCursor<Page, Cursor>({ first, ask, next, isEmpty }: Paged<Page, Cursor>) {
   const read = async (calls: Load, cursor: Cursor, passed = 0): Promise<Read<Page, Cursor>> => {
@@ -26,7 +26,7 @@ export function byCursor<Page, Cursor>({ first, ask, next, isEmpty }: Paged<Page
     const following = next(page);
     if (following === undefined || JSON.stringify(following) === JSON.stringify(cursor)) return { page };
     if (!isEmpty(page)) return { page, next: following };
-    return passed < MOST_PASSED ? read(calls, following, passed + 1) : { page };
+    return passed < MOST_SKIPPED ? read(calls, following, passed + 1) : { page };
   };
   return {
     load: (calls: Load) => read(calls, first),

@@ -1,6 +1,6 @@
 import type { RequestFailure } from '@/services/api/placeRequest';
 
-/** A list that failed this way shows its own failed view with a retry; other failures get a message. */
+/** Whether the "Try Again" view of a list is enough for this failure. Others also need a message. */
 export function checkForReqFailed({ infoMsg, kind }: RequestFailure): boolean {
   return infoMsg?.includes('Request Failed') || kind === 'timeout' || kind === 'incomplete';
 }

@@ -8,12 +8,12 @@ import type { ServerList } from './useServerList';
 
 type PagedList = Pick<ServerList<unknown>, 'rows' | 'pages' | 'pending' | 'loadMore'>;
 
-/** The next page is asked for when the end is this near, in heights of the list. */
+/** Loads the next page when the end is this near, in heights of the list. */
 const NEAR = 0.5;
-/** Long enough for new rows to be drawn and measured. */
+/** Milliseconds, enough for new rows to be rendered and measured. */
 const MEASURED = 200;
 
-/** The props with which a list asks for its pages: `<FlatList {...usePaging(list)} … />`. */
+/** The props by which a list loads its pages: `<FlatList {...usePaging(list)} … />`. */
 export function usePaging(list: PagedList) {
   const { rows, pages, loadMore } = list;
   const size = useRef({ list: 0, content: 0 }).current;
@@ -30,7 +30,7 @@ export function usePaging(list: PagedList) {
 
   return {
     onEndReachedThreshold: NEAR,
-    // After a failure only the client asks again: the footer that tells of it moves the end too.
+    // After a failure only "Try Again" loads: its footer also moves the end, which would load for ever.
     onEndReached: () => {
       if (open) loadMore();
     },

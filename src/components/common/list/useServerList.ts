@@ -6,22 +6,22 @@ import { type DataOptions, type ServerData, useServerData } from '@/components/c
 interface ListOptions<Reply, Row>
   extends Omit<DataOptions<never>, 'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData' | 'knownRows'> {
   load: (load: Load) => Promise<Reply>;
-  /** A reply without its list is a failed load, unless this makes an empty list of it. */
+  /** If this returns no array, the load has failed. */
   rows: (reply: Reply) => readonly Row[];
-  /** Asks for the page after this reply; nothing when there is none. */
+  /** Loads the page after this reply. Undefined when there is none. */
   nextPage?: (last: Reply, load: Load) => Promise<Reply> | undefined;
-  /** Where a page's rows don't simply follow the others. */
+  /** By default, a page's rows are appended. */
   joinPages?: (shown: readonly Row[], page: readonly Row[]) => readonly Row[];
   onReply?: (reply: Reply, reason: LoadReason) => void;
-  /** For rows that can be acted on. */
+  /** For rows that the client can change. */
   known?: KnownRows<Row>;
 }
 
 export interface ServerList<Row, Reply = unknown> extends Omit<ServerData<unknown>, 'data' | 'replace'> {
   rows: readonly Row[];
-  /** The latest one. */
+  /** The latest reply. */
   reply: Reply | undefined;
-  /** Changes the rows, without asking the server. */
+  /** Changes the rows without a call to the server. */
   replaceRows: (change: (rows: readonly Row[]) => readonly Row[]) => void;
 }
 

@@ -8,9 +8,8 @@ import { sameValue } from './sameValue';
 import { usePrices } from './usePrices';
 
 /**
- * Something of what the feed says of a symbol, or has said last on this screen. The caller is drawn again only when
- * the selected value, text, list or record differs, so call it in the text that shows it. It subscribes nothing: see
- * `useSubscription`.
+ * Selects something from a symbol's live prices. The component renders again only when the selected value differs, so
+ * call it in the smallest component that shows it. It doesn't subscribe the symbol: see `useSubscription`.
  *
  *   const high = useLive(symbol, (live) => live.HIGH_PRICE);
  */
@@ -32,7 +31,7 @@ export function useLive<Value>(
     return last.current.value;
   };
   const value = useSyncExternalStore(subscribe, read, read);
-  // A hidden page isn't drawn for prices that its neighbours take; it catches up when it is shown.
+  // A hidden page doesn't render for prices that others have subscribed. It catches up when it is shown.
   useWhileFocused(
     useCallback(() => {
       check.current();
@@ -45,14 +44,13 @@ export function useLive<Value>(
 type OnTick = (live: LiveValues) => void;
 
 /**
- * For what follows a symbol without drawing: told while in focus, once a frame at most, and at first of what the feed
- * has said before.
+ * Calls `onTick` without rendering: first with the known prices, then at most once a frame while the screen has focus.
  */
 export function useOnTick(symbol: StreamedSymbol | undefined, onTick: OnTick): void {
   useWhileFocused(useFollowing(symbol, onTick));
 }
 
-/** The same as an effect, for what needs its ticks on a hidden page too. */
+/** The effect behind `useOnTick`, for a component that needs the ticks on a hidden page too. */
 export function useFollowing(symbol: StreamedSymbol | undefined, onTick: OnTick): () => () => void {
   const key = keyOf(symbol);
   const latest = useLatest(onTick);

@@ -2,7 +2,7 @@ import { laterPrice, priceTexts } from '@/services/streaming/liveFields';
 import type { LiveFields, SymbolRecord } from '@/utils/symbols';
 import { useLive } from './useLive';
 
-/** Price and change as the symbol's record has them, until the feed tells of a later price. */
+/** The symbol's own price and change, until the feed sends a later one. */
 export function usePriceTexts(symbol: SymbolRecord): Pick<LiveFields, 'ltp' | 'change' | 'changePercent'> {
   const price = useLive(symbol, (live) => laterPrice(live, symbol));
   const { ltp, change, changePercent } = price ? priceTexts(price, Number(symbol.precision)) : symbol;

@@ -6,8 +6,8 @@ import { ScreenStream } from '@/services/streaming/ScreenStream';
 type Streaming = Pick<ScreenStream, 'subscribeLevel1' | 'subscribeLevel2' | 'writeToSocket'>;
 
 /**
- * Subscriptions that belong to the calling component alone. Each list replaces its last one at that level, is let
- * go when the screen or page loses focus, and comes back with it. Texts read with `usePrice` and `useLive`.
+ * Subscriptions of the calling component. Each call replaces the list of its level. The symbols are unsubscribed while
+ * the screen or page doesn't have focus. To read the prices, use `useLive`.
  */
 export function useStreaming(): Streaming {
   const [stream] = useState(() => new ScreenStream(streamingManager));
@@ -20,7 +20,7 @@ export function useStreaming(): Streaming {
   return stream;
 }
 
-/** Takes these symbols from the feed, with their depth or without. The list needn't be memoised. */
+/** Subscribes these symbols while the screen has focus. The list needn't be memoised. */
 export function useSubscription(
   symbols: readonly (StreamedSymbol | undefined)[],
   what: 'prices' | 'depth' = 'prices',

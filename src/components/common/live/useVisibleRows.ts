@@ -2,14 +2,14 @@ import { useCallback, useEffect, useMemo, useRef } from 'react';
 import type { StreamedSymbol } from '@/services/streaming/manager';
 import { useStreaming } from './useStreaming';
 
-/** A finger that flicks through the list asks for nothing until it slows down. */
+/** Milliseconds between two subscriptions while the client scrolls. */
 const SETTLE = 120;
 const ANY_PART = { itemVisiblePercentThreshold: 0 };
 
 type Symbols = StreamedSymbol | undefined | readonly (StreamedSymbol | undefined)[];
 
 /**
- * Takes prices for the rows in view; a row may show several symbols. Answers with props for the list:
+ * Subscribes the symbols of the visible rows; a row may have several. Returns props for the list:
  * `<FlatList data={rows} {...useVisibleRows(rows, (row) => row.symObj)} … />`.
  */
 export function useVisibleRows<Row>(
@@ -31,7 +31,7 @@ export function useVisibleRows<Row>(
     view.onVisible?.(visible);
   }, [view, subscribeLevel1]);
 
-  // The list reports only when other keys come into view, not when the rows under the same keys change.
+  // The list reports only new keys in view, not rows that changed under the same keys.
   useEffect(() => {
     view.rows = rows;
     subscribe();

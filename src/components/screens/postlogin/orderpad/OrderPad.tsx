@@ -24,18 +24,18 @@ import { marginQuery } from '@/services/orders/orderTicket';
 import { detailsQuery, startForm } from '@/services/orders/startForm';
 import { closeSearch } from '@/store/orderPadStore';
 import { useAppDispatch } from '@/store/rootStore';
-import type { OrderHandOff } from '@/utils/orders';
+import type { OrderDraft } from '@/utils/orders';
 import { OrderPage } from './OrderPage';
 import { useLegRanges } from './useLegRanges';
 import { usePlacement } from './usePlacement';
 import { useSubmitOrder } from './useSubmitOrder';
 
 /** One order for one symbol, from the first digit to the server's answer. */
-function OrderPad({ handOff }: { handOff: OrderHandOff }) {
-  const { form, typing, focused, entry } = useOrderForm(() => startForm(handOff));
-  const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(handOff)));
+function OrderPad({ draft }: { draft: OrderDraft }) {
+  const { form, typing, focused, entry } = useOrderForm(() => startForm(draft));
+  const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(draft)));
   const ranges = useLegRanges(form, typing, entry);
-  const placement = usePlacement(entry, 'on' in handOff ? handOff.on : undefined, details.update);
+  const placement = usePlacement(entry, 'on' in draft ? draft.on : undefined, details.update);
   const submit = useSubmitOrder(entry, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
   // Nothing that the feed has said so far is a price on the other exchange.
@@ -103,10 +103,10 @@ function OrderPad({ handOff }: { handOff: OrderHandOff }) {
 
 function OrderPadRoute() {
   const dispatch = useAppDispatch();
-  const { handOff } = useParams<typeof SCREEN_ID.ORDERPAD>();
+  const { draft } = useParams<typeof SCREEN_ID.ORDERPAD>();
   useBackKey(goBack);
   useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
-  return <OrderPad key={openingKey(handOff)} handOff={handOff} />;
+  return draft ? <OrderPad key={openingKey(draft)} draft={draft} /> : null;
 }
 
 export const OrderPadScreen = screen(OrderPadRoute);

@@ -22,9 +22,9 @@ test.each([
   ['position', { Qty: '-1,200' }, false, '1200'],
   ['position', { isMTF: 'true' }, false, '15'],
 ] as const)('squaring off a %s with %o (MTF part: %s) closes %s', (kind, fields, mtfOnly, pendingQty) => {
-  const handOff = squareOff(row(fields), kind, mtfOnly);
-  expect(handOff).toMatchObject({ pendingQty, productType: 'DELIVERY' });
-  expect('mtfProductType' in handOff).toBe(mtfOnly);
+  const draft = squareOff(row(fields), kind, mtfOnly);
+  expect(draft).toMatchObject({ pendingQty, productType: 'DELIVERY' });
+  expect('mtfProductType' in draft).toBe(mtfOnly);
 });
 
 test.each([

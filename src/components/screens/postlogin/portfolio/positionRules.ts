@@ -1,5 +1,5 @@
 import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
-import type { OrderAction, SquareOffHandOff } from '@/utils/orders';
+import type { SquareOffDraft } from '@/utils/orders';
 import { NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 
@@ -24,7 +24,7 @@ export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | unde
 /** As orders carry a quantity: a short position is told by its side, not by a sign. */
 export const unsigned = (quantity: Count | undefined) => String(quantity ?? '').replace(/^-|,/g, '');
 
-export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): SquareOffHandOff {
+export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): SquareOffDraft {
   const pending = () => {
     if (mtfOnly || row.isMTF === 'true') return row.mtfQty;
     return kind === 'holding' && row.isDiscrepancy !== 'true' ? row.nrmlQty : row.Qty;

@@ -11,9 +11,9 @@ import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
 import { acceptLogin, type Credentials, isAccepted } from '@/services/session/acceptLogin';
-import { askForMore } from '@/services/session/askForMore';
 import { forgetApp } from '@/services/session/endSession';
 import { failureText } from '@/services/session/failureText';
+import { openNextStep } from '@/services/session/openNextStep';
 import { checkDeviceSecurity } from '@/services/session/secureLogin';
 import { type ClientReply, type LoginReply, loginRequest } from '@/services/session/sessionCalls';
 import { isPrepared } from '@/services/session/startApp';
@@ -72,7 +72,7 @@ export function usePasswordLogin(
   };
 
   const goOn = (reply: ClientReply, { done, fail }: Submission) => {
-    if (askForMore(reply)) return;
+    if (openNextStep(reply)) return;
     checkDeviceSecurity({
       onChecked: done((security, details) => {
         if (rootKind === 'alternate') void offerSecureAccess(details);

@@ -14,8 +14,8 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { goTo, useParams } from '@/services/navigation';
 import { PASSWORD_CHANGED, replaceExpiredPassword } from '@/services/session/accountWrites';
-import { askForMore } from '@/services/session/askForMore';
 import { completeLogin } from '@/services/session/completeLogin';
+import { openNextStep } from '@/services/session/openNextStep';
 import type { ClientReply } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 
@@ -62,7 +62,7 @@ function ResetPasswordNew() {
         buttonMsg="CONTINUE"
         buttonPress={() => {
           setAccepted(undefined);
-          if (accepted && !askForMore(accepted)) completeLogin();
+          if (accepted && !openNextStep(accepted)) completeLogin();
         }}
       />
     </StepPage>

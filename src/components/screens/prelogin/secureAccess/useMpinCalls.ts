@@ -7,7 +7,7 @@ import type { WriteFailure } from '@/services/api/serverWrite';
 import type { MpinParams } from '@/services/routes';
 import { createMpin, replaceMpin, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
-import { welcomeBack } from '@/services/session/secureLogin';
+import { startSecureSession } from '@/services/session/secureLogin';
 import { getAdvanceLoginAuth, type SecureLoginReply } from '@/services/session/sessionCalls';
 import { useAppDispatch } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
@@ -63,7 +63,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
       const blocked = done(answers.onBlocked);
       const proven = done(changeMpin ? answers.onChange : toDrelmSecure);
       const letIn = done(completeLogin);
-      const welcome = step((reply: SecureLoginReply) => void welcomeBack(reply).then(letIn));
+      const welcome = step((reply: SecureLoginReply) => void startSecureSession(reply).then(letIn));
       placeRequest(
         getAdvanceLoginAuth,
         { authType: MPIN, mpin },

@@ -11,9 +11,9 @@ import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { cancellationOf } from '../cancellation';
-import { buyMore, modify, repeatOrder } from '../handOffs';
 import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
+import { buyMore, modify, repeatOrder } from '../orderActions';
 import type { OrderRecord } from '../orderBookRecords';
 import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
@@ -21,7 +21,7 @@ import { Legs } from './Legs';
 import { TradeSummary } from './TradeSummary';
 import { ViewSwitch } from './ViewSwitch';
 
-const HAND_OFFS = { modify, more: buyMore, repeat: repeatOrder };
+const ACTIONS = { modify, more: buyMore, repeat: repeatOrder };
 
 /** The order whose row was tapped, and all that can be done with it. */
 export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
@@ -39,7 +39,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
     if (action === 'cancel' || action === 'exit') setCancelled(order);
     else if (action !== 'convert') {
       closePopUp();
-      HAND_OFFS[action](order);
+      ACTIONS[action](order);
     } else if (legs)
       openPopUp(
         ConvertForm,

@@ -3,8 +3,8 @@ import { goTo } from '@/services/navigation';
 import { nextStep } from './nextStep';
 import type { ClientReply } from './sessionCalls';
 
-/** Opens the screen for what an accepted password still lacks; false when it lacks nothing. */
-export function askForMore(reply: ClientReply): boolean {
+/** After the password, opens the screen for the second factor. Returns false if none is needed. */
+export function openNextStep(reply: ClientReply): boolean {
   const step = nextStep(reply);
   if (step === 'otp') goTo(SCREEN_ID.OTP_AUTH, { phoneNumber: reply.mobileNumber ?? '' });
   else if (step === 'secondFactor') goTo(SCREEN_ID.TWO_FACTOR_AUTHENTICATION, { type: 'AUTH' });

@@ -72,7 +72,7 @@ const chart =
     await expect(frame.contentFrame().getByRole('button', { name: 'Order book' })).toBeVisible();
   };
 
-const HAND_OFFS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
+const LINKS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
   [
     'quote',
     [tap('Advance Options', 'Add Alert'), alertForm('ARUNVI')],
@@ -103,15 +103,15 @@ const HAND_OFFS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
   ],
 ];
 
-for (const [from, ...handOffs] of HAND_OFFS) {
-  test(`${from}: each hand-off opens the real screen for its symbol, and back returns`, async ({
+for (const [from, ...links] of LINKS) {
+  test(`${from}: each link opens the real screen for its symbol, and back returns`, async ({
     page,
     phone,
   }) => {
     test.slow();
     await phone.enter();
     await open(page, WAYS[from]);
-    for (const [taps, expectArrival] of handOffs) {
+    for (const [taps, expectArrival] of links) {
       await walk(page, taps);
       await expectArrival(page);
       await phone.pressBack();
