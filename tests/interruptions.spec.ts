@@ -57,7 +57,7 @@ test('an open sheet lets nobody change an order before it has been read on the r
   await expect(field(page, 'Quantity')).toHaveValue('2');
 });
 
-test('a withdrawal whose answer went with the line shows as soon as the line is back', async ({
+test('a withdrawal whose answer was lost shows as soon as the connection is back', async ({
   page,
   phone,
 }) => {

@@ -404,7 +404,7 @@ test('a short position is squared off by a new order, whose side is fixed', asyn
   });
 });
 
-test('failed charges, a lost line and a duplicate place nothing; an order that is out leaves no form behind', async ({
+test('failed charges, a lost connection and a duplicate place nothing; an order that is out leaves no form behind', async ({
   page,
   phone,
 }) => {

@@ -19,7 +19,7 @@ export const REQUIRED_SETTINGS = {
   /** Pages the login screen opens when the server has named none. */
   OPEN_ACCOUNT_URL: process.env.EXPO_PUBLIC_OPEN_ACCOUNT_URL || '/pages/open-account',
   TERMS_URL: process.env.EXPO_PUBLIC_TERMS_URL || '/pages/terms',
-  /** A small public document, fetched after a failed call to tell a dead line from a dead server. */
+  /** A small public document. Loaded after a failed call to find out whether the server or the connection failed. */
   REACHABILITY_URL: process.env.EXPO_PUBLIC_REACHABILITY_URL || '/pages/reachable',
 } as const;
 

@@ -13,7 +13,7 @@ export async function networkState(): Promise<NetworkState> {
   return { type, isConnected: isConnected ?? false, isInternetReachable };
 }
 
-/** Tells when there is a line again after it was lost. */
+/** Calls the listener when the phone is online again. */
 export function onReconnect(listener: () => void): () => void {
   let lost = false;
   return NetInfo.addEventListener(({ isConnected }) => {

@@ -1,6 +1,6 @@
 import type { NetworkState } from './network';
 
-/** A browser knows whether there is a line, but not of which kind. */
+/** A browser knows whether it is online, but not whether by Wi-Fi. */
 export async function networkState(): Promise<NetworkState> {
   const isConnected = (globalThis.navigator?.onLine ?? true) || (await reachesOwnSite());
   return { type: isConnected ? 'unknown' : 'none', isConnected, isInternetReachable: null };

@@ -1,4 +1,4 @@
-/** A value that changes and says so; made for `useSyncExternalStore`. */
+/** A value with listeners, for `useSyncExternalStore`. */
 export class Observable<Value> {
   private readonly listeners = new Set<() => void>();
 

@@ -1,17 +1,17 @@
 import { roundTo } from './numbers';
 
-/** Zero stands for a price that isn't known. */
+/** Zero if a price is unknown. */
 export interface Prices {
   ltp: number;
   open: number;
   close: number;
 }
 
-/** What an alert watches. */
+/** The value that an alert watches. */
 export interface Metric {
   label: string;
   code: string;
-  /** The price from which a change is measured. The last traded price itself has none. */
+  /** For changes: the price from which they are measured. */
   base?: 'open' | 'close';
   inPercent?: boolean;
 }
@@ -64,7 +64,7 @@ const BY_CODE = new Map(
 
 export const readCriterion = (code: string): Criterion | undefined => BY_CODE.get(code);
 
-/** Their descriptions have two blanks after "is", and the analytics know them that way. */
+/** Their descriptions have two spaces after "is", which analytics relies on. */
 const WIDELY_SPACED = ['gidc_p', 'gidcp_p'];
 
 /** A code in words: "LTP is Greater Than". */
@@ -75,7 +75,7 @@ export function getCriteriaType(code: string): string | undefined {
   return `${subject} is${WIDELY_SPACED.includes(code) ? '  ' : ' '}${criterion.comparison.dispName}`;
 }
 
-/** Where the metric stands now, rounded as the client reads it. A change from an unknown price has no value. */
+/** The current value of the metric, rounded as it is shown. Undefined for a change from an unknown price. */
 export function referenceValue(
   { base, inPercent }: Metric,
   prices: Prices,
@@ -88,7 +88,7 @@ export function referenceValue(
   return inPercent ? roundTo(((ltp - from) / from) * 100, PERCENT_DECIMALS) : roundTo(ltp - from, decimals);
 }
 
-/** Whether the rule is known not to be met yet. Only such a rule may be saved or enabled. */
+/** Whether the rule isn't met yet, as far as the prices are known. Only such a rule can be saved or enabled. */
 export function isStillAhead(
   { metric, comparison }: Criterion,
   value: number,

@@ -4,9 +4,9 @@ export interface ConfigEntry {
 }
 
 interface AppRecord {
-  /** Given by the server when this installation registers; goes out with every call. */
+  /** Assigned by the server when the app registers, and sent with every call. */
   appID?: string;
-  /** The server's configuration; there is none until it has arrived. */
+  /** The server's configuration, once it has loaded. */
   APPCONFIG?: readonly ConfigEntry[];
 }
 
@@ -16,7 +16,7 @@ function find(key: string): string | undefined {
   return AppStore.APPCONFIG?.find((entry) => entry.key === key)?.value;
 }
 
-/** For texts that are shown as they come: a missing one names its key. */
+/** For texts that are shown unchanged. A missing one gives its key. */
 export function getAppInfo(key: string): string {
   return find(key) ?? `Error. requested key is not available > ${key}`;
 }

@@ -4,6 +4,6 @@ import { phoneOS } from '@/platform/phoneOS';
 /** The chart page with its request in the address. */
 export function getChartIqURL(address: string, request: object, view: string, chartTheme: string): string {
   const json = JSON.stringify({ ...request, platform: phoneOS, view, chartTheme });
-  // Left as they are, these three would end the request, or turn into a blank.
+  // `encodeURI` leaves these three, but they have a meaning of their own in a query.
   return address + URL_LINKS.CHART_IQ + encodeURI(json).replace(/[&#+]/g, encodeURIComponent);
 }

@@ -1,6 +1,6 @@
 import type { SymbolRecord } from './symbols';
 
-/** An announcement of a company, or an action with an ex-date. What is absent shows as nothing. */
+/** An announcement of a company, or an action with an ex-date. Missing members aren't shown. */
 export interface CorporateActionRecord {
   action?: string;
   /** The text "true" for an announcement. */

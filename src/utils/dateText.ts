@@ -1,6 +1,6 @@
 import { isExists } from 'date-fns/isExists';
 
-/** As the server writes and reads them: always three letters. */
+/** As the server writes them: always three letters. */
 export const MONTH_NAMES = 'Jan Feb Mar Apr May Jun Jul Aug Sep Oct Nov Dec'.split(' ');
 
 /** A day as "05 Mar 2024". */

@@ -1,5 +1,5 @@
 export const MISSING = '--';
 
-/** A template for what a server sends, such as figures`${done}/${all}`: what is missing shows as such. */
+/** A template tag for values from the server, such as figures`${done}/${all}`: a missing one is shown as "--". */
 export const figures = (texts: TemplateStringsArray, ...values: (string | number | undefined)[]): string =>
   String.raw({ raw: texts }, ...values.map((value) => value ?? MISSING));

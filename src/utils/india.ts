@@ -1,7 +1,7 @@
-/** India keeps one time all year. */
+/** India has no daylight saving time. */
 const AHEAD_OF_UTC = 5.5 * 60 * 60 * 1000;
 
-/** A date that reads, on a phone anywhere, as clocks and calendars in India read at that moment. */
+/** A date whose local fields (year, day, hour …) are those of Indian time, whatever the phone's time zone is. */
 export function inIndia(moment: number): Date {
   const clock = new Date(moment + AHEAD_OF_UTC);
   return new Date(

@@ -35,7 +35,7 @@ export function nextCursor({ paginationObj }: NewsPage): NewsCursor | undefined 
     : undefined;
 }
 
-/** A day that runs over the end of a page stays one group. */
+/** Appends a page. If a day continues on it, its two parts become one group. */
 export function joinNews(shown: readonly NewsGroup[], page: readonly NewsGroup[]): NewsGroup[] {
   const last = shown.at(-1);
   const [first, ...later] = page;

@@ -1,4 +1,4 @@
-/** Reads an amount with separators; not-a-number when the text begins with none. */
+/** Parses an amount with separators. NaN if the text doesn't begin with a number. */
 export function removeComma(text: string): number {
   return Number.parseFloat(text.replace(/,/g, ''));
 }
@@ -15,7 +15,7 @@ export function inrFormat(value: number | string | undefined, decimals = 2, inte
   return integerOnly ? whole : whole + text.slice(point);
 }
 
-/** The last three digits stand together, all before them in pairs. */
+/** Groups the last three digits, and those before them in pairs. */
 function groupDigits(digits: string): string {
   const first = digits.startsWith('-') ? 1 : 0;
   let start = digits.length - 3;
@@ -29,7 +29,7 @@ function groupDigits(digits: string): string {
   return digits.slice(0, first) + grouped;
 }
 
-/** Halves go away from zero, also those that a binary number holds as a little less: 1.005 gives 1.01. */
+/** Rounds halves away from zero, even where the binary number is slightly less: 1.005 gives 1.01. */
 export function roundTo(value: number, decimals: number): number {
   const scaled = Number((Math.abs(value) * 10 ** decimals).toFixed(6));
   const rounded = Math.round(scaled) / 10 ** decimals;
@@ -50,7 +50,7 @@ export function volumeParse(volume: number | string): string {
   return `${Math.floor(count / (step.from / 10)) / 10}${step.unit}`;
 }
 
-/** Whether a price being typed is still short enough; its pattern is checked before. */
+/** Whether a typed price is short enough. Its pattern has been checked before. */
 export function priceValidationSize(text: string, decimals: number, wholeDigits = 8): boolean {
   const [whole = '', fraction = ''] = text.split('.');
   return whole.length <= wholeDigits && fraction.length <= decimals;

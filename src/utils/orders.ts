@@ -19,7 +19,7 @@ export function productTypeText(type: ProductType): string {
   return typeof type === 'string' ? type : type.productType;
 }
 
-/** A price as requests carry it: no separators, the symbol's decimals. Empty for what is no number. */
+/** A price as it is sent: without separators, with the symbol's decimals. Empty if it is no number. */
 export function fixedPrice(price: string | number | undefined, precision: string): string {
   const amount = typeof price === 'string' ? removeComma(price) : price;
   return amount !== undefined && Number.isFinite(amount) ? amount.toFixed(Number(precision)) : '';
@@ -33,7 +33,7 @@ export interface LegPrices {
   trailingSl?: string;
 }
 
-/** The legs as they stand, and which may change. Goes back whole, with whatever else the server put in. */
+/** The current legs, and which can change. Sent back whole, with any other members that the server has added. */
 export interface ModifyOrderDetails extends LegPrices {
   price: string;
   isMainOrderModifiable: string;
@@ -78,11 +78,11 @@ interface NewOrderDraft {
   mode: 'new';
   symbolObj: SymbolRecord;
   orderAction: OrderAction;
-  /** Of a tapped depth row; without it the pad starts at the last traded price. */
+  /** Of a tapped depth row. Default: the last traded price. */
   price?: string | number;
-  /** Without it, one lot. */
+  /** Default: one lot. */
   orderQty?: string;
-  /** These two choose the tab that the pad opens on. */
+  /** These two determine the tab that is opened. */
   productType?: ProductType;
   isGtcOrder?: boolean;
 }
@@ -95,14 +95,14 @@ export interface SquareOffDraft {
   orderType: string;
   validity: string;
   productType: ProductType;
-  /** Given when only the financed part of a holding is sold. */
+  /** Set when only the financed part of a holding is sold. */
   mtfProductType?: ProductType;
   /** The quantity to close. */
   pendingQty: string;
   on?: SeenRow;
 }
 
-/** What the order pad is opened for; `on` names the row that it stands on. */
+/** What the order pad is opened with. `on` is the order or position that the client acts on. */
 export type OrderDraft =
   | NewOrderDraft
   | SquareOffDraft

@@ -1,9 +1,8 @@
 import type { SymbolRecord } from './symbols';
 
 /**
- * Gives the key of the row at a place, by which it is known again in the next reply: a tap belongs to the row on which
- * the finger went down, though a poll moves it meanwhile. Rows that say the same are told apart by their order. Of a
- * long list only the rows down to that place are read.
+ * Returns a function from a row's index to its React key. The key identifies the row in the next reply too, so that a
+ * poll can't move another row under a finger. Equal keys get a number. Keys are only made for the rows that are read.
  */
 export function rowKeys<Row>(
   rows: ArrayLike<Row>,
@@ -22,10 +21,10 @@ export function rowKeys<Row>(
   };
 }
 
-/** For a row without an ID whose figures don't change. */
+/** For a row that has no ID and doesn't change. */
 export const byContent = (row: unknown): string => JSON.stringify(row) ?? '';
 
-/** For a row whose figures do change: that of an instrument, or one about it. */
+/** For a row about an instrument, whose figures change. */
 export function byInstrument(row: unknown): string {
   const { symObj = row } = Object(row) as { symObj?: unknown };
   const { symbolToken } = Object(symObj) as Partial<SymbolRecord>;

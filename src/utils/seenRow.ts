@@ -1,10 +1,10 @@
-/** A row as the client saw it when they began to act on it. Plain data, so that a route can hand it on. */
+/** A row as the client saw it when they began to act on it. Plain data, for route parameters. */
 export interface SeenRow {
   kind: string;
   id: string;
-  /** What the client decides by, as one text. */
+  /** What the client's decision depends on, as JSON. */
   terms: string;
 }
 
-/** Writes to one row go one at a time, whichever calls they are. */
+/** The lock of a row: different writes to it are sent one at a time. */
 export const rowLock = ({ kind, id }: Pick<SeenRow, 'kind' | 'id'>) => `${kind} ${id}`;

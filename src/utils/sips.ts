@@ -1,6 +1,6 @@
 import type { SymbolRecord } from './symbols';
 
-/** The server writes some figures as texts and others as numbers; they go back as they came. */
+/** The server writes some figures as text and others as numbers, and expects them back unchanged. */
 export type Figure = string | number;
 
 /** An equity SIP as the server lists it. */
@@ -22,7 +22,7 @@ export interface EsipOrderRecord {
   investmentValue: string;
   totalTradedQty?: Figure;
   avgPrice?: Figure;
-  /** It has instalments; they come, with the traded quantity and its price, by a call of their own. */
+  /** Whether it has instalments, which another call loads. */
   viewDetails: boolean;
   isStoppable: boolean;
   isModifiable: boolean;

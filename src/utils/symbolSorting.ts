@@ -6,7 +6,7 @@ const { SORTING_TYPE_ALPHA, SORTING_TYPE_LTP, SORTING_TYPE_CHANGE } = CONSTANT_V
 
 export type SortingType = typeof SORTING_TYPE_ALPHA | typeof SORTING_TYPE_LTP | typeof SORTING_TYPE_CHANGE;
 
-/** What each type sorts by; not-a-number when a symbol has no such value. */
+/** What each type sorts by. NaN if a symbol has no such value. */
 const SORT_KEYS: Record<SortingType, (symbol: SymbolRecord) => string | number> = {
   [SORTING_TYPE_ALPHA]: ({ symbol }) => symbol?.toLowerCase() ?? Number.NaN,
   [SORTING_TYPE_LTP]: ({ ltp = '' }) => removeComma(ltp),
@@ -19,7 +19,7 @@ function signedPercent({ change = '', changePercent = '' }: SymbolRecord): numbe
   return removeComma(change) < 0 ? -Math.abs(percent) : percent;
 }
 
-/** A sorted copy. Equals keep their order, and symbols without a value follow in theirs. */
+/** A sorted copy. Symbols without a value come last, in their old order. */
 export function sortingSymbols(
   list: readonly SymbolRecord[],
   type: SortingType,

@@ -1,4 +1,4 @@
-/** Names an instrument on the price feed. */
+/** Identifies an instrument on the price feed. */
 export interface StreamInfo {
   mktSegId: string;
   token: string;
@@ -14,7 +14,7 @@ export interface LiveFields {
   lastUpdateTime?: string | undefined;
   UPPER_CIRCUIT?: number | undefined;
   LOWER_CIRCUIT?: number | undefined;
-  /** The moment of this price, by which a later one is told. */
+  /** When this price was received: see `monotonicNow`. */
   receivedAt?: number | undefined;
   chartData?: readonly number[];
   yMin?: number;
@@ -45,17 +45,17 @@ export interface SymbolRecord extends LiveFields {
   streamInfo: StreamInfo;
 }
 
-/** The text by which prices and subscriptions of one instrument find each other. */
+/** Identifies an instrument in the price table and in subscriptions. */
 export function symbolKey(info: StreamInfo | undefined): string {
   return info ? JSON.stringify({ mktSegId: info.mktSegId, token: info.token }) : '';
 }
 
-/** What tells an instrument from others with its name: "ARUNVI NSE", "USDINR CDS 31 Dec Fut". */
+/** The name with exchange and contract: "ARUNVI NSE", "USDINR CDS 31 Dec Fut". */
 export function fullName({ symbol, exch, symDetails }: SymbolRecord): string {
   return words(symbol, exch, symDetails);
 }
 
-/** Side by side, without those that are missing. */
+/** Joins texts with spaces, without missing ones. */
 export const words = (...texts: (string | undefined)[]): string => texts.filter(Boolean).join(' ');
 
 /** How analytics events name a symbol. */
@@ -82,7 +82,7 @@ export function rearrangeSymbols(
 
 const CHART_FIELDS: ReadonlySet<string> = new Set(['chartData', 'yMin', 'yMax', 'prevClose', 'hasChart']);
 
-/** Every field that isn't the server's own; a new live field has to be named here to compile. */
+/** All fields that the app adds. The type makes sure that a new one is listed here. */
 const LIVE_FIELDS: Record<keyof LiveFields, true> = {
   ltp: true,
   change: true,
@@ -99,12 +99,12 @@ const LIVE_FIELDS: Record<keyof LiveFields, true> = {
   xMax: true,
 };
 
-/** The symbol as the server knows it; whatever goes back to the server passes through here. */
+/** The symbol as the server sent it. Apply this to every symbol that is sent to the server. */
 export function rmvStreamingFields(symbol: SymbolRecord): SymbolRecord {
   return without(symbol, (field) => field in LIVE_FIELDS);
 }
 
-/** For handing a symbol to another screen: prices stay, the inline chart doesn't. */
+/** For passing a symbol to another screen: keeps the prices, but not the inline chart. */
 export function removeStreamingDataLevel1(symbol: SymbolRecord): SymbolRecord {
   return without(symbol, (field) => CHART_FIELDS.has(field));
 }
@@ -113,7 +113,7 @@ function without(symbol: SymbolRecord, isDropped: (field: string) => boolean): S
   return Object.fromEntries(Object.entries(symbol).filter(([field]) => !isDropped(field))) as typeof symbol;
 }
 
-/** A record without any field; a list or a missing value is none. */
+/** Whether a value is an object without members. False for arrays and missing values. */
 export function isEmptyObject(value: unknown): boolean {
   if (typeof value !== 'object' || value === null || Array.isArray(value)) return false;
   return Object.values(value).every((field) => field === undefined);

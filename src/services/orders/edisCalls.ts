@@ -3,7 +3,9 @@ import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall
 import type { ProductType } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** A client who gave the depository no power of attorney authorises each sale on the depository's own page. */
+/**
+ * EDIS: a client who hasn't given the broker a power of attorney must authorise each sale on the depository's page.
+ */
 
 export interface EdisApproval {
   symObj: SymbolRecord;
@@ -14,18 +16,18 @@ export interface EdisOffer {
   isAuthRequired: FlagText;
   isApproveAll: FlagText;
   isApproveSingle: FlagText;
-  /** The option to start with: "approveAll", "approveSingle" or neither. */
+  /** The preselected option: "approveAll", "approveSingle" or neither. */
   optedApproval: string;
   showTPIN: FlagText;
 }
 
-/** `modifyApprovedQty` was authorised with the order being modified. */
+/** `modifyApprovedQty`: already authorised for the order that is modified. */
 export const getEDISAuthorizationDetails = serverCall<
   EdisApproval & { productType: ProductType; modifyApprovedQty: string | 0 },
   EdisOffer
 >(URL_PATHS.EDIS_AUTHORISATION_DETAILS);
 
-/** The address of the depository's page for these approvals. */
+/** Returns the address of the depository's page for these approvals. */
 export const edisConfigDetails = serverCall<
   { isApproveAll: FlagText; isHoldingsFlow: FlagText; approvalDetails: EdisApproval[] },
   { url: string }

@@ -15,19 +15,19 @@ import {
 } from './orderForm';
 import type { OrderKind, OrderPadDetailsReply } from './orderRecords';
 
-/** What the feed says of the form's symbol at the moment of an event. */
+/** The live prices of the form's symbol. */
 export interface Quote extends PriceBand {
   lastPrice?: number;
 }
 
 const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trailing'] as const;
 
-/** Details that come again, as after a lost connection, leave what the client has entered. */
+/** The details may be loaded more than once. They don't overwrite what the client has entered. */
 export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
   const next = { ...form, details };
   if (form.mode !== 'new') return keepToOffer(next);
   if (form.basketItem) return form.details ? next : withExchangeDefaults(next);
-  // What an order being repeated, or the client, has chosen stays chosen: the server judges it.
+  // A choice by the client, or of an order that is repeated, stays: the server checks it.
   return form.productType ? keepToOffer(next) : openFirstTab(next, quote);
 }
 
@@ -35,7 +35,7 @@ export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quot
 export function switchExchange(form: OrderForm, exch: string, quote: Quote): OrderForm {
   const symbol = form.details?.exchProps[exch]?.symObj;
   if (!symbol || exch === form.symbol.exch) return form;
-  // A market order's price is sent unseen: it must not stay that of the other exchange.
+  // A market order's price is sent without being shown, so it must not be that of the old exchange.
   const next = { ...form, symbol, errors: {}, awaitsPrice: form.awaitsPrice || form.market };
   if (form.basketItem) return itemOnOtherExchange(next);
   return form.mode === 'new' ? openFirstTab({ ...next, productType: '' }, quote) : keepToOffer(next);
@@ -53,7 +53,7 @@ function withExchangeDefaults(form: OrderForm): OrderForm {
   );
 }
 
-/** A price that the client has set stays; one that came from the old exchange waits for the new one's. */
+/** Keeps a price that the client has typed. One from the old exchange is replaced by the new exchange's next price. */
 function itemOnOtherExchange(form: OrderForm): OrderForm {
   const next = withExchangeDefaults(form);
   const offered = exchangeOf(next)?.productType.REGULAR?.map(({ productType }) => productType) ?? [];
@@ -84,7 +84,7 @@ export function chooseProductType(form: OrderForm, productType: string, quote: Q
   return hasLegs(next) ? atLastPrice(next, quote) : next;
 }
 
-/** Nothing may be sent that the tab or the exchange doesn't show. */
+/** Resets choices that the tab or the exchange doesn't offer, so that they aren't sent. */
 function keepToOffer(form: OrderForm): OrderForm {
   const forced = forcedChoices(form);
   const fresh = form.mode === 'new';
@@ -103,12 +103,12 @@ function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
   return withoutErrors(withValues(next, { price: price || (form.market ? '0' : '') }), 'price');
 }
 
-/** What the feed has put in, and the client has left alone, makes way for the next last price. */
+/** Unless the client has changed it, the last price in the form is replaced by the next one. */
 export function forgetLastPrice(form: OrderForm): OrderForm {
   return form.values.price === form.filledPrice ? atLastPrice(form, {}) : form;
 }
 
-/** Runs for every tick, and hands back the same form unless something still waits for a price. */
+/** Called for every tick. Returns the same form unless a field waits for a price. */
 export function takeLastPrice(form: OrderForm, quote: Quote): OrderForm {
   if (!quote.lastPrice) return form;
   const next = form.awaitsPrice ? atLastPrice(form, quote) : form;
@@ -142,12 +142,12 @@ export function chooseIoc(form: OrderForm, ioc: boolean): OrderForm {
   return { ...form, ioc };
 }
 
-/** An order that stands, and a position's closing order, keep their side. */
+/** The side can't change when an order is modified or a position is closed. */
 export function chooseSide(form: OrderForm, side: OrderAction): OrderForm {
   return form.mode === 'new' ? withValues({ ...form, side, errors: {} }, { discQty: '', trigger: '' }) : form;
 }
 
-/** A bid row makes a buy at its price, an ask row a sale. */
+/** For a tap on a row of the depth: a bid gives a buy order at its price, an ask a sell order. */
 export function takeDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
   const text = fixedPrice(price, form.symbol.precision);
   const next = chooseSide(form.basketItem ? { ...form, limitPrice: text } : form, side);

@@ -14,7 +14,7 @@ import {
 const MAX_QUANTITY_DIGITS = 10;
 const TRAILING_LIMIT = 100;
 
-/** Emptying one of these doesn't answer what its error complains of. */
+/** Their errors stay when the field is emptied, because that doesn't fix them. */
 const KEEP_ERROR_WHEN_EMPTIED: OrderField[] = [
   'target',
   'bracketTrigger',
@@ -23,7 +23,7 @@ const KEEP_ERROR_WHEN_EMPTIED: OrderField[] = [
   'gtcTarget',
 ];
 
-/** A text that the field doesn't take leaves the form as it was. */
+/** Returns the same form if the field doesn't accept the text. */
 export function typeInto(form: OrderForm, field: OrderField, typed: string, lastPrice?: number): OrderForm {
   const text = accepted(field, typed, Number(form.symbol.precision));
   if (text === undefined) return form;
@@ -42,7 +42,7 @@ function accepted(field: OrderField, text: string, precision: number): string | 
   return field === 'trailing' && Number(text) >= TRAILING_LIMIT ? undefined : text;
 }
 
-/** In a leg's field the error makes way for the range, which says what to type. */
+/** When a leg's field gets focus, its error is replaced by the allowed range. */
 export function enterField(form: OrderForm, field: OrderField): OrderForm {
   if (field === 'target') return withDerivedStopLoss(withoutErrors(form, field));
   return field === 'bracketTrigger' || field === 'coverTrigger'
@@ -56,7 +56,7 @@ export function leaveField(form: OrderForm, field: OrderField): OrderForm {
 
 export type Direction = 1 | -1;
 
-/** One lot more or less, never down to nothing. */
+/** Adds or subtracts one lot, but never gives zero. */
 export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
   const lot = removeComma(form.lot.dispLotSize) || 1;
   let quantity = Number(form.values.quantity);
@@ -69,7 +69,7 @@ export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
   return next > 0 ? typeInto(form, 'quantity', String(next)) : form;
 }
 
-/** To the next multiple of the tick, never down to nothing. A market order shows no price to step. */
+/** Moves the price to the next multiple of the tick, but never to zero. Market orders have no price to change. */
 export function stepPrice(form: OrderForm, direction: Direction): OrderForm {
   if (form.market) return form;
   const { precision, dispPriceTick } = form.symbol;

@@ -52,7 +52,7 @@ export const advanceOrderPadDetails = serverCall<
   BracketOrderRanges
 >(URL_PATHS.GET_ADVANCE_ORDERPAD, { needs: { slPrice: RANGE, slTrigPrice: RANGE, profitPrice: RANGE } });
 
-/** Succeeds when a cover order may be placed at all. */
+/** Checks whether a cover order is allowed. */
 export const coverOrderDetails = serverCall<TradedSymbol & { price: string }, Empty>(
   URL_PATHS.GET_COVER_ORDER_DETAILS,
 );
@@ -73,7 +73,7 @@ export interface MarginQuery extends Costing {
   /** Unlike an order, this call spells out "LMT". */
   orderType: `${'RL' | 'SL'} ${'LMT' | 'MKT'}`;
   orderQty: string;
-  /** Of the order being modified, else empty. */
+  /** Of the order that is modified, or else empty. */
   oldPrice: string;
   oldQuantity: string;
 }
@@ -82,7 +82,7 @@ export const getOrderMarginRequest = serverCall<MarginQuery, { requiredMargin?: 
   URL_PATHS.ORDER_MARGIN_INFO,
 );
 
-/** The address of a page that lists the charges, in the dark or the light theme. */
+/** Returns the address of a page with the charges, in the dark or the light theme. */
 export const brokerageInfo = serverCall<
   Costing & { orderType: OrderType; Qty: string; theme: 'D' | 'L' },
   { url?: string }
@@ -92,7 +92,7 @@ export interface OrderTerms extends TradedSymbol {
   orderQty: string;
 }
 
-/** Which order is modified. */
+/** Identifies the order that is modified. */
 export interface OrderIds {
   exchOrdNo: string;
   orderTime: string;

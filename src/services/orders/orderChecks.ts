@@ -14,16 +14,16 @@ import {
 } from './orderForm';
 import type { OrderKind, PriceRange } from './orderRecords';
 
-/** The circuit limits, once the feed has told them. */
+/** The circuit limits, once the feed has sent them. */
 export interface PriceBand {
   lowerCircuit?: number;
   upperCircuit?: number;
 }
 
-/** Hands back the form with an error, or with the value that it accepted written as it will be sent. */
+/** Returns the form with an error, or with the value formatted as it will be sent. */
 type Check = (form: OrderForm, band: PriceBand) => OrderForm;
 
-/** In paise or the like: remainders of fractions aren't exact. */
+/** As an integer, such as paise, because `%` isn't exact for fractions. */
 export function inSmallestUnits(price: string | undefined, precision: string): number {
   return Math.round(removeComma(fixedPrice(price, precision)) * 10 ** Number(precision));
 }
@@ -32,7 +32,7 @@ const amount = (form: OrderForm, field: OrderField) => removeComma(form.values[f
 
 export const isValid = (form: OrderForm) => Object.keys(form.errors).length === 0;
 
-/** What the client can't change is the server's to judge: an error there would leave no way on. */
+/** Only for fields that the client can change, or else the error couldn't be fixed. The server checks the others. */
 function refuse(form: OrderForm, field: OrderField, message: string): OrderForm {
   return mayChange(form, field) ? withError(form, field, message) : form;
 }
@@ -86,7 +86,7 @@ const checkTrigger: Check = (form, band) => {
     : withError(next, 'trigger', MESSAGE.TRIGGER_INVALID);
 };
 
-/** A stop-loss market order has no price of its own to compare. */
+/** A stop-loss market order has no price to compare. */
 const checkPriceBeyondTrigger: Check = (form) => {
   if (!form.stopLoss || form.market) return form;
   const lead = amount(form, 'price') - amount(form, 'trigger');
@@ -108,7 +108,7 @@ const checkDiscQty: Check = (form) => {
 const checkPriceTick: Check = (form) =>
   form.market ? form : onTick(form, 'price', MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick);
 
-/** The target stands for the price, also in the margin. */
+/** A good-till order's price is its target, also for the margin. */
 const checkGtcTick: Check = (form) =>
   form.market
     ? form
@@ -149,7 +149,7 @@ const checkTarget: Check = (form) =>
     MESSAGE.TARGET_PRICE_WITHIN_RANGE,
   ]);
 
-/** The stop-loss leg sells or buys at the far end of its range, so that it is filled once it is triggered. */
+/** The stop-loss leg gets the price at the far end of its range, so that it is filled once it is triggered. */
 export function withDerivedStopLoss(form: OrderForm): OrderForm {
   const range = stopLossRanges(form)?.slPrice;
   if (!range || (form.values.slPrice && !mayChange(form, 'slPrice'))) return form;
@@ -160,7 +160,7 @@ export function withDerivedStopLoss(form: OrderForm): OrderForm {
 
 const legTrigger = (form: OrderForm) => (kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger');
 
-/** With its limit on the wrong side of its trigger, the price that sets the leg off has left it behind. */
+/** The leg's limit is on the wrong side of its trigger: when it is triggered, the price has already passed the limit. */
 function cannotBeFilled(form: OrderForm): boolean {
   const lead = amount(form, 'slPrice') - amount(form, legTrigger(form));
   return form.side === 'BUY' ? lead > 0 : lead < 0;
@@ -169,7 +169,7 @@ function cannotBeFilled(form: OrderForm): boolean {
 const checkStopLossPrice: Check = (form) => {
   const range = stopLossRanges(form)?.slPrice;
   const price = amount(form, 'slPrice');
-  // The leg of an order that stands may lie outside today's range.
+  // The leg of an existing order may be outside today's range.
   const allowed = form.mode === 'modify' || (range && !outside(price, range));
   const fits = kindOf(form) === 'BRACKET' && allowed && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
@@ -191,7 +191,7 @@ const checkLegTrigger: Check = (form) => {
     : next;
 };
 
-/** An order that trails can't stop trailing. */
+/** A trailing stop-loss can't be turned off in an existing order. */
 const checkTrailing: Check = (form) => {
   const trailing = amount(form, 'trailing');
   if (trailing < 0) return withError(form, 'trailing', MESSAGE.TRAILING_STOPLOSS_INVALID);
@@ -223,12 +223,12 @@ function run(checks: Check[], form: OrderForm, band: PriceBand): OrderForm {
   return checks.reduce((next, check) => (isValid(next) ? check(next, band) : next), { ...form, errors: {} });
 }
 
-/** Stops at the first failure, which is then the form's only error. */
+/** Stops at the first error, which is then the form's only one. */
 export function validateOrder(form: OrderForm, band: PriceBand): OrderForm {
   return run(form.basketItem ? BASKET_ITEM : CHECKS[kindOf(form)], form, band);
 }
 
-/** What can be checked before the legs' ranges are known. */
+/** The checks that don't need the legs' ranges. */
 export function validateMainOrder(form: OrderForm, band: PriceBand): OrderForm {
   return run(MAIN_ORDER, form, band);
 }

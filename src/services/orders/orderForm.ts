@@ -27,7 +27,7 @@ export const EMPTY_FIELDS = {
   trigger: '',
   discQty: '',
   target: '',
-  /** Never typed: it is taken from the server's range. */
+  /** Not typed, but taken from the server's range. */
   slPrice: '',
   bracketTrigger: '',
   coverTrigger: '',
@@ -35,50 +35,50 @@ export const EMPTY_FIELDS = {
   gtcTarget: '',
 };
 
-/** In the price field of a basket's item that has no price, or none yet. */
+/** Shown in the price field of a basket item without a price. */
 export const NO_PRICE = '0.00';
 
 export type OrderField = keyof typeof EMPTY_FIELDS;
 
-/** The server's ranges with the question that they answer. */
+/** The server's ranges for the legs. `key` is the `rangeKey` for which they were loaded. */
 export interface LegRanges {
   key: string;
   bracket?: BracketOrderRanges;
   cover?: CoverOrderRanges;
 }
 
-/** An order being entered. Every event makes a new record of it, or hands back the same one. */
+/** An order that is being entered. Immutable: every event returns a new form, or the same one if nothing changes. */
 export interface OrderForm {
-  /** A repeat is a new order that starts filled in. */
+  /** Repeating an order counts as `new`. */
   mode: 'new' | 'modify' | 'squareOff';
-  /** A new order that isn't placed but kept in a basket, where it is put first or replaces an item. */
+  /** Set if the order isn't placed but saved in a basket: as a new item or in place of an old one. */
   basketItem?: 'added' | 'changed';
   /** On the chosen exchange. */
   symbol: SymbolRecord;
-  /** Stays that of the exchange on which the form was opened, except for a basket's item. */
+  /** Of the exchange on which the form was opened. Only for a basket item does it follow the chosen one. */
   lot: Pick<SymbolRecord, 'lotSize' | 'dispLotSize'>;
   details?: OrderPadDetailsReply;
-  /** The tab to open on, where the exchange offers it. */
+  /** The tab that is opened first, if the exchange offers it. */
   preferredTab: OrderKind;
   tab: OrderKind;
   side: OrderAction;
-  /** Empty until the details have named the choices. */
+  /** Empty until the details have loaded. */
   productType: ProductType;
   market: boolean;
   stopLoss: boolean;
   ioc: boolean;
   values: Record<OrderField, string>;
   errors: Partial<Record<OrderField, string>>;
-  /** The next last price goes into the price field. */
+  /** The next last traded price is put into the price field. */
   awaitsPrice: boolean;
-  /** The last price that went there. */
+  /** The last price that was put there. */
   filledPrice?: string;
-  /** What unticking "Market" brings back. For a basket's item it is never a typed price. */
+  /** Restored when "Market" is unticked. For a basket item it is never a typed price. */
   limitPrice: string;
-  /** The last price when the good-till target was given. */
+  /** The last price when the good-till target was entered. */
   gtcReference?: number;
   ranges?: LegRanges;
-  /** The order being modified, and its legs. */
+  /** The order that is modified, and its legs. */
   placed?: PlacedOrder;
   placedLegs?: ModifyOrderDetails;
 }
@@ -107,7 +107,7 @@ export function kindOfProduct(productType: ProductType | undefined, goodTill: bo
   return goodTill ? 'GTC' : 'REGULAR';
 }
 
-/** Decides the checks and the call. A position is closed by a regular order, however it was opened. */
+/** Determines the checks and the call. A position is always closed by a regular order. */
 export function kindOf({ mode, productType, tab }: OrderForm): OrderKind {
   return mode === 'squareOff' ? 'REGULAR' : kindOfProduct(productType, tab === 'GTC');
 }
@@ -120,13 +120,13 @@ export function offeredTabs(form: OrderForm): OrderKind[] {
   const exchange = exchangeOf(form);
   if (!exchange) return [];
   if (form.mode !== 'new') return [form.tab];
-  // An order that is repeated keeps its tab even when the exchange no longer offers it.
+  // A repeated order keeps its tab even if the exchange no longer offers it.
   return ORDER_KINDS.filter(
     (kind) => exchange.productType[kind]?.length || (kind === form.tab && form.productType),
   );
 }
 
-/** The form's own type is among its tab's choices, offered or not: last, so that leaving it moves no other. */
+/** The tab's product types. The form's own type is always included: at the end, so that the others don't move. */
 export function offeredProductTypes(form: OrderForm, tab: OrderKind): ProductTypeEntry[] {
   const { mode, productType } = form;
   const code = productTypeText(productType);
@@ -143,7 +143,7 @@ export function orderTypeOf({ stopLoss, market }: OrderForm): OrderType {
   return market ? 'RL MKT' : 'RL';
 }
 
-/** For each of the two switches: the position that the exchange holds it in, or undefined when it is free. */
+/** The value that the exchange prescribes for each of the two switches, or undefined if the client can choose. */
 export function forcedChoices(form: OrderForm): { market?: boolean; stopLoss?: boolean } {
   if (form.basketItem) return {};
   const key = form.tab === 'GTC' && form.mode === 'new' ? 'GTC' : productTypeText(form.productType);
@@ -152,7 +152,7 @@ export function forcedChoices(form: OrderForm): { market?: boolean; stopLoss?: b
     words.includes(on) === words.includes(off) ? undefined : words.includes(on);
   return {
     market: kindOf(form) === 'BRACKET' ? false : forced('Market', 'Limit'),
-    // The requests of bracket and cover orders carry no trigger but that of their stop-loss leg.
+    // In bracket and cover orders only the stop-loss leg has a trigger.
     stopLoss: hasLegs(form) ? false : forced('StopLoss', 'Normal'),
   };
 }
@@ -166,7 +166,7 @@ export function cautionOf(form: OrderForm): string | undefined {
   return exchange?.isCaution === 'true' ? (exchange.cautionMsg ?? '') : undefined;
 }
 
-/** Of a bracket or cover order that is partly executed, only some legs may still change. */
+/** In a partly executed bracket or cover order, only some legs can still change. */
 export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): boolean {
   if (!legs) return true;
   switch (field) {
@@ -187,14 +187,14 @@ export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): b
   }
 }
 
-/** What the legs' ranges depend on. Undefined when there is nothing to ask. */
+/** Identifies what the legs' ranges depend on. Undefined if the order has none. */
 export function rangeKey(form: OrderForm): string | undefined {
   const price = removeComma(form.values.price);
   if (!form.details || !hasLegs(form) || !(price > 0 || form.market)) return undefined;
   return [form.symbol.symbolToken, kindOf(form), form.side, price].join();
 }
 
-/** Ranges for another product type, side or price are none. */
+/** The ranges, unless they were loaded for another product type, side or price. */
 export function currentRanges(form: OrderForm): LegRanges | undefined {
   return form.ranges?.key === rangeKey(form) ? form.ranges : undefined;
 }

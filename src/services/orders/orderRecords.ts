@@ -8,16 +8,16 @@ export type OrderKind = (typeof ORDER_KINDS)[number];
 
 export type OrderTypeWord = 'Normal' | 'StopLoss' | 'Market' | 'Limit';
 
-/** What one exchange allows for a symbol. */
+/** What an exchange allows for a symbol. */
 export interface ExchangeDetails {
   symObj: SymbolRecord;
   productType: Partial<Record<OrderKind, ProductTypeEntry[]>>;
   /** By product type, and under "GTC" for good-till orders. */
   orderTypeProps?: Record<string, OrderTypeWord[]>;
   showDiscQty?: FlagText;
-  /** The least share of an order that must be disclosed, in percent. */
+  /** The minimum share of an order that must be disclosed, in percent. */
   discPer?: string;
-  /** Any text at all makes quantities go by lots. */
+  /** If set to any text, quantities are in lots. */
   showLot?: string;
   isCaution?: FlagText;
   cautionMsg?: string;
@@ -53,7 +53,7 @@ export interface BracketOrderRanges extends StopLossRanges {
   profitPrice: PriceRange;
 }
 
-/** Comes with a cover order's ranges and goes back with the order; `firstLegPrice` is its only price. */
+/** Sent by the server with a cover order's ranges, and sent back with the order. `firstLegPrice` is the only price. */
 export interface CoverTerms {
   expiryDate: string;
   strikePriceValue: string;

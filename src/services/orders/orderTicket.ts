@@ -22,7 +22,7 @@ interface Placement {
   data: object;
 }
 
-/** What the client is shown and what is then sent, made at one moment from one form. */
+/** What the client confirms and what is then sent. Made together from one form, so that they can't differ. */
 export interface OrderTicket extends Placement {
   order: Order;
   lines: { label: string; value: string }[];
@@ -105,7 +105,7 @@ const IDS = ['exchOrdNo', 'orderTime', 'gatewayOrdNo'] as const;
 const TERMS = ['orderType', 'validity', 'productType', 'orderQty'] as const;
 const STOP_LOSS = ['slPrice', 'slTrigPrice'] as const;
 
-/** Except for a bracket order, a modification names its symbol exactly as the order book did. */
+/** Except for bracket orders, a modification sends the symbol exactly as the order book had it. */
 const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement> = {
   REGULAR: (order, { placed, symbol }) => {
     const terms = pick(order, ...TERMS, 'discQty', 'price', 'trigPrice');
@@ -154,7 +154,7 @@ const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement
         ),
 };
 
-/** Undefined while the form lacks what a margin is worked out from. */
+/** Undefined while the form lacks the price or quantity. */
 export function marginQuery(form: OrderForm): MarginQuery | undefined {
   const { symbol, values, placed } = form;
   const oldPrice = placed ? placedPrice(placed) : '';

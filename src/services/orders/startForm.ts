@@ -13,7 +13,7 @@ import type { DetailsQuery } from './orderCalls';
 import { EMPTY_FIELDS, kindOfProduct, NO_PRICE, type OrderForm, withValues } from './orderForm';
 import type { OrderKind } from './orderRecords';
 
-/** The form as it stands before the server has said anything. */
+/** The form before the server's details have loaded. */
 export function startForm(draft: OrderDraft): OrderForm {
   switch (draft.mode) {
     case 'new': {
@@ -35,7 +35,7 @@ export function startForm(draft: OrderDraft): OrderForm {
     case 'repeat': {
       const { order } = draft;
       const form = filledForm(order, order.orderAction, legsOf(order)?.legOrderShortDesc);
-      // Only an order that says so is repeated at the market.
+      // Any other order type is repeated with its price.
       const market = order.orderType === 'RL MKT' || order.orderType === 'SL MKT';
       const price = market ? fixedPrice(order.ltp, order.symObj.precision) : form.values.price;
       return withValues({ ...form, market }, { quantity: wholeText(order.orderQty), price });
@@ -44,16 +44,18 @@ export function startForm(draft: OrderDraft): OrderForm {
       const { order } = draft;
       const placedLegs = legsOf(order)?.modifyOrderDetails;
       const form = filledForm(order, mainSide(order), placedLegs);
+      // An executed bracket or cover order has no pending quantity, but its legs can still change.
+      const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
-        // Legs are measured from the main order's price, also from that of a market order.
-        { quantity: modifiableQty(order), price: form.market && !placedLegs ? '' : placedPrice(order) },
+        // The legs depend on the main order's price, even if that is a market order.
+        { quantity, price: form.market && !placedLegs ? '' : placedPrice(order) },
       );
     }
   }
 }
 
-/** What a basket holds of an order. */
+/** An order as saved in a basket. */
 export interface ItemTerms {
   orderAction: OrderAction;
   orderType: string;
@@ -62,7 +64,7 @@ export interface ItemTerms {
   price: string;
 }
 
-/** For a basket: a new item of this side, or one that it holds. */
+/** For a basket: a new item with this side, or an existing one. */
 export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerms): OrderForm {
   const blank = (side: OrderAction) => blankForm(rmvStreamingFields(symbol), side, 'REGULAR');
   if (typeof from === 'string')
@@ -82,7 +84,7 @@ export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerm
   );
 }
 
-/** What the server is asked before the form can be shown. */
+/** The query for the details that the form needs. */
 export function detailsQuery(draft: OrderDraft): DetailsQuery {
   const { symbol, side: orderAction } = startForm(draft);
   if (draft.mode === 'new' || draft.mode === 'repeat')
@@ -168,7 +170,7 @@ function mainSide(order: PlacedOrder): OrderAction {
   return (order.isCoverOrder === 'true' && order.coverOrderAction) || order.orderAction;
 }
 
-/** A quantity as its field holds it: digits alone, and nothing for none. */
+/** A quantity as text for its field: only digits, and empty for none. */
 function wholeText(quantity: string | undefined): string {
   const count = Math.abs(Math.trunc(removeComma(String(quantity))));
   return count > 0 ? String(count) : '';

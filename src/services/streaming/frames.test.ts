@@ -16,7 +16,7 @@ test('a frame is 0x05, the payload length in five digits, and the text as one zl
   expect(textsOf([frame.subarray(6)])).toEqual(['63=FT3|64=206|230=1|1=1$7=22|65=34']);
 });
 
-test('frames arrive whole and in order wherever the line breaks them', () => {
+test('frames arrive whole and in order however the connection splits them', () => {
   const bytes = framesOf('first', 'second', 'third');
   for (let cut = 0; cut <= bytes.length; cut++) {
     const cutter = new FrameCutter();

@@ -132,7 +132,7 @@ test('asks only for what nobody has, and releases only what nobody holds', async
   expect(await asked(2)).toEqual(['63=FT3|64=127|230=1|1=1|7=1', '63=FT3|64=127|230=1|1=1|7=1|1=1|7=2']);
 });
 
-test('subscribes everything again after each logon, also after a broken line', async () => {
+test('subscribes everything again after each logon, also after a broken connection', async () => {
   manager.subscribeLevel1Syms({}, symbols(1, 2));
   manager.subscribeLevel2Syms({}, symbols(3));
   await logOn();
@@ -141,7 +141,7 @@ test('subscribes everything again after each logon, also after a broken line', a
   send('64=102|70=0');
   expect(await asked(2)).toEqual(everything);
 
-  // Half a frame is on its way when the line breaks; the next connection must not begin with it.
+  // Half a frame has arrived when the connection breaks; the next connection must not begin with it.
   lines.at(-1)?.write(Buffer.from('\x0500099half'));
   // Behind unread data, Node.js would take the reset for an orderly end.
   await expect.poll(() => ownEnd?.bytesRead).toBe(lines.at(-1)?.bytesWritten);
@@ -214,7 +214,7 @@ test.each([
   },
 );
 
-test('after a clean close the line stays down until a probe finds it dead, and what it said stands', async () => {
+test('after a clean close the connection stays closed until it is tested, and its prices stay', async () => {
   manager.subscribeLevel1Syms({}, symbols(1));
   await logOn();
   send('64=209|1=1|7=1|8=5');

@@ -13,13 +13,10 @@ import {
   type Users,
 } from './userRecords';
 
-/**
- * The users this phone remembers. Nothing else reads or writes their record: changes queue up here, each made
- * to what the one before it left.
- */
+/** The users stored on this phone. Only this module reads and writes them: changes are queued, so that none is lost. */
 let latest: Promise<Users> | undefined;
 
-/** The users after every change asked for so far. */
+/** The users after all queued changes. */
 function readUsers(): Promise<Users> {
   latest ??= getItem(LOCAL_STORE.USER_PREFERENCES).then(parseUsers);
   return latest;
@@ -30,7 +27,7 @@ export async function currentUser(): Promise<UserPreferenceRecord | undefined> {
   return user;
 }
 
-/** Lays what `change` answers over the current user; without one nothing happens. A field set to undefined goes. */
+/** Merges the fields that `change` returns into the current user, if there is one. An undefined field is removed. */
 export function updateCurrentUser(
   change: (user: UserPreferenceRecord) => Partial<UserPreferenceRecord>,
 ): Promise<void> {
@@ -41,7 +38,7 @@ export function updateCurrentUser(
   });
 }
 
-/** Makes whoever just logged in the current user. */
+/** Makes the client who has just logged in the current user. */
 export function placeUser(login: LoginRecord, password: string): Promise<void> {
   return changeUsers((users) => afterLogin(users, login), password);
 }
@@ -61,7 +58,7 @@ export function forgetUsers(): Promise<void> {
   return changeUsers(() => []);
 }
 
-/** What the price feed asks of the current user; nothing when no password is stored. */
+/** The current user's login for the price feed. Undefined if no password is stored. */
 export async function feedCredentials(): Promise<{ userName: string; password: string } | undefined> {
   const user = await currentUser();
   const password = user && (await readSecret(passwordOf(user.LOGINID)));
@@ -75,7 +72,7 @@ function changeUsers(change: (users: Users) => Users, password?: string): Promis
     if (changed !== users) await store(changed, users, password);
     return changed;
   });
-  // A change that fails leaves the users as they were for those that follow.
+  // If a change fails, the next one starts from the users before it.
   latest = after.catch(() => before);
   return after.then(() => {});
 }

@@ -4,19 +4,19 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 export interface Names {
   USERNAME: string;
-  /** As the client typed it: another case is another user. */
+  /** As typed. Case-sensitive. */
   LOGINID: string;
 }
 
 export type LoginRecord = Names & OfferedTabs;
 
-/** A watchlist that the client had open. */
+/** Names a watchlist. */
 export interface WatchlistChoice {
   watchlistID: string | number;
   watchlistName: string;
 }
 
-/** What the phone remembers of a client. The password is kept apart, in protected storage. */
+/** What the phone stores for a client. The password is stored separately, in protected storage. */
 export interface UserPreferenceRecord extends Names, Partial<OfferedTabs> {
   /** The phone is registered for this client's push messages. */
   SHIELD_REGISTER: boolean;
@@ -31,9 +31,9 @@ export interface UserPreferenceRecord extends Names, Partial<OfferedTabs> {
     Record<'EQUITY' | 'DERIVATIVE' | 'CURRENCY' | 'COMMODITY', readonly object[] | null>
   >;
   DONT_SHOW_POPUP?: true;
-  /** The list shown last, with the prices it had. */
+  /** The list that was shown last, with its prices. */
   WATCHLIST_PREFERENCE?: WatchlistChoice & { symbols: readonly SymbolRecord[] };
-  /** The list chosen last; none while that is the default one. */
+  /** The list that was chosen last, unless it is the default one. */
   'Profile Watchlist'?: WatchlistChoice;
 }
 
@@ -48,14 +48,14 @@ const NEW_USER = {
   MARKET_INDEX: { EQUITY: null, DERIVATIVE: null, CURRENCY: null, COMMODITY: null },
 };
 
-/** A client who returns keeps searches and choices. */
+/** A known client keeps searches and filters. */
 export function afterLogin(users: Users, login: LoginRecord): Users {
   const known = findUser(users, login.LOGINID);
   const user = { ...known, ...login, ...FORGOTTEN_AT_LOGIN };
   return putFirst(users, known ? user : { ...user, ...NEW_USER });
 }
 
-/** A client who had to reset the password starts afresh. */
+/** After a password reset, searches and filters are gone. */
 export function afterPasswordReset(users: Users, { USERNAME, LOGINID }: Names): Users {
   return putFirst(users, { USERNAME, LOGINID, ...FORGOTTEN_AT_LOGIN });
 }
@@ -75,7 +75,7 @@ function putFirst(users: Users, user: UserPreferenceRecord): Users {
   );
 }
 
-/** A text that holds no list of users counts as no list. */
+/** An unreadable text gives an empty list. */
 export function parseUsers(text: string | undefined): Users {
   try {
     const users: unknown = JSON.parse(text ?? '[]');

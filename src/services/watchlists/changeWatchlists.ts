@@ -10,7 +10,7 @@ import {
   selectWatchlist,
   type WatchlistGroup,
 } from '@/store/watchlistStore';
-import { newestWatchlists, outdateWatchlists, overtakeReading } from './loadWatchlists';
+import { ignoreRunningLoad, newestWatchlists, outdateWatchlists } from './loadWatchlists';
 import {
   createWatchlistRequest,
   deleteWatchlistRequest,
@@ -20,7 +20,7 @@ import {
 } from './watchlistCalls';
 import { isCurrent, namesOf } from './watchlistModel';
 
-/** One at a time: each names a list as the last has left it. */
+/** Sent one at a time, since each call names a list by its current name. */
 export const WATCHLIST_WRITE = { lock: 'watchlists', changes: ['watchlists'] } as const;
 
 const refusedName = ({ isValidWatchListName, msg }: NameReply) =>
@@ -66,7 +66,7 @@ export function ownList(id: number | string): WatchlistGroup | undefined {
   return userDefinedWatchlist.find(({ watchlistId }) => watchlistId === Number(id));
 }
 
-/** What a call says of one of the client's lists, which may have been renamed since a screen took it up. */
+/** How calls name one of the client's lists, which may have been renamed since a screen read it. */
 export async function newestNames(group: WatchlistGroup): Promise<WatchlistNames> {
   await newestWatchlists();
   return namesOf(ownList(group.watchlistId) ?? group);
@@ -78,7 +78,7 @@ function keepName(renamed: WatchlistGroup, watchlistName: string): void {
   const own = userDefinedWatchlist.map((group) =>
     group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
   );
-  overtakeReading();
+  ignoreRunningLoad();
   rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
   if (isCurrent(renamed, lists)) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
 }
@@ -88,11 +88,11 @@ function forget(deleted: WatchlistGroup): void {
   const { userDefinedWatchlist, preDefinedWatchlist } = lists;
   const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
   if (isCurrent(deleted, lists)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
-  overtakeReading();
+  ignoreRunningLoad();
   rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
 }
 
-/** The list after this one, or before it when it is the last. */
+/** The next list, or the previous one for the last. */
 function nextTo(
   { watchlistId }: WatchlistGroup,
   lists: readonly WatchlistGroup[],
@@ -101,7 +101,7 @@ function nextTo(
   return lists[position + 1] ?? lists[position - 1];
 }
 
-/** Also at the next login. Without any list left nothing is open. */
+/** Opens a list now and at the next login. Undefined when none is left. */
 function open(list: WatchlistGroup | undefined): void {
   const { watchlistId = 0, watchlistName = '' } = list ?? {};
   rootStore.dispatch(selectWatchlist(watchlistName, watchlistId));

@@ -2,7 +2,7 @@ import { rootStore } from '@/store/rootStore';
 import { updateWatchlistGroup, type WatchlistGroup } from '@/store/watchlistStore';
 import { findWatchlist, type SortChoice, withSortChoice } from './watchlistModel';
 
-/** How a list is sorted from now on; undefined for the client's own order. */
+/** Stores how a list is sorted. Undefined for the client's own order. */
 export function keepSortChoice(
   { watchlistId, watchlistName }: WatchlistGroup,
   choice: SortChoice | undefined,

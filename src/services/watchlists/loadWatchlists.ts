@@ -16,49 +16,49 @@ import {
   withSortChoice,
 } from './watchlistModel';
 
-/** The server's lists have changed, and no reading of them has worked since. */
+/** The server's lists have changed and haven't been loaded since. */
 let isOutdated = false;
-/** The reading under way. Once something has overtaken it, it stores nothing. */
-let reading: Promise<void> | undefined;
+/** The running load. Its result is only stored if this hasn't changed meanwhile. */
+let running: Promise<void> | undefined;
 
-/** For whatever has changed the lists: a reading under way may not know of it. */
-export function overtakeReading(): void {
-  reading = undefined;
+/** To be called when the lists have changed: ignores the result of a running load, which may be outdated. */
+export function ignoreRunningLoad(): void {
+  running = undefined;
 }
 
 export function outdateWatchlists(): void {
   isOutdated = true;
-  overtakeReading();
+  ignoreRunningLoad();
 }
 
 onLoginEpoch(() => {
   isOutdated = false;
-  overtakeReading();
+  ignoreRunningLoad();
 });
 
-/** For whoever is about to name a list to the server. Fails if the lists have to be read for that and can't be. */
+/** For a call that names a list: loads the lists again if they are outdated, and fails if that fails. */
 export async function newestWatchlists(): Promise<void> {
   const { watchlistGroups } = rootStore.getState().watchlistStore;
   if (!isOutdated && !isInDoubt('watchlists') && watchlistGroups.length > 0) return;
-  reading ??= readWatchlists();
-  await reading;
+  running ??= readWatchlists();
+  await running;
 }
 
 function readWatchlists(): Promise<void> {
   const read = async () => {
     const reply = await askWhole(getWatchList, {});
     const user = await currentUser();
-    if (reading !== own) return;
+    if (running !== own) return;
     keepWatchlists(reply, user);
     isOutdated = false;
   };
   const own = read().finally(() => {
-    if (reading === own) overtakeReading();
+    if (running === own) ignoreRunningLoad();
   });
   return own;
 }
 
-/** The list on screen stays, if it still exists; else the one shown last is opened. */
+/** Stores the lists. Keeps the open one if it still exists, or else opens the one that was shown last. */
 function keepWatchlists(
   { data, serverTime }: Response<WatchlistsReply>,
   user: UserPreferenceRecord | undefined,
@@ -67,7 +67,7 @@ function keepWatchlists(
   const store = rootStore.getState().watchlistStore;
   const { currentWatchlistID, currentWatchlistName } = store;
   const before = currentGroup(store);
-  // A list of the client's own stays open under a new name.
+  // The client's own lists can be renamed, so they are compared by ID alone.
   const same =
     before?.preDefined === false &&
     lists.userDefined.find(({ watchlistId }) => watchlistId === currentWatchlistID);
@@ -83,7 +83,7 @@ function keepWatchlists(
   if (serverTime) rootStore.dispatch(ServerTime(serverTime));
   rootStore.dispatch(
     storeWatchlist(
-      // Only the phone knows how the open list is sorted.
+      // The sort order is only known to the app.
       shown && isSame ? withSortChoice(groups, shown, sortChoiceOf(before)) : groups,
       lists.userDefined,
       lists.preDefined,

@@ -12,7 +12,7 @@ import { isCurrent } from './watchlistModel';
 import { withSymbolEdits } from './watchlistRules';
 import { WATCHLIST_SYMBOLS } from './watchlistSymbols';
 
-/** For a symbol that is added from elsewhere in the app. */
+/** For adding a symbol from outside the watchlist. */
 export const addSymbol = serverWrite(updateWatchlist, {
   ...WATCHLIST_WRITE,
   doneText: ALERT_MESSAGES.ADD_SYMBOL_SUCCESS,
@@ -21,12 +21,12 @@ export const addSymbol = serverWrite(updateWatchlist, {
     const group = ownList(watchlistId);
     if (group && isCurrent(group, rootStore.getState().watchlistStore))
       rootStore.dispatch(updateSymbols(symbolList));
-    // The copy kept for the next start shows what the list was.
+    // The copy for the next start is outdated.
     void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));
   },
 });
 
-/** The same from the watchlist itself, where the client sees all of its symbols: their order ends the sorting. */
+/** For edits in the watchlist itself. They end its sort order, because the client has seen and arranged all symbols. */
 export const saveSymbols: typeof addSymbol = {
   ...addSymbol,
   doneText: ALERT_MESSAGES.WATCHLIST_UPDATED_SUCCESSFULLY,
@@ -37,7 +37,7 @@ export const saveSymbols: typeof addSymbol = {
   },
 };
 
-/** The data of either: the whole list, as the change makes it of the newest one. */
+/** The data for both writes: applies the change to the newest copy of the list. */
 export const changedSymbols =
   (group: WatchlistGroup, change: (held: readonly SymbolRecord[]) => readonly SymbolRecord[]) => async () => {
     const { watchlistId, watchlistName, echoForAPI } = await newestNames(group);
@@ -45,7 +45,7 @@ export const changedSymbols =
     return { watchlistId, watchlistName, symbolList, echoForAPI };
   };
 
-/** The client has made `after` of `before`, which may have changed since. */
+/** Applies the client's edits, from `before` to `after`, to the newest copy of the list. */
 export const editedSymbols = (
   group: WatchlistGroup,
   before: readonly SymbolRecord[],

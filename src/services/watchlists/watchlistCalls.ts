@@ -2,7 +2,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** A watchlist as the server names it. `echoForAPI` goes back unchanged in every call about the list. */
+/** How calls name a watchlist. `echoForAPI` is sent back unchanged. */
 export interface WatchlistNames {
   watchlistName: string;
   watchlistId: string;
@@ -42,7 +42,7 @@ export const updateWatchlist = serverCall<WatchlistNames & SymbolList, { reloadO
 
 export const deleteWatchlistRequest = serverCall<WatchlistNames, Empty>(URL_PATHS.DELETE_WATCHLIST);
 
-/** Says whether the name was taken over, with a text for the client. */
+/** Whether the new name was accepted, with a message for the client. */
 export interface NameReply {
   isValidWatchListName: FlagText;
   msg: string;
@@ -61,13 +61,13 @@ export interface FoundSymbol extends SymbolRecord {
   dispSymDetails: string;
 }
 
-/** `echo` comes back with the reply and tells which text it belongs to. A search without a match is refused. */
+/** The reply has the same `echo`, which identifies the searched text. A search without a match is refused. */
 export const searchSymbols = serverCall<
   { searchString: string; echo: string },
   { symbolList?: FoundSymbol[] }
 >(URL_PATHS.SEARCH_SYMBOLS);
 
-/** Brings the remembered searches up to date. */
+/** Returns the current data of recent searches. */
 export const recentSearch = serverCall<SymbolList, SymbolList>(URL_PATHS.RECENT_SEARCH, {
   needs: { symbolList: 'list' },
 });

@@ -29,7 +29,7 @@ function groupOf(entry: WatchlistEntry, preDefined: boolean): WatchlistGroup {
   };
 }
 
-/** Own and predefined lists may share an ID, so a list is known by ID and name. */
+/** Own and predefined lists may have the same ID, so they are found by ID and name. */
 export function findWatchlist(
   groups: readonly WatchlistGroup[],
   id: number | string | undefined,
@@ -56,7 +56,7 @@ export function isCurrent({ watchlistId, watchlistName }: WatchlistGroup, store:
   return watchlistId === store.currentWatchlistID && watchlistName === store.currentWatchlistName;
 }
 
-/** What every call about a list says of it. */
+/** How calls name a list. */
 export function namesOf({ watchlistId, watchlistName, echoForAPI }: WatchlistGroup): WatchlistNames {
   return { watchlistName, watchlistId: String(watchlistId), echoForAPI };
 }
@@ -83,7 +83,7 @@ export function sortChoiceOf(group: WatchlistGroup | undefined): SortChoice | un
   return { type: group.sortingChoice, ascending: group.sortingAscending ?? true };
 }
 
-/** The groups with one of them sorted otherwise, or back in the client's own order. */
+/** Changes how one of the lists is sorted. Undefined for the client's own order. */
 export function withSortChoice(
   groups: readonly WatchlistGroup[],
   sorted: WatchlistGroup,

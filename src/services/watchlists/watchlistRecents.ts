@@ -1,7 +1,7 @@
 import type { RecentSymbols } from '@/services/recentSymbols';
 import { recentSearchUpdate } from '@/store/watchlistStore';
 
-/** What was found last for the watchlists. */
+/** The recent searches of the watchlists. */
 export const WATCHLIST_RECENTS: RecentSymbols = {
   read: ({ watchlistStore }) => watchlistStore.recentSearch,
   update: recentSearchUpdate,

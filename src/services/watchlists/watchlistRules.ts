@@ -19,7 +19,7 @@ export function holdsSymbol(symbols: readonly SymbolRecord[], symbol: SymbolReco
   return symbols.some((each) => byInstrument(each) === byInstrument(symbol));
 }
 
-/** A list that is only being made has no group yet. */
+/** Why a symbol can't be added: a message, or undefined if it can. A list that is being created has no group yet. */
 export function whyNotAdd(
   symbols: readonly SymbolRecord[],
   symbol: SymbolRecord,
@@ -47,7 +47,7 @@ function whyNotRemove(group: WatchlistGroup): string | undefined {
     : ALERT_MESSAGES.DELETE_DEFAULT_WATCHLIST;
 }
 
-/** For a button that adds a symbol, or removes it when the list holds it. */
+/** For a button that adds a symbol, or removes it if the list has it. */
 export function whyNotToggle(
   symbols: readonly SymbolRecord[],
   symbol: SymbolRecord,
@@ -57,14 +57,14 @@ export function whyNotToggle(
   return group && whyNotRemove(group);
 }
 
-/** For a write: what speaks against it comes with the newest symbols. */
+/** Adds a symbol for a write. Throws `NotSent` if the newest copy of the list doesn't allow it. */
 export function withSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
   const refusal = whyFull(symbols) ?? whyNotAdd(symbols, symbol);
   if (refusal) throw new NotSent(refusal);
   return [...symbols, symbol];
 }
 
-/** What the client has made of `before`, done to what the list has become since. */
+/** Applies the client's edits, from `before` to `after`, to the newest copy of the list. */
 export const withSymbolEdits = (
   symbols: readonly SymbolRecord[],
   before: readonly SymbolRecord[],
@@ -79,7 +79,7 @@ export function mayCreateWatchlist(userDefined: readonly WatchlistGroup[]): bool
   return userDefined.length < configNumber(CONFIG_MESSAGES_KEY.MAX_WATCHLIST_COUNT, Number.POSITIVE_INFINITY);
 }
 
-/** What may stand in the field for a name, also on the way to one. */
+/** Whether the field accepts a text, which may still be incomplete. */
 export function isNameText(text: string): boolean {
   return text === '' || VALIDATIONS.WATCHLIST_NAME.test(text);
 }

@@ -9,7 +9,7 @@ import { outdateWatchlists } from './loadWatchlists';
 import { getSymbols, type WatchlistNames } from './watchlistCalls';
 import { namesOf } from './watchlistModel';
 
-/** What the client's own lists hold. */
+/** The symbols of the client's own lists. */
 export const WATCHLIST_SYMBOLS = new ServerCopies<readonly SymbolRecord[]>('watchlists', async (id) => {
   const group = ownList(id);
   if (!group) throw new NotSent(ALERT_MESSAGES.ROW_CHANGED);
@@ -22,7 +22,7 @@ export async function readSymbols(names: WatchlistNames, through = ask): Promise
   } catch (error) {
     const { infoID, kind } = error instanceof CallFailed ? error.failure : {};
     if (infoID === ERROR_INFOID.NO_DATA) return [];
-    // The server may know the list by another name by now.
+    // The list may have been renamed meanwhile.
     if (kind === 'refused') outdateWatchlists();
     throw error;
   }

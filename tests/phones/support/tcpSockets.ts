@@ -31,7 +31,7 @@ export const TcpSockets = {
     line.on('connect', () => tell('connect', id, { connection: { remoteAddress: host, remotePort: port } }));
     line.on('data', (bytes) => tell('data', id, { data: bytes.toString('base64') }));
     // Node.js reports a reset that waits behind unread data as an orderly end. A write tells the two apart:
-    // after a reset it fails, as an error of the line. The feed passes over this character.
+    // after a reset it fails, as an error of the connection. The feed ignores this character.
     line.on('end', () => line.write('0', (error) => error || tell('end', id)));
     line.on('error', ({ message }) => tell('error', id, { error: message }));
   },

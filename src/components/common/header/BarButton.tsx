@@ -11,7 +11,7 @@ interface BarButtonProps {
   onPress: () => void;
 }
 
-/** A picture to press, in the line over a list. */
+/** An icon button in the bar above a list. */
 export function BarButton({ label, picture, dot, onPress }: BarButtonProps) {
   const styles = useStyles(sheet);
   return (

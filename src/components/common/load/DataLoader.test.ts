@@ -113,7 +113,7 @@ test.each<[string, Partial<DataSource<string[]>>, string[] | RequestFailure, str
   ['no rows', {}, [], 'empty'],
   ['no data', {}, NO_DATA, 'empty'],
   ['a refusal', {}, REFUSAL, 'failed'],
-  ['a lost line', {}, { kind: 'network' }, 'failed'],
+  ['a lost connection', {}, { kind: 'network' }, 'failed'],
   ['a refusal that means nothing there', { emptyInfoIDs: ['EGN002'] }, REFUSAL, 'empty'],
   ['no data, where that is a failure', { emptyInfoIDs: [] }, NO_DATA, 'failed'],
   ['a refusal with data', { fromRefusal: ({ resp }) => resp?.data as string[] }, REFUSAL, 'data count'],
@@ -258,7 +258,7 @@ describe('visits', () => {
     expect(asked()).toBe('first update focus');
   });
 
-  it('outdated data whose load failed is asked for when the line or the app is back, until it has come', async () => {
+  it('outdated data whose load failed is asked for when the connection or the app is back, until it has loaded', async () => {
     make();
     const visits = new Visits(loader);
     visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });

@@ -7,7 +7,7 @@ test.each([
     { kind: 'serverDown' },
     { kind: 'alert', text: 'Server Down, Please try again later.' },
   ],
-  ['a lost line', { kind: 'network' }, { kind: 'network' }],
+  ['a lost connection', { kind: 'network' }, { kind: 'network' }],
   [
     'an unreadable reply',
     { kind: 'unreadable' },

@@ -68,7 +68,7 @@ test('drops the unanswered calls of rows that are out of view, and asks again wh
   expect([canceled.join(''), asked()]).toEqual(['ABC', 'ABCA']);
 });
 
-test('tries again after a lost line, not after a refusal', () => {
+test('tries again after a lost connection, not after a refusal', () => {
   const charts = new InlineCharts();
   charts.ask([A, B]);
   sent[0]?.answer.onFailure({ kind: 'network' });

@@ -62,7 +62,7 @@ export class InlineCharts {
         onSuccess: ({ data }) => {
           if (ended()) this.keep(data);
         },
-        // A row without a chart is still a row. Only a lost line is worth another try.
+        // Charts are optional, so only a lost connection is worth another try.
         onFailure: ({ kind }) => {
           if (ended() && kind === 'network') this.asked.delete(symbolToken);
         },

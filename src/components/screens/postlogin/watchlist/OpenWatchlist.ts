@@ -7,7 +7,7 @@ import {
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { onWritten } from '@/services/api/writeLocks';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { newestWatchlists, overtakeReading } from '@/services/watchlists/loadWatchlists';
+import { ignoreRunningLoad, newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { currentGroup, findWatchlist, namesOf } from '@/services/watchlists/watchlistModel';
 import { readSymbols, WATCHLIST_SYMBOLS } from '@/services/watchlists/watchlistSymbols';
 import { rootStore } from '@/store/rootStore';
@@ -59,7 +59,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
       rootStore.subscribe(() => this.followStore()),
       onWritten('watchlists', (end) => {
         this.outdated = true;
-        overtakeReading();
+        ignoreRunningLoad();
         this.loader.again(end === 'done' ? 'update' : 'retry');
       }),
       () => this.loader.cancel(),

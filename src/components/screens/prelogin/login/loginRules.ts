@@ -34,7 +34,7 @@ export function fieldErrors(loginID: string, password: string): FieldErrors {
   return NO_ERRORS;
 }
 
-/** A refusal and a dead line are told in the form; what the server itself got wrong passes as a toast. */
+/** A refusal and a lost connection are shown in the form, a server error as a toast. */
 export function loginFailure(failure: RequestFailure): { inForm: boolean; text: string } {
   const { kind } = failure;
   if (kind === 'network') return { inForm: true, text: ALERT_MESSAGES.NO_NETWORK };
