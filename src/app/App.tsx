@@ -59,9 +59,9 @@ export function App() {
   return useAppFonts() && run !== undefined && <AppRun key={run} />;
 }
 
-/** From the splash to an exit. */
+/** One run of the app, from the splash screen to an exit. */
 function AppRun() {
-  // Before the first frame, which already shows what the store says: the last run may have left something.
+  // Runs before the first render, because the last run may have left data in the store.
   useState(() => void endSession('closed'));
   return (
     <GestureHandlerRootView style={{ flex: 1 }}>

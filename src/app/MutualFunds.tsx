@@ -3,7 +3,7 @@ import { MUTUAL_FUND_SCREENS } from '@/components/screens/postlogin/mutualfunds/
 
 const { Navigator, Screen } = createStackNavigator();
 
-/** The mutual-fund screens have no server yet, so neither root holds them: the sandbox shows them by themselves. */
+/** The mutual-fund screens have no server yet and aren't part of the app. Only the sandbox shows them. */
 export function MutualFunds() {
   return (
     <Navigator screenOptions={{ headerShown: false, cardStyle: { flex: 1 } }}>

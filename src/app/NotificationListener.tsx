@@ -3,7 +3,7 @@ import { startNotifications } from '@/services/notifications/notifications';
 
 let started = false;
 
-/** Starts listening with the first root, and never stops. */
+/** Starts listening once, and never stops. */
 export function NotificationListener() {
   useEffect(() => {
     if (started) return;

@@ -28,7 +28,7 @@ import { isEmptyObject } from '@/utils/symbols';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry } from './menuEntries';
 
 interface SideMenuProps extends DrawerContentComponentProps {
-  /** Covers the whole drawer while the log-off runs. */
+  /** Shows a loader over the whole drawer during the logout. */
   drawerLoader: (loading: boolean) => void;
 }
 
@@ -138,7 +138,7 @@ function Reports({ open }: { open: boolean }) {
   );
 }
 
-/** The filter list serves every report; it's fetched once, and silently again after a failure. */
+/** Loads the filter list, which all reports use. After a failure it is loaded again without a message. */
 function useReportFilters(): () => void {
   const dispatch = useAppDispatch();
   const filters = useAppSelector((state) => state.reportStore.reportFilterListResponse);
@@ -175,7 +175,7 @@ function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): 
     drawerLoader(true);
     logOff((failure) => {
       drawerLoader(false);
-      // The back key closes the menu meanwhile.
+      // The client may have closed the menu meanwhile.
       if (isOpen.current) tell(menu, failure);
       else onFocusedScreen((front) => tell(front, failure));
     });

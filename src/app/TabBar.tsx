@@ -17,7 +17,7 @@ const TABS: Record<string, { icon: IconName; label: string }> = {
   [SCREEN_ID.RESEARCH]: { icon: 'ResearchIcon', label: 'Research' },
 };
 
-/** Steps aside for the keyboard, and while the tab in focus asks for the room. */
+/** Hidden while the keyboard is open, or while the focused tab hides it. */
 export function TabBar({ state, navigation }: BottomTabBarProps) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();

@@ -40,7 +40,7 @@ const BASKETS: MenuEntry = {
   open: () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.BASKET_ORDER }),
 };
 
-/** The entries above "Reports"; a client sees SIPs and baskets only when the login offered them. */
+/** The entries above "Reports". SIPs and baskets are only shown if the login reply allows them. */
 export const entriesAboveReports = ({ showEsipTab, showBasketTab }: MenuFlags): MenuEntry[] => [
   ...FUNDS,
   ...(showEsipTab ? [SIPS] : []),

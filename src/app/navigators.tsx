@@ -27,8 +27,8 @@ const NATIVE_STACK = { headerShown: false, gestureEnabled: false } as const;
 const DRAWER_WIDTH = 250;
 
 /**
- * Both roots are the same tree. The alternate one, for phones too old for the animated stacks, builds it
- * from the platform's own stacks and adds the screens of the numeric PIN.
+ * Both roots have the same screens. The alternate one is for phones that are too old for the animated stacks: it uses
+ * native stacks and adds the MPIN screens.
  */
 export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
   const routesOf = (name: NavigatorName): readonly string[] =>
@@ -45,7 +45,7 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     const screens = screensOf(name);
     return function Stack() {
       const still = useReducedMotion();
-      // Only a fresh start begins at the splash; whoever logs out comes back to the login.
+      // The splash screen is only shown at the start of the app, not after a logout.
       const start =
         name === SCREEN_ID.PRE_LOGIN_STACK && !rootStore.getState().stackStore.showSplash
           ? SCREEN_ID.LOGIN
@@ -65,7 +65,7 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
 
   function newStack() {
     if (kind === 'main') return { ...createStackNavigator(), options: ANIMATED_STACK };
-    // Both stacks take the few options used here; their types don't know of each other.
+    // Both kinds of stacks support the options used here, but their types differ.
     const native = createNativeStackNavigator() as unknown as ReturnType<typeof createStackNavigator>;
     return { ...native, options: NATIVE_STACK };
   }

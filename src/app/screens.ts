@@ -15,7 +15,7 @@ import { WATCHLIST_SCREENS } from '@/components/screens/postlogin/watchlist/scre
 import { PRELOGIN_SCREENS } from '@/components/screens/prelogin/screens';
 import type { ScreenName, ScreenTable } from '@/services/routes';
 
-/** A route without its screen fails to compile. */
+/** The type makes sure that each route has its screen. */
 const SCREENS: Required<ScreenTable> = {
   ...PRELOGIN_SCREENS,
   ...WATCHLIST_SCREENS,

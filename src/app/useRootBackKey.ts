@@ -3,7 +3,7 @@ import { onBackKey } from '@/platform/backKey';
 import { isBackBlocked } from '@/services/api/writeLocks';
 import { goBack, navigationRef } from '@/services/navigation';
 
-/** The last to be asked: a back key that no screen wants leads one screen back, and from the first one out. */
+/** Runs if no screen has handled the back key: goes back one screen, or closes the app on the first one. */
 export function useRootBackKey(): void {
   useEffect(
     () =>

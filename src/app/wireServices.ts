@@ -8,12 +8,12 @@ import { streamingManager } from '@/services/streaming/manager';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 
-/** Hands the services to each other that must not import one another. Runs once, before the first frame. */
+/** Connects services that must not import each other. Runs once, before the first render. */
 export function wireServices(): void {
   setExpiryHandler((infoID) => {
     void endSession(infoID === ERROR_INFOID.INVALID_APPID ? 'appRejected' : 'expired');
   });
-  // After a login the root changes its screens by itself.
+  // After a login, the root navigator switches its screens by itself.
   onSessionEnd(() => goTo(rootStore.getState().stackStore.showSplash ? SCREEN_ID.SPLASH : SCREEN_ID.LOGIN));
   streamingManager.setLogonSource(feedCredentials);
   followAppState();

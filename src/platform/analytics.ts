@@ -7,7 +7,7 @@ export function logAnalyticsEvent(name: string, parameters: AnalyticsEvent['para
   report({ kind: 'event', name, parameters, userID });
 }
 
-/** For the events that follow. */
+/** Applies to all later events. */
 export function setAnalyticsUserId(id: string | undefined): void {
   userID = id;
 }

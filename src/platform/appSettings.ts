@@ -1,6 +1,6 @@
 import { Linking } from 'react-native';
 
-/** The phone's own page of settings for this app, where notifications are allowed. */
+/** Opens the phone's settings for this app, where notifications can be allowed. */
 export async function openAppSettings(): Promise<void> {
   await Linking.openSettings().catch(() => {});
 }

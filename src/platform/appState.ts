@@ -1,9 +1,9 @@
 import { AppState, type AppStateStatus } from 'react-native';
 
-/** On iOS "inactive" is also the moment in which a system prompt lies over the app. */
+/** On iOS the app is also "inactive" while a system prompt covers it. */
 export type PhoneAppState = 'active' | 'inactive' | 'background';
 
-/** A timer set while the app is away fires when it is back. */
+/** A phone fires timers that were set in the background only when the app is active again. */
 export const timersRunInBackground: boolean = false;
 
 export function currentAppState(): PhoneAppState {

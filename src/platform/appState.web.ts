@@ -5,7 +5,7 @@ export const timersRunInBackground: boolean = true;
 
 const listeners = new Set<(state: PhoneAppState) => void>();
 
-/** The desk, or a simulated page of the phone, holds the app in the background. */
+/** The desk, or a simulated page of the phone's settings, has put the app in the background. */
 let covered = false;
 let state = currentAppState();
 

@@ -1,9 +1,9 @@
 import { BackHandler } from 'react-native';
 
-/** Answers whether it dealt with the key. */
+/** Returns whether it has handled the key. */
 export type BackKeyHandler = () => boolean;
 
-/** The latest handler is asked first. A key that nobody deals with leaves the app. */
+/** The newest handler is called first. If none handles the key, the app closes. */
 export function onBackKey(handler: BackKeyHandler): () => void {
   const subscription = BackHandler.addEventListener('hardwareBackPress', handler);
   return () => subscription.remove();

@@ -5,7 +5,7 @@ import { closePhoneDialog } from './phoneDialog.web';
 
 let handlers: BackKeyHandler[] = [];
 
-/** The latest handler is asked first. A key that nobody deals with leaves the app. */
+/** The newest handler is called first. If none handles the key, the app closes. */
 export function onBackKey(handler: BackKeyHandler): () => void {
   const entry: BackKeyHandler = () => handler();
   handlers = [entry, ...handlers];

@@ -1,7 +1,7 @@
 import { ENVIRONMENT } from '@/constants/environment';
 import { phoneOS } from './phoneOS';
 
-/** A simulator reaches the sandbox on its own machine; Android's knows that machine by this address. */
+/** The sandbox on this machine. Android's emulator reaches its host under an address of its own. */
 const SANDBOX = phoneOS === 'android' ? 'http://10.0.2.2:8080' : 'http://localhost:8080';
 
 /** The broker's site, without a trailing slash. */

@@ -1,11 +1,11 @@
-/** Records that come close together travel together. */
+/** Milliseconds during which records are collected into one batch. */
 export const GATHER_TIME = 2000;
 export const RETRY_TIME = 30_000;
 export const BATCH_SIZE = 50;
-/** While the service is out of reach, the oldest records make room for the newest. */
+/** While the service can't be reached, the oldest records beyond this number are dropped. */
 export const MOST_WAITING = 500;
 
-/** Hands records to `send` in their order, one batch at a time. A batch whose sending fails is tried again. */
+/** Passes records to `send` in order, one batch at a time. A failed batch is sent again. */
 export function createBatchQueue<Entry>(send: (batch: Entry[]) => Promise<void>) {
   let waiting: Entry[] = [];
   let timer: ReturnType<typeof setTimeout> | undefined;

@@ -12,10 +12,10 @@ import { Linking, Platform } from 'react-native';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { currentAppState, onAppStateChange } from './appState';
 
-/** What the phone says of its lock, or of a prompt. Every call answers; a failure never counts as secured. */
+/** The state of the phone's lock, or the result of a prompt. */
 export type BiometricResult = (typeof FINGERPRINT_MSG)[keyof typeof FINGERPRINT_MSG];
 
-/** Whether the phone has a device lock, without asking anything of the person. */
+/** Whether the phone has a device lock. Shows no prompt. */
 export async function deviceLockStatus(): Promise<BiometricResult> {
   const level = await getEnrolledLevelAsync().catch(() => SecurityLevel.NONE);
   return level === SecurityLevel.NONE
@@ -23,12 +23,12 @@ export async function deviceLockStatus(): Promise<BiometricResult> {
     : FINGERPRINT_MSG.READY_FOR_FINGERPRINT_LISTENER;
 }
 
-/** The newest prompt that was asked for. */
+/** Identifies the newest prompt. */
 let wanted: object | undefined;
 
 /**
- * Asks the person to prove who they are; with `offerMpin` they may choose the app's own PIN instead (iOS). An app that
- * was left asks when it is back: Android would drop the prompt without an answer, and refuse every later one.
+ * Shows the biometric prompt. With `offerMpin`, iOS also offers the app's own PIN. If the app is in the background, this
+ * waits: Android would drop the prompt without a result, and refuse all later ones.
  */
 export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<BiometricResult> {
   const prompt = {};
@@ -47,7 +47,7 @@ export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<B
   }
 }
 
-/** The open prompt ends as cancelled, and so does one that waits for the app. */
+/** Cancels the open prompt, and one that waits until the app is active. */
 export function closeBiometricPrompt(): void {
   wanted = undefined;
   if (Platform.OS === 'android') cancelAuthenticate().catch(() => {});
@@ -71,7 +71,7 @@ export async function openSettings(): Promise<void> {
   }
 }
 
-/** Settles at once, or when the app is back in front. */
+/** Resolves as soon as the app is active. */
 function untilActive(): Promise<void> {
   return new Promise((resolve) => {
     if (currentAppState() === 'active') return resolve();

@@ -1,6 +1,6 @@
 import { ENVIRONMENT } from '@/constants/environment';
 
-/** By the gateway's own names. */
+/** The gateway's names. */
 export interface CheckoutOptions
   extends Record<'order_id' | 'key_id' | 'amount' | 'email' | 'contact' | 'method' | 'currency', string> {
   bank?: string;
@@ -15,15 +15,15 @@ export type CheckoutOutcome = { paid: PaymentProof } | { failure: unknown };
 /** The gateway's page while it is open. */
 export interface CheckoutPage {
   address: string;
-  /** For what the page says: `{"result": <proof>}` or `{"error": <anything>}`. All else is passed over. */
+  /** Takes the page's messages: `{"result": <proof>}` or `{"error": <anything>}`. Others are ignored. */
   hear(message: string): void;
-  /** The client leaves without its word on how the payment ended. */
+  /** The client leaves before the page has reported how the payment ended. */
   leave(): void;
 }
 
 /**
- * Lets the client pay. Here the gateway is a web page, which `show` draws over the screen.
- * The options travel in the address's fragment, which reaches no server and no log.
+ * Opens the payment gateway, a web page that `show` has to display. The options are in the address's fragment, because
+ * that isn't sent to any server or written to logs.
  */
 export function openCheckout(
   options: CheckoutOptions,

@@ -1,6 +1,6 @@
 import { setStringAsync } from 'expo-clipboard';
 
-/** Tells whether the text is on the clipboard. */
+/** Resolves to whether the text was copied. */
 export function copyText(text: string): Promise<boolean> {
   return setStringAsync(text).catch(() => false);
 }

@@ -1,7 +1,7 @@
-/** What the page around the phone's frame does to the phone. */
+/** What the desk, the page around the phone's frame, can do to the phone. */
 type DeskMessage = { type: 'backKey' } | { type: 'appState'; state: 'active' | 'background' };
 
-/** Hears the desk alone: pages shown inside the app come from the same origin but are no part of the phone. */
+/** Only listens to the desk: web pages inside the app have the same origin, but must not control the phone. */
 export function onDeskMessage(listener: (message: DeskMessage) => void): void {
   globalThis.window?.addEventListener?.('message', ({ data, origin, source }) => {
     const isDesk = origin === window.location.origin && source === window.parent;

@@ -1,7 +1,7 @@
 import { reloadAppAsync } from 'expo';
 import { BackHandler, Platform } from 'react-native';
 
-/** Closes the app. iOS leaves closing to the person, so there the app starts afresh instead. */
+/** Closes the app. On iOS an app can't close itself, so it restarts instead. */
 export function exitApp(): void {
   if (Platform.OS === 'ios') void reloadAppAsync();
   else BackHandler.exitApp();

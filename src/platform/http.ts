@@ -1,7 +1,7 @@
-/** An HTTP answer whose body is still to be read. */
+/** An HTTP response whose body hasn't been read yet. */
 export type HttpReply = Pick<Response, 'status' | 'headers' | 'text' | 'arrayBuffer'>;
 
-/** Cookies that the server sets are kept and sent back. Fails when no answer arrives. */
+/** Stores and sends cookies. Throws when no response arrives. */
 export function post(
   url: string,
   headers: Record<string, string>,
@@ -11,7 +11,7 @@ export function post(
   return fetch(url, { method: 'POST', headers, body, signal, credentials: 'include' });
 }
 
-/** Fails when nothing answers at the address; what it answers doesn't matter. */
+/** Throws when nothing responds at the address. The status doesn't matter. */
 export async function reach(url: string): Promise<void> {
   await fetch(url, { credentials: 'omit' });
 }

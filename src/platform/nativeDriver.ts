@@ -1,2 +1,2 @@
-/** Whether an animation can run without the script thread. */
+/** Whether animations can run without the JavaScript thread. */
 export const HAS_NATIVE_DRIVER: boolean = true;

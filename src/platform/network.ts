@@ -4,7 +4,7 @@ export interface NetworkState {
   /** "wifi", "cellular", "none", … */
   type: string;
   isConnected: boolean;
-  /** Null while nobody has tried. */
+  /** Null if unknown. */
   isInternetReachable: boolean | null;
 }
 

@@ -6,7 +6,7 @@ export async function networkState(): Promise<NetworkState> {
   return { type: isConnected ? 'unknown' : 'none', isConnected, isInternetReachable: null };
 }
 
-/** A machine without any network still reaches a sandbox of its own. */
+/** Without any network, the browser can still reach a sandbox on the same machine. */
 function reachesOwnSite(): Promise<boolean> {
   return fetch(location.origin, { method: 'HEAD', cache: 'no-store' }).then(
     () => true,

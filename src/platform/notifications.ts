@@ -23,16 +23,16 @@ import { isRemote, type PushData, pushData } from './pushData';
 
 export type { PushData } from './pushData';
 
-/** A notification is put up by the app, or by the phone's system while the app is away. */
+/** A notification is shown by the app, or by the system while the app isn't open. */
 export type ShownBy = 'app' | 'system';
 export type TapListener = (data: PushData, shownBy: ShownBy) => void;
 
 const BACKGROUND_TASK = 'background-push-message';
 const CHANNEL = 'default';
-/** Marks notifications that a tap does nothing for. */
-const DEAF = 'deaf';
+/** Marks notifications on which a tap does nothing. */
+const IGNORES_TAP = 'ignoresTap';
 
-/** Messages that arrive while the app is open, and whether it is to show them: on iOS it isn't. */
+/** Calls the listener for messages while the app is open. `toShow` is false on iOS, where such messages aren't shown. */
 export function onPushMessage(listener: (data: PushData, toShow: boolean) => void): void {
   setNotificationHandler({
     handleNotification: async ({ request }) => {
@@ -51,23 +51,24 @@ export function onPushMessage(listener: (data: PushData, toShow: boolean) => voi
 }
 
 /**
- * Shows messages that arrive while the app is away. Android starts the app for them without a screen, so
- * this is called as soon as its code is loaded. On iOS the system shows them.
+ * Shows messages that arrive in the background. Android runs the app's code for them without a screen, so this must be
+ * called when the code is loaded. On iOS the system shows them.
  */
 export function showBackgroundMessages(): void {
   if (phoneOS !== 'android') return;
   defineTask<NotificationTaskPayload & { messageId?: string }>(BACKGROUND_TASK, async ({ data }) => {
-    // While the app is open, its own listener hears of the message too.
+    // While the app is open, `onPushMessage` handles the message.
     if (!('data' in data) || currentAppState() === 'active') return;
     await showNotification(data.data as PushData, true, data.messageId);
   });
   registerTaskAsync(BACKGROUND_TASK).catch(() => {});
 }
 
-/** Taps on any notification of the app, the one that started it included. */
+/** Calls the listener for taps on the app's notifications, including the one that started it. */
 export function onNotificationTap(listener: TapListener): void {
   const tell = ({ notification: { request } }: NotificationResponse) => {
-    if (!request.content.data?.[DEAF]) listener(pushData(request), isRemote(request) ? 'system' : 'app');
+    if (!request.content.data?.[IGNORES_TAP])
+      listener(pushData(request), isRemote(request) ? 'system' : 'app');
   };
   const first = getLastNotificationResponse();
   if (first) {
@@ -80,10 +81,7 @@ export function onNotificationTap(listener: TapListener): void {
   });
 }
 
-/**
- * With the ID of its message, it takes the place of the notice that the push service may have put up by
- * itself, which lacks the text.
- */
+/** Pass the ID of a push message, to replace the notification without text that the push service may have shown. */
 export async function showNotification(
   data: PushData,
   pressable: boolean,
@@ -95,12 +93,12 @@ export async function showNotification(
   });
   await scheduleNotificationAsync({
     identifier: messageID,
-    content: { title: data.title, body: data.body, data: { ...data, [DEAF]: !pressable } },
+    content: { title: data.title, body: data.body, data: { ...data, [IGNORES_TAP]: !pressable } },
     trigger: { channelId: CHANNEL },
   });
 }
 
-/** Before a payment: on Android a tap on one of them would put the app over the gateway's own window. */
+/** Used before a payment: on Android a tap on one of them would bring the app in front of the payment gateway. */
 export function clearShownNotifications(): void {
   if (phoneOS === 'android') dismissAllNotificationsAsync().catch(() => {});
 }
@@ -114,7 +112,7 @@ export async function askForNotifications(): Promise<void> {
   await requestPermissionsAsync();
 }
 
-/** Names this phone to the push service; undefined when there's none. */
+/** Identifies this phone to the push service. Undefined if there is none. */
 export async function pushToken(): Promise<string | undefined> {
   const { data } = await getDevicePushTokenAsync();
   return typeof data === 'string' && data !== '' ? data : undefined;

@@ -10,14 +10,14 @@ const RECONNECT_AFTER = 3000;
 
 let tapped: TapListener = () => {};
 
-/** The sandbox stands in for the phone makers' push services. */
+/** The sandbox simulates the push services of Android and iOS. */
 export function onPushMessage(listener: (data: PushData, toShow: boolean) => void): void {
   const line = new WebSocket(`${phoneBase.replace(/^http/, 'ws')}/push`);
   line.onmessage = ({ data }) => listener(JSON.parse(data).data, true);
   line.onclose = () => setTimeout(() => onPushMessage(listener), RECONNECT_AFTER);
 }
 
-/** A browser runs no page that is closed. */
+/** A closed page can't run in a browser. */
 export function showBackgroundMessages(): void {}
 
 export function onNotificationTap(listener: TapListener): void {

@@ -7,7 +7,7 @@ const STYLE = `.${DIALOG} {${STAND_IN_STYLE}
   &::backdrop { background: #0008; }
 }`;
 
-/** A dialog of the simulated phone itself, above everything the app draws. */
+/** A system dialog of the simulated phone, on top of the app. */
 export function openPhoneDialog(title: string, text: string, onClose: () => void): HTMLDialogElement {
   const dialog = document.createElement('dialog');
   dialog.className = DIALOG;
@@ -27,7 +27,7 @@ export function openPhoneDialog(title: string, text: string, onClose: () => void
   return dialog;
 }
 
-/** Tells whether there was one. */
+/** Returns whether there was one. */
 export function closePhoneDialog(): boolean {
   const dialog = document.querySelector<HTMLDialogElement>(`.${DIALOG}`);
   dialog?.close();

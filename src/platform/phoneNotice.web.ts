@@ -10,7 +10,7 @@ const LIST = 'position:fixed;z-index:10000;top:8px;left:8px;right:8px;display:gr
 const LOOK = `display:grid;gap:4px;padding:12px 16px;border:0;border-radius:16px;background:#2b2f36;color:#fff;
 box-shadow:0 6px 24px #0006;text-align:left;font:14px/1.4 system-ui,sans-serif;overflow-wrap:anywhere;cursor:pointer`;
 
-/** A notification of the simulated phone, above everything the app draws and the older ones. */
+/** A notification of the simulated phone, on top of the app and of older ones. */
 export function showNotice({ title, body, image }: Notice, onTap: () => void): void {
   const notice = document.createElement('button');
   notice.style.cssText = LOOK;

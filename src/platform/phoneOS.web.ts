@@ -1,6 +1,6 @@
 import type { PhoneOS } from './phoneOS';
 
-/** The browser plays the phone that the page's address names: `?os=ios&osVersion=17.0`. */
+/** The browser simulates the phone that the page's address names: `?os=ios&osVersion=17.0`. */
 const asked = new URLSearchParams(globalThis.location?.search ?? '');
 
 export const phoneOS: PhoneOS = asked.get('os') === 'ios' ? 'ios' : 'android';

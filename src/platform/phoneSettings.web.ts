@@ -2,14 +2,14 @@ import { coverApp } from './appState.web';
 import { addButton, openPhoneDialog } from './phoneDialog.web';
 import { getSync, storeSync } from './syncStorage';
 
-/** What can be switched off in the simulated phone's own settings. */
+/** What can be turned off in the simulated phone's settings. */
 const SWITCHES = ['Device lock', 'Notifications'] as const;
 
 const stored = (name: string) => `Phone: ${name.toLowerCase()}`;
 
 export const isSwitchedOn = (name: (typeof SWITCHES)[number]) => getSync(stored(name)) !== 'off';
 
-/** The app is in the background until the person comes back from them. */
+/** The app is in the background until the person closes them. */
 export function openPhoneSettings(): void {
   const dialog = openPhoneDialog('Phone settings', 'They stand for those of your phone.', () =>
     coverApp(false),

@@ -1,2 +1,2 @@
-/** On a phone a press belongs to what the finger went down on. */
+/** Phones only press the view on which the finger went down. */
 export function keepPressesInPlace(): void {}

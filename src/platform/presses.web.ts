@@ -1,9 +1,9 @@
-/** How far a mouse may travel and still press. */
+/** Points that a mouse may move during a press. */
 const PRESS_TRAVEL = 10;
 
 /**
- * A browser clicks whatever lies under the finger or the mouse when that lifts: the row that a new list has brought
- * there, a sheet's button after a long press, the row that was only swiped. Here, as on a phone, such a click is none.
+ * Browsers click whatever is under the finger or the mouse when it is lifted: another row after the list has changed, a
+ * sheet's button after a long press, or a row that was only swiped. Phones don't, so this blocks such clicks.
  */
 export function keepPressesInPlace(): void {
   let down: { x: number; y: number; isMouse: boolean; path: EventTarget[] } | undefined;

@@ -1,6 +1,6 @@
 import type { NotificationRequest, PushNotificationTrigger } from 'expo-notifications';
 
-/** What the broker's server sends: texts, of which any may be missing. */
+/** The data of a push message. Any text may be missing. */
 export interface PushData {
   title?: string;
   body?: string;
@@ -14,14 +14,14 @@ export interface PushData {
 
 type Request = Pick<NotificationRequest, 'trigger' | 'content'>;
 
-/** Whether the broker's server sent it; the others are the app's own. */
+/** Whether the broker's server has sent it, and not the app itself. */
 export function isRemote({ trigger }: Pick<Request, 'trigger'>): boolean {
   return pushTrigger(trigger) !== undefined;
 }
 
 /**
- * Android and iOS hand over a message's data in places of their own. After a message that started the app it
- * stands with the content, as it does in the app's own notifications.
+ * Android and iOS have a push message's data in different members. The app's own notifications have it in `content`, and
+ * so has a message that started the app.
  */
 export function pushData({ trigger, content }: Request): PushData {
   const push = pushTrigger(trigger);

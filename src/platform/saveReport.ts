@@ -2,10 +2,10 @@
 import { PermissionsAndroid, Platform } from 'react-native';
 import BlobUtil from 'react-native-blob-util';
 
-/** From this API level on, an app may write its own files into the download folder without asking. */
+/** From this API level on, an app needs no permission to save files in the download folder. */
 const FREE_DOWNLOADS_FROM = 30;
 
-/** Writes Base64 data to a file the person can find again. False when nothing was written. */
+/** Saves Base64 data as a file that the person can open. Resolves to whether it was written. */
 export async function saveReport(fileName: string, data: string): Promise<boolean> {
   return Platform.OS === 'ios' ? saveAndOpen(fileName, data) : saveAsDownload(fileName, data);
 }
@@ -18,10 +18,10 @@ async function saveAndOpen(fileName: string, data: string): Promise<boolean> {
 }
 
 async function saveAsDownload(fileName: string, data: string): Promise<boolean> {
-  // The library's `DownloadDir` is a folder of the app's own, which the person can't open.
+  // The library's `DownloadDir` belongs to the app, and the person can't open it.
   const path = `${BlobUtil.fs.dirs.LegacyDownloadDir}/${fileName}`;
   await write(path, data);
-  // The report is there, with or without the notice.
+  // The report is saved, even if the notification fails.
   await BlobUtil.android
     .addCompleteDownload({
       title: fileName,
@@ -34,14 +34,14 @@ async function saveAsDownload(fileName: string, data: string): Promise<boolean> 
   return true;
 }
 
-/** Older Androids ask the person. */
+/** Older versions of Android ask for permission. */
 export async function maySaveReport(): Promise<boolean> {
   if (Platform.OS === 'ios' || Number(Platform.Version) >= FREE_DOWNLOADS_FROM) return true;
   const answer = await PermissionsAndroid.request(PermissionsAndroid.PERMISSIONS.WRITE_EXTERNAL_STORAGE);
   return answer === PermissionsAndroid.RESULTS.GRANTED;
 }
 
-/** A write that fails leaves no half file. */
+/** Removes the incomplete file if writing fails. */
 async function write(path: string, data: string): Promise<void> {
   try {
     await BlobUtil.fs.writeFile(path, data, 'base64');

@@ -1,4 +1,4 @@
-/** Hands the file to the browser's downloads. */
+/** Saves the file with the browser's downloads. */
 export async function saveReport(fileName: string, data: string): Promise<boolean> {
   const bytes = Uint8Array.from(atob(data), (sign) => sign.charCodeAt(0));
   const link = document.createElement('a');

@@ -5,7 +5,7 @@ export type Scroller =
   | Pick<FlatList, 'scrollToOffset' | 'getScrollableNode'>
   | Pick<ComponentRef<typeof ScrollView>, 'scrollTo' | 'getScrollableNode'>;
 
-/** Back to the start, without animation. Answers with how to call it off, where it has to wait. */
+/** Scrolls to the start without animation. Where that has to wait, returns the function that cancels it. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   if ('scrollToOffset' in scroller) scroller.scrollToOffset({ offset: 0, animated: false });
   else scroller.scrollTo({ x: 0, y: 0, animated: false });

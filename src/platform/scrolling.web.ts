@@ -2,7 +2,7 @@ import type { Scroller } from './scrolling';
 
 export type { Scroller };
 
-/** A screen that was covered has focus a moment before it is laid out again, and can't be scrolled until then. */
+/** A screen gets focus shortly before the browser lays it out, and can't be scrolled until then. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   const node: HTMLElement | null = scroller.getScrollableNode();
   if (!node) return undefined;

@@ -11,18 +11,18 @@ import { getSync, storeSync } from './syncStorage';
  * the app is closed.
  */
 
-/** The protected storage can't list its entries, and on iOS it outlives the app: the names are kept beside them. */
+/** An entry with the names of the others: the storage can't list them, and on iOS they survive an uninstall. */
 const NAMES = 'names';
 
-/** Goes with the app when that is removed, unlike the secrets. */
+/** Kept in the normal storage, which is deleted with the app. */
 const INSTALLED = 'SecretsAreOwn';
-/** No backup carries a secret to another phone. */
+/** Secrets aren't restored from a backup on another phone. */
 const THIS_DEVICE = { keychainAccessible: WHEN_UNLOCKED_THIS_DEVICE_ONLY };
 
 const unstored = new Map<string, string>();
 let leftoversGone: Promise<void> | undefined;
 
-/** A fresh install removes the secrets of an earlier one before it reads or stores any. */
+/** After a fresh install, first removes the secrets of the previous one. */
 function withoutLeftovers(): Promise<void> {
   leftoversGone ??= getSync(INSTALLED)
     ? Promise.resolve()
@@ -68,7 +68,7 @@ async function storedNames(): Promise<string[]> {
   }
 }
 
-/** The protected storage takes letters, digits, ".", "-" and "_" in a name. */
+/** A name may only have letters, digits, ".", "-" and "_". */
 function entryOf(name: string): string {
   return `secret.${name.replace(/[^A-Za-z0-9]/gu, (sign) => `_${sign.codePointAt(0)?.toString(16)}_`)}`;
 }

@@ -1,4 +1,4 @@
-/** The look of all that stands in for the phone's own windows and for the pages of others, for use inside a rule. */
+/** The common CSS of the simulated system dialogs and third-party pages, for use inside a rule. */
 export const STAND_IN_STYLE = `
   --line: light-dark(#dfe2e8, #3a3d44);
   --accent: light-dark(#075fd6, #54c0ee);

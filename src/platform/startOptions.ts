@@ -1,5 +1,5 @@
-/** The page of shared pieces instead of the app; only the sandbox's frame asks for it. */
+/** Shows the gallery of shared components instead of the app. Only in the sandbox. */
 export const galleryAsked = false;
 
-/** The mutual-fund screens instead of the app; likewise. */
+/** Shows the mutual-fund screens instead of the app. Only in the sandbox. */
 export const mutualFundsAsked = false;

@@ -1,6 +1,6 @@
 import AsyncStorage from '@react-native-async-storage/async-storage';
 
-/** What the app keeps between runs. No operation ever fails: a lost write or read counts as "not there". */
+/** Persistent storage. Never throws: a failed write is lost, and a failed read returns undefined. */
 
 export async function storeItem(key: string, value: string): Promise<void> {
   await AsyncStorage.setItem(key, value).catch(ignore);

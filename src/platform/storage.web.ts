@@ -1,13 +1,13 @@
 import { phoneBase } from './phoneBase.web';
 
-/** The browser's storage, one name space for each phone-sized frame. */
+/** The browser's storage, with a prefix for each simulated phone. */
 const prefix = `${phoneBase}|`;
 
 export async function storeItem(key: string, value: string): Promise<void> {
   try {
     localStorage.setItem(prefix + key, value);
   } catch {
-    // A full or forbidden storage loses the value, as a phone's does.
+    // The storage is full or disabled, and the value is lost.
   }
 }
 

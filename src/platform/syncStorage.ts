@@ -1,6 +1,6 @@
 import { createMMKV } from 'react-native-mmkv';
 
-/** For the few values that the first frame needs; everything else lives in `storage`. */
+/** Synchronous storage, for the few values that the first frame needs. For all others, use `storage`. */
 const storage = createMMKV();
 
 export function storeSync(key: string, value: string): void {

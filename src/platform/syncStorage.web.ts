@@ -1,13 +1,13 @@
 import { phoneBase } from './phoneBase.web';
 
-/** Apart from `storage`, so that erasing one leaves the other. */
+/** Another prefix than in `storage`, so that clearing one doesn't affect the other. */
 const prefix = `sync|${phoneBase}|`;
 
 export function storeSync(key: string, value: string): void {
   try {
     localStorage.setItem(prefix + key, value);
   } catch {
-    // The choice lasts until the page is closed.
+    // The value lasts until the page is closed.
   }
 }
 

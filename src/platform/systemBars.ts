@@ -4,7 +4,7 @@ import { setBackgroundColorAsync } from 'expo-system-ui';
 import { Appearance, Platform } from 'react-native';
 import { COLORS } from '@/constants/colors';
 
-/** Both bars are see-through: the window's colour lies behind them, and their signs stand out against it. */
+/** Both bars are transparent: sets the background behind them, and icons that contrast with it. */
 export function paintSystemBars(theme: 'light' | 'dark'): void {
   // Otherwise the keyboard and the system's dialogs follow the phone's setting.
   Appearance.setColorScheme(theme);

@@ -23,7 +23,7 @@ export type OpenSocket = (
 
 export const openSocket: OpenSocket = (address, port, events, connectTimeout) => {
   const socket = new TcpSocket.Socket();
-  // Android's side may not know a socket that is still connecting, and throws when told to destroy it.
+  // On Android, destroying a socket throws while it is still connecting.
   let abandoned = false;
   socket.on('connect', () => (abandoned ? socket.destroy() : events.connect()));
   socket.on('data', (bytes) => {

@@ -1,7 +1,7 @@
 import { phoneBase } from './phoneBase.web';
 import type { OpenSocket } from './tcpSocket';
 
-/** Browsers open no plain connections: the page's own server passes the same bytes on. */
+/** Browsers have no TCP sockets: the server relays the same bytes over a WebSocket. */
 export const openSocket: OpenSocket = (address, port, events) => {
   const socket = new WebSocket(
     `${phoneBase.replace(/^http/, 'ws')}/feed/${encodeURIComponent(address)}/${port}`,

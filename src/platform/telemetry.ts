@@ -8,7 +8,7 @@ const TIME_OUT = 15_000;
 
 let queue: ReturnType<typeof startQueue> | undefined;
 
-/** Returns at once. A build without an analytics address keeps and sends nothing. */
+/** Queues a record. Does nothing in a build without an analytics address. */
 export function report(record: AnalyticsEvent | CrashRecord): void {
   if (!ENVIRONMENT.ANALYTICS_URL) return;
   queue ??= startQueue();
@@ -17,7 +17,7 @@ export function report(record: AnalyticsEvent | CrashRecord): void {
 
 function startQueue() {
   const started = createBatchQueue(send);
-  // An app that is put away may never wake again.
+  // The system may end an app that is in the background.
   onAppStateChange((state) => {
     if (state === 'background') void started.flush();
   });
@@ -35,7 +35,7 @@ async function send(records: TelemetryRecord[]): Promise<void> {
       credentials: 'omit',
       signal: canceller.signal,
     });
-    // A batch that the service refuses would be refused again, and hold up all that follow.
+    // A batch that the service has refused isn't sent again, because it would block all later ones.
     if (status >= 500) throw new Error(`The analytics service answered ${status}`);
   } finally {
     clearTimeout(timer);

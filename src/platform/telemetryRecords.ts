@@ -5,7 +5,7 @@ export interface AnalyticsEvent {
   userID?: string;
 }
 
-/** An error that nobody saw on a screen. It never holds what the client typed or sent. */
+/** An error report. Never contains what the client has typed or sent. */
 export interface CrashRecord {
   kind: 'crash';
   /** Where it happened: a server path or an operation's name. */

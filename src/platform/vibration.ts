@@ -1,6 +1,6 @@
 import { Vibration } from 'react-native';
 
-/** iOS has one length for all vibrations; a browser without a motor does nothing. */
+/** iOS ignores the duration. */
 export function vibrate(milliseconds: number): void {
   Vibration.vibrate(milliseconds);
 }

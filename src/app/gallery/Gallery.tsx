@@ -13,7 +13,7 @@ import { Section } from './Section';
 import { Tabs } from './Tabs';
 import { Values } from './Values';
 
-/** Every shared piece in its states, for a look at them all in both themes. */
+/** All shared components in all their states. */
 function SharedPieces() {
   const { theme, toggleTheme } = useTheme();
   const other = theme === 'light' ? 'dark' : 'light';

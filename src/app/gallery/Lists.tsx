@@ -27,7 +27,7 @@ const FAULTS = {
   'Dropped line': { kind: 'drop' },
 };
 
-/** The sandbox's switches for this frame, met by the next call. */
+/** Makes the next call of this app fail, by the sandbox's desk. */
 function switchOn(fault: object): Promise<unknown> {
   const desk = baseUrl.split('/').at(-1);
   return fetch('/desk/faults', {
@@ -97,7 +97,7 @@ function ServerSettings() {
 const PAGE_SIZE = 3;
 const LAST_PAGE = 10;
 
-/** The rows are made up; the call stands for the way to the server. */
+/** The rows are invented. The call is only there to take time, and to fail. */
 function Pages() {
   const styles = useStyles(sheet);
   const askFor = (page: number, { ask }: Load) =>

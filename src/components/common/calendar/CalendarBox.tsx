@@ -15,17 +15,17 @@ interface CalendarBoxProps extends DayGridProps {
   years?: YearKind;
   /** The date or dates chosen so far. */
   children: ReactNode;
-  /** Years and months are told by the first day of the month that they would show. */
+  /** Gets the first day of the month that would be shown. */
   allowsYear: (month: Date) => boolean;
   allowsMonth?: (month: Date) => boolean;
   onYear: (month: Date) => void;
   onMonth: (month: Date) => void;
-  /** Missing while the choice isn't complete. */
+  /** Undefined until the choice is complete. */
   onDone: (() => void) | undefined;
   onCancel: () => void;
 }
 
-/** What all calendars look like. It decides nothing. */
+/** The common layout of all calendars. */
 export function CalendarBox(props: CalendarBoxProps) {
   const { today, years = CALENDAR_YEARS, month, children, onDone, onCancel } = props;
   const styles = useStyles(sheet);

@@ -6,7 +6,7 @@ import { TYPE } from '@/constants/fonts';
 
 interface DateFieldProps {
   label?: string;
-  /** Day, month and year with blanks between them. Without it the label stands alone. */
+  /** Such as "05 Mar 2024". */
   date?: string;
   underlined?: boolean;
   onPress?: () => void;

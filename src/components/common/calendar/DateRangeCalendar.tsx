@@ -18,13 +18,13 @@ interface DateRangeCalendarProps {
   maxDateRange?: string;
   /** Years run from April to March, and choosing one clears the range. */
   financialYears?: boolean;
-  /** Until a start is chosen, the end may lie only so many days back. */
+  /** Until a start is chosen, the end can be at most this many days ago. */
   defaultDays?: number;
   onSelect: (from: string, to: string) => void;
   onCancel: () => void;
 }
 
-/** Picks a range of days up to today. Open for as long as it is mounted. */
+/** A modal that picks a range of days up to today. Open while it is mounted. */
 export function DateRangeCalendar(props: DateRangeCalendarProps) {
   const { from, to, financialYears = false, defaultDays, onSelect, onCancel } = props;
   const [today] = useState(serverToday);

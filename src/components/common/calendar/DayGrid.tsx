@@ -60,7 +60,7 @@ export function DayGrid({ month, marked, allowsDay, onDay }: DayGridProps) {
 }
 
 const sheet = themedStyles((c) => ({
-  // Always room for six weeks, so that nothing moves under the finger from one month to the next.
+  // Always as high as six weeks, so that the buttons below don't move.
   grid: { height: 7 * ROW_HEIGHT, marginHorizontal: 8 },
   week: { flexDirection: 'row', height: ROW_HEIGHT },
   cell: { flex: 1, alignItems: 'center', justifyContent: 'center' },

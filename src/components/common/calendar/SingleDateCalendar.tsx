@@ -14,7 +14,7 @@ interface SingleDateCalendarProps {
   onCancel: () => void;
 }
 
-/** Picks one day from today on. Open for as long as it is mounted. */
+/** A modal that picks one day from today on. Open while it is mounted. */
 export function SingleDateCalendar({
   from,
   label = 'Select Date',

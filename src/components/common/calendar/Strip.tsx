@@ -9,10 +9,10 @@ import type { StripEntry } from './monthPage';
 
 interface StripProps {
   entries: StripEntry[];
-  /** All entries are equally wide, so that any of them is reached without measuring. */
+  /** The same for all entries, so that the strip can scroll to any of them without measuring. */
   entryWidth: number;
   across: number;
-  /** Whenever this changes, the entry shown comes back to the middle. */
+  /** When this changes, the chosen entry is scrolled to the centre. */
   centredFor: unknown;
   allows?: (month: Date) => boolean;
   onPick: (month: Date) => void;

@@ -12,7 +12,7 @@ interface TradeDateCalendarProps {
   onCancel: () => void;
 }
 
-/** Picks one day up to today, starting on today. Open for as long as it is mounted. */
+/** A modal that picks one day up to today. Open while it is mounted. */
 export function TradeDateCalendar({ onSelect, onCancel }: TradeDateCalendarProps) {
   const [today] = useState(serverToday);
   const [choice, setChoice] = useState({ month: startOfMonth(today), day: today.getDate() });

@@ -18,7 +18,7 @@ export interface StripEntry {
   shown: boolean;
 }
 
-/** How a calendar cuts time into years. */
+/** Calendar years or financial years. */
 export interface YearKind {
   firstMonth: number;
   /** The years offered, each named by the calendar year in which it begins. */

@@ -1,6 +1,6 @@
 import { isExists } from 'date-fns/isExists';
 
-/** A day number that is carried along from month to month; 0 while there is none. */
+/** A day of the month, which stays chosen when another month is shown. 0 if none is chosen. */
 export interface PastDayChoice {
   /** First day of the month in view. */
   month: Date;

@@ -6,7 +6,7 @@ export type RangeEnd = 'start' | 'end';
 export interface RangeChoice {
   start?: Date;
   end?: Date;
-  /** The end that the next tap on a day sets. */
+  /** Whether the next tap sets the start or the end. */
   editing: RangeEnd;
   /** First day of the month in view. */
   month: Date;
@@ -16,7 +16,7 @@ export interface RangeChoice {
 export interface RangeLimits {
   today: Date;
   earliest?: Date;
-  /** Bounds the end for as long as no start is chosen. */
+  /** Limits the end until a start is chosen. */
   assumedStart?: Date;
 }
 

@@ -19,13 +19,13 @@ const EVENTS = {
 };
 
 interface AlertBellProps {
-  /** The tab under whose name a tap is counted; without one it isn't. */
+  /** The tab's name for the analytics event. Without it, none is sent. */
   screenName?: keyof typeof EVENTS;
-  /** Marked as new until the alerts have been opened once on this phone. */
+  /** Shows a "new" mark until the alerts have been opened once on this phone. */
   marksNew?: boolean;
 }
 
-/** Leads from a tab's header to the price alerts. */
+/** The button in a tab's header that opens the price alerts. */
 export function AlertBell({ screenName, marksNew }: AlertBellProps) {
   const styles = useStyles(sheet);
   const [isNew, setIsNew] = useState(false);

@@ -6,7 +6,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 interface BarButtonProps {
   label: string;
   picture: PictureName;
-  /** What it stands for, such as a filter, is in force. */
+  /** Marks the button as active, such as a filter. */
   dot?: boolean;
   onPress: () => void;
 }

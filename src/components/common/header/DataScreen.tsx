@@ -7,12 +7,12 @@ import { goBack } from '@/services/navigation';
 interface DataScreenProps {
   title: string;
   leave?: 'back' | 'close';
-  /** A row of tabs follows, which has a line of its own. */
+  /** Without a border, because a row of tabs with its own follows. */
   tabbed?: boolean;
   children: ReactNode;
 }
 
-/** The frame of a screen that is only read: its header, and room for the phone's lower edge. */
+/** The layout of a screen without a form: a header, and room for the phone's navigation bar. */
 export function DataScreen({ title, leave = 'close', tabbed, children }: DataScreenProps) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -9,7 +9,7 @@ export interface LeaveButtonProps {
   onLeave: () => void;
 }
 
-/** The way out at the top left of a screen, in line with what stands below it. */
+/** The back or close button at the top left of a screen. */
 export function LeaveButton({ leave = 'back', onLeave }: LeaveButtonProps) {
   const back = leave === 'back';
   return (

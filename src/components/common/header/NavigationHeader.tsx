@@ -11,10 +11,10 @@ interface NavigationHeaderProps extends LeaveButtonProps {
   title?: string;
   /** Under the title. */
   subtitle?: ReactNode;
-  /** A text action at the right end. */
+  /** A text button at the right end. */
   action?: { label: string; onPress: () => void; disabled?: boolean };
   disableBorder?: boolean;
-  /** Over a picture: without colour or border. */
+  /** Transparent, for a header over a picture. */
   seeThrough?: boolean;
   /** Between the title and the action. */
   children?: ReactNode;

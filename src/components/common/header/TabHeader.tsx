@@ -14,7 +14,7 @@ interface TabHeaderProps {
   children?: ReactNode;
 }
 
-/** The top of one of the bottom tabs: the way to the side menu, and the tab's name. */
+/** The header of a bottom tab: the menu button and the tab's name. */
 export function TabHeader({ title, children }: TabHeaderProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();

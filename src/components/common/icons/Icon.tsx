@@ -13,7 +13,7 @@ interface IconProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** The marks of navigation headers look alike on every screen. */
+/** The size and colour of the icons in navigation headers. */
 const HEADER_LOOK = { size: 25, color: COLORS.DARK.DARK_SILVER, style: { marginLeft: -8 } };
 const OWN_LOOK: Partial<Record<IconName, Omit<IconProps, 'name'>>> = {
   ArrowBackNavigation: HEADER_LOOK,

@@ -11,7 +11,7 @@ export interface DrawingProps {
   style?: StyleProp<ViewStyle>;
 }
 
-/** What the icon set's own icons and ours have in common. */
+/** The type of our own icons and of those of the icon set. */
 export type Drawing = ComponentType<DrawingProps>;
 
 interface CanvasProps extends DrawingProps {

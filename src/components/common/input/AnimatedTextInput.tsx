@@ -6,12 +6,12 @@ import { TYPE, WEIGHT } from '@/constants/fonts';
 
 interface AnimatedTextInputProps extends TextInputProps {
   ref?: Ref<TextInputRef>;
-  /** The owner's complaint about the text; the field doesn't show it while it's being mended. */
+  /** The text is invalid. Not shown while the client is editing it. */
   errorFlag?: boolean;
   containerStyle?: StyleProp<ViewStyle>;
 }
 
-/** A text field whose underline grows when it's focused and turns red when its owner complains. */
+/** A text field whose underline is animated on focus, and red for an error. */
 export function AnimatedTextInput({
   errorFlag = false,
   containerStyle,

@@ -11,12 +11,12 @@ import { heightPer, widthPer } from '@/utils/sizes';
 
 interface DropDownProps {
   values: readonly string[];
-  /** The owner's choice; until it has made one, the first value counts as chosen. */
+  /** The chosen value. Default: the first one. */
   opted: string | undefined;
   selectedValue: (value: string) => void;
   /** The open list keeps every value in its place, the chosen one too, and the closed head shortens announcements. */
   events?: boolean;
-  /** Told whether the list is open, each time that changes. */
+  /** Called when the list opens or closes. */
   pageDisable?: (open: boolean) => void;
   showBorder?: boolean;
   textSize?: number;
@@ -32,7 +32,7 @@ interface Place {
 const ROW = 44;
 const MARGIN = 16;
 
-/** Picks one of a few texts. The open list lies over the screen; a tap beside it closes it. */
+/** A drop-down with a few texts. The open list is a modal, and a tap outside closes it. */
 export function DropDown(props: DropDownProps) {
   const { values, opted, selectedValue, events, pageDisable } = props;
   const { showBorder = true, textSize = 14, arrowSize = 20 } = props;
@@ -109,7 +109,7 @@ export function DropDown(props: DropDownProps) {
   );
 }
 
-/** Over its head, growing towards the middle of the window, and moved up where it would leave the window. */
+/** Covers the drop-down, extends towards the centre of the screen, and always stays on it. */
 function placeOfList({ x, y, width }: Place, entries: number) {
   const lowest = heightPer(100) - MARGIN - ROW * (entries + 1);
   const toTheLeft = x + width / 2 > widthPer(50);

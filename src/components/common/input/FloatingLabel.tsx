@@ -24,17 +24,17 @@ interface FloatingLabelProps
   label: string;
   value: string;
   change: (text: string) => void;
-  /** A password: hidden until the eye shows it. */
+  /** For a password, which is hidden until the eye is pressed. */
   secure?: boolean;
   /** The keyboard writes capitals. */
   capitalize?: boolean;
-  /** The text under the field; its room is kept while there's none. */
+  /** Shown under the field, where its line is always reserved. */
   error?: string;
-  /** Shares the line of the error. */
+  /** Shown in the same line as the error. */
   besideError?: ReactNode;
 }
 
-/** A field whose label stands where the text will be, and floats up to make room for it. */
+/** A text field whose label is the placeholder, and moves up when there is text. */
 export function FloatingLabel({
   label,
   value,
@@ -87,7 +87,7 @@ export function FloatingLabel({
         <Touchable
           accessibilityLabel={hidden ? 'Show password' : 'Hide password'}
           {...KEEPS_FOCUS}
-          // Tab would lead to a button that is gone when it arrives.
+          // The button is gone once the field loses focus, so the Tab key must skip it.
           tabIndex={-1}
           style={styles.eye}
           onPress={() => setHidden(!hidden)}
@@ -111,7 +111,7 @@ export function FloatingLabel({
 
 const sheet = themedStyles((c) => ({
   field: { width: '100%' },
-  // A view, since a text on Android takes touches in any case.
+  // A view, because on Android a text gets touches even with `pointerEvents: 'none'`.
   label: { position: 'absolute', left: 3, zIndex: 1, pointerEvents: 'none' },
   labelText: { ...WEIGHT.regular, color: c.SUB_TEXT },
   input: { height: 60, paddingTop: 24, paddingLeft: 3 },

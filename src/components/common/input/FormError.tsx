@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** The line under a form that says what is wrong; its room is kept while nothing is. */
+/** The error under a form. Its line is always reserved. */
 export function FormError({ text }: { text: string }) {
   const styles = useStyles(sheet);
   return (

@@ -7,10 +7,10 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 
 interface HorizontalBoxProps {
-  /** Stands on the top border. */
+  /** Shown on the top border. */
   headerText?: string;
   style?: StyleProp<ViewStyle>;
-  /** In one row, with the space spread between them. */
+  /** In one row, with space between them. */
   children: ReactNode;
 }
 
@@ -33,7 +33,7 @@ interface PickerBoxProps extends Omit<HorizontalBoxProps, 'children'> {
   onPress: () => void;
 }
 
-/** A box that shows a choice and opens the others. */
+/** A box that shows the chosen option and opens the list of options. */
 export function PickerBox({ headerText, value, detail, disabled, style, onPress }: PickerBoxProps) {
   const styles = useStyles(sheet);
   return (

@@ -10,7 +10,7 @@ interface SearchButtonProps {
   onPress: () => void;
 }
 
-/** Looks like a search field and leads to one; it never takes the keyboard itself. */
+/** Looks like a search field, but is a button that opens the search. */
 export function SearchButton({ placeholder, disabled, onPress }: SearchButtonProps) {
   const styles = useStyles(sheet);
   return (

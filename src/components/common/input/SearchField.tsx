@@ -10,14 +10,14 @@ interface SearchFieldProps
   text: string;
   onChangeText: (text: string) => void;
   placeholder: string;
-  /** What a screen reader calls the field, where that is not its placeholder. */
+  /** For screen readers. Default: the placeholder. */
   label?: string;
-  /** In place of emptying the field. */
+  /** Instead of clearing the field. */
   onClear?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
-/** The field of every search, with a cross once it has a text. */
+/** A search field, with a clear button. */
 export function SearchField({ text, label, onClear, style, ...input }: SearchFieldProps) {
   const styles = useStyles(sheet);
   const clear = onClear ?? (() => input.onChangeText(''));

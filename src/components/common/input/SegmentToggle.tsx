@@ -5,7 +5,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 
 interface SegmentToggleProps<Key extends string> {
-  /** What is chosen here, for those who can't see it: "Exchange". */
+  /** For screen readers: what is chosen, such as "Exchange". */
   label: string;
   /** A `red` one, such as a sale, is filled in that colour while it is chosen. */
   options: readonly { key: Key; label: string; disabled?: boolean; red?: boolean }[];
@@ -19,7 +19,7 @@ interface SegmentToggleProps<Key extends string> {
   style?: StyleProp<ViewStyle>;
 }
 
-/** A few short options side by side, of which one holds: NSE or BSE, futures or options. */
+/** A segmented control: NSE or BSE, futures or options. */
 export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>) {
   const { options, chosen, onChoose, onChooseAgain, wide, style } = props;
   const styles = useStyles(sheet);

@@ -6,7 +6,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 interface SwitchAnimationProps {
   label: string;
   switchValue: boolean;
-  /** Asked for the other value; the knob moves when the owner gives it. */
+  /** Called with the other value. The knob moves when the `value` changes. */
   changeValue: (value: boolean) => void;
   disable?: boolean;
   /** The knob is grey while off. */

@@ -1,2 +1,2 @@
-/** Props for what is there only while a field has the focus: in a browser, a press on it would take that away. */
+/** Props for buttons that are only shown while a field has focus: in a browser, a press would take that focus away. */
 export const KEEPS_FOCUS = { onMouseDown: (event: { preventDefault(): void }) => event.preventDefault() };

@@ -8,17 +8,17 @@ import { FieldScroll, OnKeyboard } from './keyboardViews';
 export type FormScroller = Pick<ScrollView, 'scrollTo' | 'scrollToEnd'>;
 
 interface FormProps extends ScrollViewProps {
-  /** Stands at the bottom of the screen, clear of the phone's own bar, and on the keyboard while that is up. */
+  /** Shown at the bottom of the screen, or above the open keyboard. */
   footer?: ReactNode;
-  /** Of a `FormFooter` that several forms share, as the pages of tabs do. */
+  /** The height of a `FormFooter` outside this form, which several tabs share. */
   footerHeight?: number;
   ref?: Ref<FormScroller>;
 }
 
-/** Leaves a field's error, which stands below it, in sight. */
+/** Keeps the error below a field in view. */
 const BELOW_FIELD = 56;
 
-/** Fields that scroll and fill the rest of a screen. The keyboard covers neither the one in focus nor the footer. */
+/** A form that scrolls and fills the rest of the screen. The keyboard never covers the focused field or the footer. */
 export function Form({ footer, footerHeight = 0, ...scroll }: FormProps) {
   const [ownFooterHeight, setOwnFooterHeight] = useState(0);
   return (

@@ -7,12 +7,12 @@ import {
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
 
-/** Follows the keyboard for all views below. Android runs edge to edge and makes no room by itself. */
+/** Provides the keyboard's height to the views below. Android doesn't resize an edge-to-edge app itself. */
 export function KeyboardRoot({ children }: { children: ReactNode }) {
   return <KeyboardProvider preload={false}>{children}</KeyboardProvider>;
 }
 
-/** Fills its parent, and ends its content where the keyboard begins: for sheets and lists. A page of fields is a `Form`. */
+/** Fills its parent and shrinks above the open keyboard. For sheets and lists; for pages with fields, use `Form`. */
 export function KeyboardRoom({ style, ...props }: ViewProps & { enabled?: boolean }) {
   return <KeyboardAvoidingView behavior="padding" automaticOffset style={[{ flex: 1 }, style]} {...props} />;
 }
@@ -22,7 +22,7 @@ export function FieldScroll({ clearance, ...props }: ScrollViewProps & { clearan
   return <KeyboardAwareScrollView bottomOffset={clearance} showsVerticalScrollIndicator={false} {...props} />;
 }
 
-/** Rides on the keyboard, which may cover its lowest `sink` points. */
+/** Stays above the keyboard, which may cover its lowest `sink` points. */
 export function OnKeyboard({ sink, ...props }: ViewProps & { sink: number }) {
   return <KeyboardStickyView offset={{ opened: sink }} {...props} />;
 }

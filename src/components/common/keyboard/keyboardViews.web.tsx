@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { type ScrollViewProps, View, type ViewProps } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 
-// A browser keeps the field in focus in sight by itself, and tells nothing of its keyboard.
+// Browsers scroll to the focused field themselves, and have no keyboard events.
 
 export function KeyboardRoot({ children }: { children: ReactNode }) {
   return children;

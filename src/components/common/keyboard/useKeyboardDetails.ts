@@ -2,7 +2,7 @@ import { useEffect, useState } from 'react';
 import { Keyboard } from 'react-native';
 import { phoneOS } from '@/platform/phoneOS';
 
-/** Android's keyboard leaves the screen a little after it says so; what waits for the room must not jump into it. */
+/** Milliseconds. Android's keyboard is still visible for a moment after its event. */
 const ANDROID_LEAVES_AFTER = 100;
 
 /** Whether the on-screen keyboard is up. To keep clear of it, use `Form` or `KeyboardRoom`. */

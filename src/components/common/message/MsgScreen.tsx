@@ -8,7 +8,7 @@ import { TYPE } from '@/constants/fonts';
 
 interface MsgScreenProps {
   visible: boolean;
-  /** An icon, which takes the heading's place. */
+  /** An icon instead of the heading. */
   fontVal?: ReactNode;
   heading?: string;
   message1: string;
@@ -17,7 +17,7 @@ interface MsgScreenProps {
   buttonPress: () => void;
 }
 
-/** Tells over the whole screen that something is done. Only its button leads on. */
+/** A full-screen message that something is done. Only its button closes it. */
 export function MsgScreen(props: MsgScreenProps) {
   const { visible, fontVal, heading, message1, message2, buttonMsg, buttonPress } = props;
   const styles = useStyles(sheet);

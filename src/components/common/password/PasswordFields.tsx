@@ -11,7 +11,7 @@ import {
   passwordErrors,
 } from './passwordChecks';
 
-/** What is typed into the fields of a new password, and what is wrong with it. */
+/** The texts and errors of the fields for a new password. */
 export function usePasswords<Typed extends Passwords>(empty: Typed) {
   const [passwords, setPasswords] = useState(empty);
   const [errors, setErrors] = useState<PasswordErrors>({});
@@ -23,7 +23,7 @@ export function usePasswords<Typed extends Passwords>(empty: Typed) {
       setPasswords({ ...passwords, [field]: text });
       setErrors({ ...errors, [field]: undefined });
     },
-    /** Whether the form may be sent; shows what speaks against it. */
+    /** Returns whether the form can be sent, and shows the errors. */
     check: () => {
       const found = passwordErrors(passwords);
       setErrors(found);
@@ -34,7 +34,7 @@ export function usePasswords<Typed extends Passwords>(empty: Typed) {
 
 interface PasswordFieldsProps {
   form: Pick<ReturnType<typeof usePasswords>, 'passwords' | 'errors' | 'type'>;
-  /** From top to bottom; the keyboard leads from each to the next. */
+  /** From top to bottom. The keyboard's "next" key goes from each to the next. */
   labels: readonly (readonly [PasswordField, string])[];
   onType?: () => void;
   /** The done key of the last field. */

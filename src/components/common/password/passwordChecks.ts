@@ -1,7 +1,7 @@
 import { NUMERIC_CONSTANTS, VALIDATIONS } from '@/constants/validations';
 import { CONSTANT_VALUES } from '@/constants/values';
 
-/** `old` is missing where the client has just proved it. */
+/** `old` is missing if the client has just logged in with it. */
 export interface Passwords {
   old?: string;
   new: string;
@@ -13,10 +13,10 @@ export type PasswordErrors = Partial<Record<PasswordField, string>>;
 
 const FIELDS: Record<PasswordField, string> = { old: 'Old', new: 'New', confirm: 'Confirm' };
 
-/** White space never gets into a password. */
+/** The field ignores white space. */
 export const canBeTyped = (text: string) => VALIDATIONS.PASSWORD_VALIDATION.test(text);
 
-/** What keeps a form from being sent, by field: something empty, else something short, else a mismatch. */
+/** The errors by field: first empty fields, then short passwords, then a mismatch. */
 export function passwordErrors(passwords: Passwords): PasswordErrors {
   const errorsWhere = (isWrong: (text: string) => boolean, message: (name: string) => string) =>
     Object.fromEntries(

@@ -7,11 +7,11 @@ import { TYPE } from '@/constants/fonts';
 
 interface SecureSheetProps {
   words: string;
-  /** What the client can do about it. */
+  /** The buttons. */
   children: ReactNode;
 }
 
-/** The sheets that speak of secure login look alike. */
+/** The common layout of the sheets about secure login. */
 export function SecureSheet({ words, children }: SecureSheetProps) {
   const styles = useStyles(sheet);
   return (

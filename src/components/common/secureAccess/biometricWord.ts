@@ -2,7 +2,7 @@ import { FINGERPRINT_MSG } from '@/constants/messages';
 import { type PhoneOS, phoneOS } from '@/platform/phoneOS';
 import { useAppSelector } from '@/store/rootStore';
 
-/** What the client calls the phone's sensor. Only iOS tells which one it has. */
+/** The name of the phone's sensor. Only iOS reports which one it has. */
 function biometricWord(sensor: string, os: PhoneOS = phoneOS) {
   return os === 'android' || sensor === FINGERPRINT_MSG.BIOMETRIC_TOUCH_ID
     ? FINGERPRINT_MSG.BIOMETRIC_FINGERPRINT

@@ -21,32 +21,32 @@ import {
 export interface SortFilterSheetProps {
   tags?: readonly string[];
   sortKeys?: readonly SortKey[];
-  /** The choice in force; empty when there is none. The sheet works on a copy. */
+  /** The current choice. The sheet works on a copy. */
   chosen?: Partial<SortFilterChoice>;
-  /** "Apply"; and each tap on a sort key while the sheet has no buttons. */
+  /** Called by "Apply", or by each tap on a sort key if the sheet has no buttons. */
   onApply: (choice: SortFilterChoice) => void;
-  /** With nothing chosen, the first key is handed over, in the default order. */
+  /** If nothing is chosen, `onApply` gets the first key in the default order. */
   startsOnFirstKey?: boolean;
-  /** Buttons come with tags; this shows them without. */
+  /** Shows the buttons even if there are no tags. */
   alwaysButtons?: boolean;
   /** "Apply" without a tap before it only closes the sheet. */
   appliesOnlyChanges?: boolean;
-  /** "Clear All" empties the sheet's copy; this also applies that at once. */
+  /** "Clear All" also applies the empty choice at once. */
   clearApplies?: boolean;
-  /** The order that "Clear All" leaves. */
+  /** The sort order after "Clear All". */
   clearedOrder?: string;
   onClear?: () => void;
-  /** The sheet has closed after "Clear All", and nothing was applied since. */
+  /** Called if the sheet is closed after "Clear All" without "Apply". */
   onLeftCleared?: () => void;
-  /** Keys are handed over by `type` and only turn between "Z-A" and "A-Z"; tags keep the offered order. */
+  /** `onApply` gets each key's `type`, and orders only switch between "Z-A" and "A-Z". Tags keep the offered order. */
   twoWay?: boolean;
-  /** For keys whose marks differ from the usual ones. */
+  /** Other icons for some keys. */
   marks?: SortMarks;
   title?: string;
   tagsHeading?: string;
 }
 
-/** The content of a bottom sheet in which a list's tags and its order are chosen. */
+/** A sheet's content in which the client filters and sorts a list. */
 export function SortFilterSheet(props: SortFilterSheetProps) {
   const { tags = [], sortKeys = [], twoWay = false, title, tagsHeading = 'Filter By' } = props;
   const styles = useStyles(sheet);

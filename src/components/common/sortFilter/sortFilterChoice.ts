@@ -13,10 +13,10 @@ export interface SortFilterChoice {
 
 export const DEFAULT_ORDER = 'Default order';
 
-/** What taps on sort keys and tags lead to. */
+/** How taps on a sort key change the order. */
 export interface Cycle {
   keyOf(key: SortKey): string;
-  /** A key starts at the first, and each further tap takes the next. */
+  /** The first tap on a key takes the first order, and each further tap the next. */
   orders: readonly [string, ...string[]];
   unsorted: string;
 }
@@ -48,7 +48,7 @@ export function tapTag(choice: SortFilterChoice, tag: string): SortFilterChoice 
   return { ...choice, optedFilter: choice.optedFilter.includes(tag) ? others : [...others, tag] };
 }
 
-/** Whether a list is shown otherwise than the server would by itself: its filter button says so. */
+/** Whether a list is filtered or sorted, which its filter button shows. */
 export function isFiltered({ optedFilter = [], optedSortOrder }: Partial<SortFilterChoice>): boolean {
   return optedFilter.length > 0 || (!!optedSortOrder && optedSortOrder !== DEFAULT_ORDER);
 }

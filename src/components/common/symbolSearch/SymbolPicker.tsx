@@ -11,16 +11,16 @@ import { useSymbolSearch } from './useSymbolSearch';
 
 interface SymbolPickerProps {
   placeholder?: string;
-  /** Where the picks are remembered; picking a recent symbol doesn't reorder them. */
+  /** Where picked symbols are stored. Picking a recent one doesn't reorder them. */
   recents: RecentSymbols;
-  /** Which of the server's matches are shown; all without it. */
+  /** Filters the server's matches. */
   offers?: (symbol: SymbolRecord) => boolean;
-  /** A row's second line, where it isn't `symDetails2`. */
+  /** The second line of a row. Default: `symDetails2`. */
   detailsOf?: (symbol: SymbolRecord) => string;
   onPick: (symbol: SymbolRecord) => void;
 }
 
-/** A whole screen that finds one symbol. */
+/** A screen for picking one symbol. */
 export function SymbolPicker({ placeholder, recents, offers, detailsOf, onPick }: SymbolPickerProps) {
   const search = useSymbolSearch(offers);
   const recent = useAppSelector(recents.read);

@@ -11,11 +11,11 @@ interface SymbolResultRowProps {
   /** The second line. */
   details?: string;
   onPress?: () => void;
-  /** A plus, or a tick for a symbol that is chosen; shut without an action. */
+  /** A plus, or a tick for a chosen symbol. Disabled without `onPress`. */
   choice?: { chosen: boolean; onPress?: () => void };
 }
 
-/** One symbol of a search, or one found lately. */
+/** A search result or a recent symbol. */
 export function SymbolResultRow({
   symbol,
   details = symbol.symDetails2,

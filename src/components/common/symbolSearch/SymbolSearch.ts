@@ -7,7 +7,7 @@ import { Observable } from '@/utils/Observable';
 export interface SearchView {
   /** What the field holds. */
   text: string;
-  /** `idle` until a text long enough has been answered. */
+  /** `idle` until the first answer. */
   state: 'idle' | 'found' | 'none' | 'failed';
   symbols: readonly FoundSymbol[];
   /** The text that `state` and `symbols` belong to. */
@@ -21,7 +21,7 @@ const SHORTEST_SEARCH = 2;
 export const awaitsFirstAnswer = ({ state, text }: SearchView) =>
   state === 'idle' && text.length >= SHORTEST_SEARCH;
 
-/** What a symbol search knows. Every text that is long enough asks the server at once; the newest text wins. */
+/** Searches symbols on the server while the client types. Only the answer to the newest text counts. */
 export class SymbolSearch extends Observable<SearchView> {
   constructor(
     private readonly onOffline: () => void,
@@ -30,7 +30,7 @@ export class SymbolSearch extends Observable<SearchView> {
     super(IDLE);
   }
 
-  /** A text with a character that no symbol has leaves the field as it was. */
+  /** Ignores a text with a character that no symbol has. */
   readonly type = (typed: string) => {
     const text = typed.trimStart();
     if (text && !VALIDATIONS.SEARCH.test(text)) return;
@@ -38,12 +38,12 @@ export class SymbolSearch extends Observable<SearchView> {
       this.show({ ...IDLE, text });
       return;
     }
-    // The last answer stays until the next one is there.
+    // Keeps the last answer until the next one.
     this.show({ ...this.snapshot, text });
     this.ask();
   };
 
-  /** Sends the text in the field, also once more after a failure. */
+  /** Searches for the current text, also to try again after a failure. */
   readonly ask = () => {
     const { text } = this.snapshot;
     placeRequest(
@@ -63,7 +63,7 @@ export class SymbolSearch extends Observable<SearchView> {
   };
 
   private fail({ infoID, kind }: RequestFailure): void {
-    // What an earlier text has found goes too: it would pass for an answer to this one.
+    // Also clears the results of an earlier text, which would look like the answer to this one.
     this.answer(infoID === ERROR_INFOID.ERROR_MSG ? 'none' : 'failed', []);
     if (kind === 'network') this.onOffline();
   }

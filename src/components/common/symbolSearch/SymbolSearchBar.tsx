@@ -13,16 +13,16 @@ interface SymbolSearchBarProps {
   placeholder?: string;
   /** The text button beside the field. */
   action?: { label: string; onPress: () => void; disabled?: boolean };
-  /** Below a header instead of in its place. */
+  /** Shown below a header instead of as the header. */
   inPage?: boolean;
-  /** False for a field that is there all the time: the keyboard waits for a tap. */
+  /** False for a field that is always visible. */
   autoFocus?: boolean;
   onFocus?: () => void;
-  /** In place of emptying the field and closing the keyboard. */
+  /** Instead of clearing the field and closing the keyboard. */
   onClear?: () => void;
 }
 
-/** Stands in place of a screen's header; the keyboard opens with it. */
+/** A search field as a screen's header. */
 export function SymbolSearchBar({
   text,
   onChangeText,

@@ -14,14 +14,14 @@ interface SymbolSearchListProps {
   search: SymbolSearchState;
   /** Shown while nothing is searched. */
   recent?: readonly SymbolRecord[];
-  /** Stands in place of recent symbols. */
+  /** Shown if there are no recent symbols. */
   invitation?: string;
-  /** Is followed by the text that was searched. */
+  /** Shown before the searched text if nothing was found. */
   nothingFound?: string;
   renderRow: (symbol: SymbolRecord) => ReactElement;
 }
 
-/** What a symbol search has found, or the symbols found last. */
+/** The results of a symbol search, or the recent symbols. */
 export function SymbolSearchList({
   search,
   recent = [],
@@ -35,7 +35,7 @@ export function SymbolSearchList({
   return (
     <KeyboardRoom>
       <FlatList
-        // Other results are read from the top.
+        // New results start at the top.
         key={answered}
         data={idle ? recent : symbols}
         renderItem={({ item }) => renderRow(item)}

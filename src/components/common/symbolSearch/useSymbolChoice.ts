@@ -8,13 +8,13 @@ import { useSymbolEdits } from './useSymbolEdits';
 interface ChoiceRules {
   saved: readonly SymbolRecord[];
   listId?: number;
-  /** Why a symbol can't be taken, or let go; a text for the client. */
+  /** Why a symbol can't be added or removed: a message, or undefined. */
   refusal(symbols: readonly SymbolRecord[], symbol: SymbolRecord): string | undefined;
-  /** Where symbols are remembered while results are on show; choosing a recent one doesn't reorder them. */
+  /** Where symbols that are chosen from the results are stored as recent. */
   remembered: RecentSymbols | undefined;
 }
 
-/** Symbols put together in a search: a press takes one that isn't chosen and lets go of one that is. */
+/** For a search in which the client picks several symbols: a press adds one or removes it again. */
 export function useSymbolChoice({ saved, listId, refusal, remembered }: ChoiceRules) {
   const { showToastMessage } = useScreen();
   const { symbols, changed, change } = useSymbolEdits(saved, listId);

@@ -7,18 +7,18 @@ import { type SearchView, SymbolSearch } from './SymbolSearch';
 
 export interface SymbolSearchState extends SearchView {
   type(text: string): void;
-  /** The same text once more. */
+  /** Searches for the same text again. */
   retry(): void;
 }
 
-/** A search for symbols by name, for as long as the component around it is there. */
+/** A search for symbols by name. */
 export function useSymbolSearch(offers?: (symbol: SymbolRecord) => boolean): SymbolSearchState {
   const { showToastMessage } = useScreen();
   const [search] = useState(
     () =>
       new SymbolSearch(() => showToastMessage(ALERT_MESSAGES.NETWORK_ERROR_2, TOAST_MSG_MODES.ERROR), offers),
   );
-  // An answer that comes after the search was closed belongs to no text.
+  // Ignores an answer that arrives after unmounting.
   useEffect(() => () => search.type(''), [search]);
   const view = useSyncExternalStore(search.subscribe, search.getSnapshot, search.getSnapshot);
   return { ...view, type: search.type, retry: search.ask };

@@ -2,13 +2,13 @@ import { useWindowDimensions } from 'react-native';
 import { TabView } from 'react-native-tab-view';
 import type { PagerProps } from './pagerProps';
 
-/** Pages side by side; each is made when it first comes into sight. */
+/** Pages side by side. Each is mounted when it is first shown. */
 export function Pager<Key extends string>({ pages, chosen, swipes, onSwipe }: PagerProps<Key>) {
   const { width } = useWindowDimensions();
   return (
     <TabView
       lazy
-      // A slide to a far tab would make every page on the way.
+      // An animation to a distant tab would mount all pages in between.
       animationEnabled={false}
       swipeEnabled={swipes}
       keyboardDismissMode="on-drag"

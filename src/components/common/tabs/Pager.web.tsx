@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import type { PagerProps } from './pagerProps';
 
-/** In a browser a pager would take every sideways drag from rows and charts: the pages lie on top of each other. */
+/** In a browser, a pager would take all horizontal drags from rows and charts. So the pages are stacked instead. */
 export function Pager<Key extends string>({ pages, chosen }: PagerProps<Key>) {
   const [made, setMade] = useState([chosen]);
   if (!made.includes(chosen)) setMade([...made, chosen]);
@@ -21,6 +21,6 @@ export function Pager<Key extends string>({ pages, chosen }: PagerProps<Key>) {
 
 const styles = StyleSheet.create({
   pages: { flex: 1, overflow: 'hidden' },
-  /** Keeps its size, and so its lists keep their rows and their place. */
+  /** Not `display: 'none'`, so that lists keep their size and scroll position. */
   hidden: { visibility: 'hidden' } as object,
 });

@@ -14,7 +14,7 @@ type StatusTabsProps<Key extends string> = Pick<
   'tabs' | 'chosen' | 'onChoose'
 >;
 
-/** Pills with counts that float over their pages, each a `StatusList`, and make way while it scrolls. */
+/** Tabs with counts, which hide while the client scrolls down. Each page is a `StatusList`. */
 export function StatusTabs<Key extends string>(props: StatusTabsProps<Key>) {
   const styles = useStyles(sheet);
   const [translateY] = useState(() => new Animated.Value(0));
@@ -34,7 +34,7 @@ export function StatusTabs<Key extends string>(props: StatusTabsProps<Key>) {
   );
 }
 
-/** The list of one of the `StatusTabs`. Each visit finds it at its top, with the pills in sight. */
+/** The list of one of the `StatusTabs`. Scrolls to its start on focus, with the tabs visible. */
 export function StatusList<Row>({ contentContainerStyle, ...props }: ComponentProps<typeof FlatList<Row>>) {
   const styles = useStyles(sheet);
   const row = useContext(RowContext);
@@ -55,7 +55,7 @@ export function StatusList<Row>({ contentContainerStyle, ...props }: ComponentPr
       onLayout={({ nativeEvent }) => {
         height.current = nativeEvent.layout.height;
       }}
-      // A list that has become too short to scroll could never bring the pills back.
+      // If the list has become too short to scroll, the client couldn't bring the tabs back.
       onContentSizeChange={(_, content) => content <= height.current + ROW_ROOM && row.show()}
     />
   );

@@ -9,24 +9,24 @@ import { TYPE } from '@/constants/fonts';
 export interface Tab<Key extends string> {
   key: Key;
   label: string;
-  /** Not shown while it is missing, empty or zero. */
+  /** Hidden if it is empty or zero. */
   count?: number | string;
 }
 
 export interface TabRowProps<Key extends string> {
   tabs: readonly Tab<Key>[];
   chosen: Key;
-  /** A press on any tab, the chosen one included. */
+  /** Also called for the chosen tab. */
   onChoose: (key: Key) => void;
   /** Underlined for the pages of a screen, pills for the tabs inside such a page. */
   look?: 'underlined' | 'pills';
-  /** The tabs share the width. Otherwise each is as wide as its label, and the row scrolls. */
+  /** Tabs of equal width that fill the row. Default: as wide as their labels, in a row that scrolls. */
   fixed?: boolean;
 }
 
 const HEIGHT = { underlined: 46, pills: 55 } as const;
 
-/** A row of tabs, of which one is chosen. */
+/** A row of tabs. */
 export function TabRow<Key extends string>(props: TabRowProps<Key>) {
   const { tabs, chosen, onChoose, look = 'underlined', fixed } = props;
   const styles = useStyles(sheet);

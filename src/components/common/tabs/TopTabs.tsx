@@ -7,19 +7,19 @@ import { Pager } from './Pager';
 import { type Tab, TabRow, type TabRowProps } from './TabRow';
 
 interface TopTab<Key extends string> extends Tab<Key> {
-  /** Made when it is first shown, and kept from then on. */
+  /** Mounted when it is first shown, and kept. */
   page: ReactNode;
 }
 
 interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look' | 'fixed'> {
   tabs: readonly TopTab<Key>[];
-  /** For an owner that steers the tabs; see also `useTabParam`. One that isn't among them gives the first. */
+  /** For controlled tabs; see also `useTabParam`. An unknown key gives the first tab. */
   chosen?: Key;
-  /** Another tab was pressed or swiped to. */
+  /** Called after a press on another tab, or a swipe to it. */
   onChoose?: (key: Key) => void;
   /** False for pages that need sideways drags for themselves. */
   swipes?: boolean;
-  /** Puts the row into something else: a header that collapses, or a strip that floats over the pages. */
+  /** Wraps the row, for instance in a header that collapses. */
   frameRow?: (row: ReactNode) => ReactNode;
 }
 

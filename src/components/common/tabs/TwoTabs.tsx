@@ -4,13 +4,13 @@ import { TabRow } from './TabRow';
 
 interface Tab {
   label: string;
-  /** `shown` turns true once the panel has arrived: the moment to take the focus. */
+  /** `shown` becomes true when the animation has ended, and a field can be focused. */
   panel: (shown: boolean) => ReactNode;
 }
 
 interface TwoTabsProps {
   tabs: readonly [Tab, Tab];
-  /** A press on either tab, the open one included. */
+  /** Also called for the open tab. */
   onPress?: () => void;
 }
 
@@ -19,7 +19,7 @@ const SLIDE = 200;
 /** Inside a form: two tabs over panels, as high as their content, that slide into each other's place. Both keep what is typed in them. */
 export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
   const [chosen, setChosen] = useState(0);
-  /** None while the panels move. */
+  /** Undefined during the animation. */
   const [shown, setShown] = useState<number | undefined>(0);
   const position = useRef(new Animated.Value(0)).current;
 

@@ -1,4 +1,4 @@
-/** What the lists leave free for the row, and how far the row goes up. */
+/** The height that the lists leave free for the row, and by which it moves up. */
 export const ROW_ROOM = 60;
 
 /**

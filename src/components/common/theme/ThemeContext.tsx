@@ -30,7 +30,7 @@ const ThemeContext = createContext<Theme>({
 
 export const useTheme = () => useContext(ThemeContext);
 
-/** The stored choice is read before the first frame, so that a dark app never flashes white. */
+/** Read synchronously before the first render, so that the dark theme doesn't flash white. */
 const storedTheme = (): ThemeName => (getSync(LOCAL_STORE.APP_COLOR_THEME) === 'dark' ? 'dark' : 'light');
 
 export function ThemeContextProvider({ children }: { children: ReactNode }) {
@@ -54,7 +54,7 @@ export function ThemeContextProvider({ children }: { children: ReactNode }) {
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }
 
-/** For a page that is dark in both themes: the shared pieces on it take their dark colours. */
+/** For a page that is dark in both themes. */
 export function AlwaysDark({ children }: { children: ReactNode }) {
   const { toggleTheme } = useTheme();
   const value = useMemo<Theme>(

@@ -10,12 +10,12 @@ const FILES: Record<(typeof FONT_FAMILY)[keyof typeof FONT_FAMILY], number> = {
   NunitoSans_600SemiBold,
 };
 
-/** Ahead of the first frame, which waits for the fonts. */
+/** Call this early: the first render waits for the fonts. */
 export function fetchAppFonts(): void {
   loadAsync(FILES).catch(() => {});
 }
 
-/** False until texts can be drawn. A font that can't be loaded leaves the phone's own. */
+/** False until the fonts have loaded. If that fails, the system's font is used. */
 export function useAppFonts(): boolean {
   const [loaded, error] = useFonts(FILES);
   return loaded || error !== null;

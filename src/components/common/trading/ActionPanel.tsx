@@ -19,7 +19,7 @@ interface ActionPanelProps<Data, Reply> {
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
   destructive?: boolean;
-  /** Stands over the result. */
+  /** Shown above the result. */
   resultHead?: ReactNode;
   /** Only OK closes the sheet once the result shows. */
   keepsResult?: boolean;
@@ -31,7 +31,7 @@ interface ActionPanelProps<Data, Reply> {
   onUnknown?: () => void;
 }
 
-/** In a sheet: asks, sends the write once, and shows what came of it. A failure closes the sheet and is told. */
+/** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
   const { write, data, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);

@@ -12,7 +12,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 
 interface CautionProps {
   cautionMsg: string;
-  /** Brings the two buttons. The sheet stays until whatever comes next replaces or closes it. */
+  /** Adds two buttons. The sheet stays open until the handler replaces or closes it. */
   onPressProceed?: () => void;
 }
 

@@ -21,7 +21,7 @@ interface CorporateActionRowProps {
 const DAY_LENGTH = 11;
 const REACH = { top: 10, bottom: 10, right: 10 };
 
-/** The company's name leads to its quote, and "more" to the whole announcement. */
+/** The company's name opens its quote, and "more" the whole announcement. */
 export function CorporateActionRow({ record, company }: CorporateActionRowProps) {
   const styles = useStyles(sheet);
   const { action, companyName, symObj, type } = record;

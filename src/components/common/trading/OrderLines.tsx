@@ -9,11 +9,11 @@ interface OrderLinesProps {
   symObj: SymbolRecord;
   chips: ReactNode;
   tags: readonly string[];
-  /** Texts as they are shown; `change` brings its own colour. */
+  /** Display texts. `change` has its own colour. */
   figures?: { time?: string; quantity: string; price: string; ltp: string; change: ReactNode };
 }
 
-/** An order, placed or only prepared, in three lines; a contract's terms make a fourth. */
+/** A placed order or a basket item in three lines, or four for a contract. */
 export function OrderLines({ symObj, chips, tags, figures }: OrderLinesProps) {
   const styles = useStyles(sheet);
   const { symbol, symDetails2, compName } = symObj;

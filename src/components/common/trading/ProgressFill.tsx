@@ -4,7 +4,7 @@ import Animated from 'react-native-reanimated';
 import { useLatest } from '@/components/common/base/useLatest';
 
 interface ProgressFillProps {
-  /** Milliseconds from mounting. */
+  /** Milliseconds, starting when it is mounted. */
   duration: number;
   onFull: () => void;
   style: StyleProp<ViewStyle>;
@@ -12,7 +12,7 @@ interface ProgressFillProps {
 
 const GROW = { from: { width: '0%' }, to: { width: '100%' } } as const;
 
-/** Fills its parent from the left while a wait runs out. */
+/** A countdown that fills its parent from the left. */
 export function ProgressFill({ duration, onFull, style }: ProgressFillProps) {
   const latest = useLatest(onFull);
   useEffect(() => {

@@ -13,11 +13,11 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 interface WatchlistChoiceProps {
   symbol: SymbolRecord;
-  /** It is known what the chosen list holds, whether or not this symbol can join it. */
+  /** Called once the chosen list's symbols have loaded, even if this one can't be added. */
   onRead?: (watchlistName: string) => void;
 }
 
-/** A sheet's content that adds a symbol to one of the client's own watchlists, and tells how that ended. */
+/** A sheet's content that adds a symbol to one of the client's own watchlists. */
 export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();

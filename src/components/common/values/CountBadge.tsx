@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** How many there are, in a circle. */
+/** A count in a circle. */
 export function CountBadge({ count }: { count: string | number }) {
   return <Text style={useStyles(sheet).badge}>{count}</Text>;
 }

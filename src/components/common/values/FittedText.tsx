@@ -3,7 +3,7 @@ import type { StyleProp, TextStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 
 export interface FittedTextProps {
-  /** How many the text has by its own line breaks. */
+  /** The number of lines that the text itself has. */
   lines?: number;
   style?: StyleProp<TextStyle>;
   children: ReactNode;

@@ -4,7 +4,7 @@ import type { FittedTextProps } from './FittedText';
 const ROOM = { flexShrink: 1, maxWidth: '100%', minWidth: 0 } as const;
 const UNBROKEN = { display: 'inline-block', whiteSpace: 'pre', transformOrigin: 'left' } as const;
 
-/** A browser has no text that fits itself. This one is scaled after the layout, without being drawn again. */
+/** Browsers can't shrink text to fit, so it is scaled after the layout, without another render. */
 export function FittedText({ style, children }: FittedTextProps) {
   return (
     <Text style={[ROOM, style]}>

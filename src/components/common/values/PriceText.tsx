@@ -7,7 +7,7 @@ import type { Sign } from './signOf';
 
 interface PriceTextProps {
   price: string;
-  /** Where the price has just gone; it lights up for as long as this is given. */
+  /** The direction of the last change. The price is highlighted while this is set. */
   moved?: Sign;
   style?: StyleProp<TextStyle>;
 }

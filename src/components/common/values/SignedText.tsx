@@ -7,7 +7,7 @@ import { signOf } from './signOf';
 interface SignedTextProps extends Omit<TextProps, 'children'> {
   /** Green above zero, red below. */
   value: number | string | undefined;
-  /** What is shown, when it's more than the value. */
+  /** The displayed text, if it isn't the value alone. */
   text?: string;
 }
 

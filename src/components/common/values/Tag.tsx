@@ -5,12 +5,12 @@ import { TYPE } from '@/constants/fonts';
 interface TagProps {
   text: string | undefined;
   color?: string;
-  /** The background. With it, there is a frame only where its colour is given. */
+  /** The background. With it, there is only a border if `borderColor` is set. */
   fill?: string;
   borderColor?: string;
 }
 
-/** A word in a thin frame, or on a patch of colour. */
+/** A word with a thin border or a background. */
 export function Tag({ text, color, fill, borderColor }: TagProps) {
   const styles = useStyles(sheet);
   return (

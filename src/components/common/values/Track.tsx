@@ -4,7 +4,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 
 interface TrackProps {
   filled: boolean;
-  /** Down to the next step; none after the last. */
+  /** The line to the next step. */
   line: 'solid' | 'dashed' | undefined;
 }
 
@@ -15,7 +15,7 @@ export function Track({ filled, line }: TrackProps) {
     <View style={styles.track}>
       <Icon name={filled ? 'MpinSelect' : 'MpinUnSelect'} size={12} color={styles.dot.color} />
       {line && (
-        // iOS dashes only a border that goes all round: this shows one side of such a box.
+        // iOS only draws dashed borders on all four sides, so this shows one side of such a box.
         <View style={styles.slit}>
           <View style={[styles.box, { borderStyle: line }]} />
         </View>

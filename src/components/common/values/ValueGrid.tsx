@@ -8,7 +8,7 @@ import { FittedText } from './FittedText';
 
 interface LabelledValue {
   label: string;
-  /** An element is a text of its own, coloured or live; it inherits the grid's text style. */
+  /** An element, such as a live price, gets the grid's text style. */
   value: string | number | ReactElement | undefined;
   /** For a value with a line break of its own. */
   lines?: number;
@@ -18,12 +18,12 @@ interface ValueGridProps {
   /** Row by row; `false` leaves one out. */
   cells: readonly (LabelledValue | false)[];
   columns?: number;
-  /** The last column ends at the right edge and those between are centred; otherwise all begin at their left. */
+  /** Aligns the last column right and those between centred. Default: all left. */
   spread?: boolean;
   style?: StyleProp<ViewStyle>;
 }
 
-/** Values, each under its label. */
+/** A grid of values with their labels above. */
 export function ValueGrid({ cells, columns = 3, spread = true, style }: ValueGridProps) {
   const styles = useStyles(sheet);
   const alignment = (column: number) => {

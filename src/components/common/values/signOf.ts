@@ -5,7 +5,7 @@ export type Sign = 'up' | 'down' | 'none';
 /** It stands before or after the minus, with or without a blank. */
 const RUPEE_SIGN = /₹\s*/;
 
-/** The sign of an amount as texts hold it; what is no number has none. */
+/** The sign of an amount, also of a display text. "none" for zero and for what is no number. */
 export function signOf(value: number | string | undefined): Sign {
   const amount = typeof value === 'string' ? removeComma(value.replace(RUPEE_SIGN, '')) : value;
   if (!amount) return 'none';

@@ -4,7 +4,7 @@ import { type Sign, signOf } from './signOf';
 
 const FLASH_TIME = 500;
 
-/** Where the price in this text has just gone, for a short while after its last move. */
+/** The direction of a price's last change, for a short while after it. */
 export function useMove(price: string): Sign {
   const [seen, see] = useState<{ price: string; move: Sign }>({ price, move: 'none' });
   if (price !== seen.price) {

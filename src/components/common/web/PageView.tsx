@@ -5,14 +5,14 @@ import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { phoneOS } from '@/platform/phoneOS';
 
 export interface PageNavigation {
-  /** Empty where the platform doesn't tell. */
+  /** Empty if the platform doesn't report it. */
   address: string;
   title: string;
   loading: boolean;
 }
 
 export interface PageHandle {
-  /** Reaches the page as a message event. */
+  /** Sends a message event to the page. */
   post(text: string): void;
 }
 
@@ -28,7 +28,7 @@ export interface PageViewProps {
   onMessage: (text: string, origin: string) => void;
 }
 
-/** The phone's own web view. iOS keeps the field in focus in sight by itself. */
+/** The phone's web view. iOS scrolls to the focused field itself. */
 export function PageView(props: PageViewProps) {
   const { ref, page, method, script, uncached, onLoadStart, onLoadEnd, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
@@ -41,7 +41,7 @@ export function PageView(props: PageViewProps) {
         cacheEnabled={!uncached}
         source={{ uri: page, method }}
         injectedJavaScript={script}
-        // Android reports a start, and never an end, for a page that only changes its address.
+        // For a page that only changes its address, Android reports the start of a load, but never its end.
         onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
         onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
         onLoadEnd={onLoadEnd}
@@ -52,7 +52,7 @@ export function PageView(props: PageViewProps) {
   );
 }
 
-/** Android names a frame without a site of its own "null", and an error in a handler would end the app. */
+/** For a frame without an origin, Android reports "null". Without this, the error would crash the app. */
 function originOf(url: string): string {
   try {
     return new URL(url).origin;

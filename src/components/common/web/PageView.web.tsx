@@ -3,13 +3,13 @@ import { useLatest } from '@/components/common/base/useLatest';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageViewProps } from './PageView';
 
-/** What pages made for the phone's web view call to reach the app. */
+/** Pages made for a phone's web view use this to send messages to the app. */
 type Inner = Window & typeof globalThis & { ReactNativeWebView?: { postMessage(text: string): void } };
 
-/** What pages of other sites may do: everything but taking over the window around the phone. */
+/** Pages of other sites can do everything except navigate the page around the phone. */
 const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-modals allow-downloads';
 
-/** Pages of other sites can be shown, but a browser lets nobody look into them or run scripts there. */
+/** In a browser, scripts and events only work for pages of the same site. */
 export function PageView(props: PageViewProps) {
   const { page, method, script, onLoadEnd, onNavigate } = props;
   const { theme } = useTheme();

@@ -7,19 +7,19 @@ import { type PageHandle, type PageNavigation, PageView } from './PageView';
 
 interface WebFrameProps {
   ref?: Ref<PageHandle>;
-  /** A web address, or a path on the broker's own site. Empty while it isn't known yet. */
+  /** A web address, or a path on the broker's own site. Empty while it is unknown. */
   address: string;
   method?: 'GET' | 'POST';
   /** Switches the phone's cache off; a browser goes by the page's own headers. */
   uncached?: boolean;
-  /** Covers the page until it has loaded. */
+  /** Shown over the page until it has loaded. */
   loadingView?: ReactNode;
   /** Runs in each page after it has loaded; in a browser only in pages of the app's own site. */
   script?: string;
-  /** Only what a page of the address's own site says; others may have been led to. */
+  /** Only gets messages from pages of the address's own site, because the client may have followed a link. */
   onMessage?: (text: string) => void;
-  /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
-  hearsAllSites?: boolean;
+  /** The page is on another site and redirects to the broker's own in the end: messages from both are accepted. */
+  returnsToBroker?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -17,7 +17,7 @@ interface WebPageProps {
   uriMethod?: 'GET' | 'POST';
 }
 
-/** A web page over the whole app. Its owner hides it when asked to close. */
+/** A full-screen web page. The parent must hide it when `closeWebPage` is called. */
 export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: WebPageProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();

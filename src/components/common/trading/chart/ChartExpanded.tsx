@@ -21,14 +21,14 @@ interface ChartExpandedProps {
   streams?: SymbolRecord;
   /** The sides that have a button. */
   sides?: readonly OrderAction[];
-  /** The host takes the chart away. Also comes before every step to another screen. */
+  /** The parent must unmount the chart. Also called before another screen opens. */
   onClose: () => void;
   onOrder: (side: OrderAction) => void;
-  /** Stands in place of the page while there is no source. */
+  /** Shown instead of the page while there is no source. */
   children?: ReactNode;
 }
 
-/** The chart over the whole screen, upright or on its side. */
+/** The full-screen chart, in portrait or landscape. */
 export function ChartExpanded(props: ChartExpandedProps) {
   const { source, streams, sides = ['BUY', 'SELL'], onClose, onOrder, children } = props;
   const styles = useStyles(sheet);

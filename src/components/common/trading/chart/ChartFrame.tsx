@@ -11,7 +11,7 @@ import { getChartIqURL } from '@/utils/chartAddress';
 import type { SymbolRecord } from '@/utils/symbols';
 import { type ChartPageMessage, chartTick, readChartMessage } from './chartProtocol';
 
-/** As the quote details name it. */
+/** From the quote details. */
 export interface ChartSource {
   chartIQURL: string;
   chartReqObj: object;
@@ -20,7 +20,7 @@ export interface ChartSource {
 interface ChartFrameProps {
   source: ChartSource;
   expanded?: boolean;
-  /** Its ticks go to the page once that has asked for them. The host subscribes it. */
+  /** Its ticks are sent to the page once that asks for them. The parent must subscribe it. */
   streams?: SymbolRecord;
   onMessage?: (message: ChartPageMessage) => void;
 }
@@ -42,7 +42,7 @@ export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameP
     stream.current.lastTick = tick;
     page.current?.post(tick);
   };
-  // While another tab hides the chart too: it would have a gap afterwards.
+  // Also while another tab hides the chart, or it would have a gap afterwards.
   const follow = useFollowing(streams, send);
   useEffect(follow, [follow]);
 

@@ -4,7 +4,7 @@ const MESSAGES = ['startStream', 'sessionTimeout', 'orderBook', 'orderPad'] as c
 
 export type ChartPageMessage = (typeof MESSAGES)[number];
 
-/** What the page asks for; undefined for whatever else it says. */
+/** Reads a message of the page. Undefined for unknown ones. */
 export function readChartMessage(text: string): ChartPageMessage | undefined {
   try {
     const { id } = JSON.parse(text);
@@ -14,7 +14,7 @@ export function readChartMessage(text: string): ChartPageMessage | undefined {
   }
 }
 
-/** A tick as the page takes it. None while one of its prices is unknown: the page would draw it as zero. */
+/** A tick in the page's format. Undefined while a price is unknown, which the page would draw as zero. */
 export function chartTick(live: LiveValues): string | undefined {
   const tick = {
     open: live.OPEN_PRICE,

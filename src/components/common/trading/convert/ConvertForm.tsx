@@ -30,7 +30,7 @@ interface ConvertFormProps {
   on: SeenRow;
 }
 
-/** A sheet's content that changes a product type: of any part of a position, or of a whole bracket order. */
+/** A sheet's content that converts all or part of a position, or a whole bracket order, to another product type. */
 export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
@@ -51,7 +51,7 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
     if (isPosition || kind === 'unknown') closePopUp();
     else if (infoID === ERROR_INFOID.ERROR_MSG) {
       setAnswer(infoMsg);
-      // It may no longer be what the list shows.
+      // The list may be outdated.
       announceWritten(['orders'], 'unknown');
     } else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
   };
@@ -116,7 +116,7 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   );
 }
 
-/** OK takes the place of CONVERT, where the second half of a double tap would close the answer unread. */
+/** OK is where CONVERT was, so a double tap could close the answer before it is read. */
 function Answer({ text, onOK }: { text: string; onOK: () => void }) {
   const styles = useStyles(sheet);
   return (
@@ -140,7 +140,7 @@ const sheet = themedStyles((c) => ({
   value: { ...TYPE.smallStrong, color: c.POPUP_TEXT },
   field: { width: 120 },
   number: { textAlign: 'right' },
-  // As high as the form's line, which it stands in for: the button stays under the finger.
+  // As high as the line that it replaces, so that the button doesn't move.
   quantityFault: { height: 60, textAlign: 'right', ...TYPE.caption, color: c.TEXT_ERROR },
   answer: { marginVertical: 32, textAlign: 'center', ...TYPE.body, color: c.POPUP_TEXT },
 }));

@@ -8,7 +8,7 @@ export interface ConversionFault {
   text: string;
 }
 
-/** What may stand in the quantity field. */
+/** Whether the quantity field accepts a text. */
 export function takesQuantity(text: string, { orderQty }: Convertible): boolean {
   return text === '' || (VALIDATIONS.INTEGER.test(text) && Number(text) <= removeComma(orderQty));
 }
@@ -23,7 +23,7 @@ export function conversionFault(
   quantityText: string,
   convertTo: string,
 ): ConversionFault | undefined {
-  // Orders count in units, positions in the unit in which quantities are shown.
+  // Orders are counted in units, positions in the unit of displayed quantities.
   const lot = Number.parseInt(isBracketOrder === 'true' ? symObj.lotSize : symObj.dispLotSize, 10) || 1;
   const quantity = removeComma(quantityText);
   if (quantity % lot !== 0)

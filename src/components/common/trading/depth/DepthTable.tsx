@@ -11,7 +11,7 @@ import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
 interface DepthTableProps {
-  /** Its host subscribes its depth. Until that arrives the rows show zeros and hand nothing on. */
+  /** The parent must subscribe its depth. Until that arrives, the rows show zeros and can't be picked. */
   symbol: SymbolRecord;
   /** In a sheet, or as a page of the quote. */
   look: 'sheet' | 'page';
@@ -38,7 +38,7 @@ export function DepthTable(props: DepthTableProps) {
 
 type Shared = DepthTableProps & { side: OrderAction };
 
-/** A tick draws the cells that it changes, and the side itself only when a level comes or goes. */
+/** A tick renders only the cells that change, and the whole side only when a level appears or disappears. */
 function Side(shared: Shared) {
   const styles = useStyles(sheet);
   const { symbol, side, look } = shared;
@@ -67,7 +67,7 @@ function Side(shared: Shared) {
 
 function Level({ symbol, side, rank, look, onPick, onPickNothing }: Shared & { rank: number }) {
   const styles = useStyles(sheet);
-  // The price that the client sees; the feed may be a record ahead of it.
+  // The price that the client sees. The feed's may already be newer.
   const shown = useRef(0);
   const cell = { symbol, side, rank, ink: styles[`${look}${side}`] };
   return (

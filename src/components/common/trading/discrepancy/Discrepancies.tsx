@@ -10,7 +10,7 @@ import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
 import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
 
 interface DiscrepanciesProps {
-  /** As the host's latest reply has it. */
+  /** From the parent's latest reply. */
   count: string | number | undefined;
   host: DiscrepancyHost;
 }

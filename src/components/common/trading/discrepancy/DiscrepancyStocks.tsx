@@ -41,7 +41,7 @@ export type DiscrepancyHost = 'portfolio' | 'report';
 interface DiscrepancyStocksProps {
   count: number;
   host: DiscrepancyHost;
-  /** The holding whose trades are being entered; without one the list shows. */
+  /** The holding whose trades are entered. Undefined shows the list. */
   selected: DiscrepancyRecord | undefined;
   onSelect: (holding: DiscrepancyRecord | undefined) => void;
   onBack: () => void;

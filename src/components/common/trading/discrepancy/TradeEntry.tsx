@@ -33,7 +33,7 @@ interface TradeEntryProps {
   onSubmit: (trades: DiscrepancyTrade[]) => void;
 }
 
-/** Nothing can be typed until the stored trades are there: what is sent takes their place. */
+/** Loads the stored trades first, because SUBMIT replaces them. */
 export function StoredTradeEntry(props: TradeEntryProps) {
   const stored = useServerList({
     load: ({ ask }) => ask(resolvedDiscrepancyHoldings, { scripDetails: scripOf(props.holding) }),

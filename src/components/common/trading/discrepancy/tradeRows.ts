@@ -13,7 +13,7 @@ export interface TradeRow {
   stored?: DiscrepancyTrade;
 }
 
-/** The trades being stated for one holding, with the latest complaint about them. */
+/** The trades that the client enters for one holding, and the latest error. */
 export interface TradeForm {
   holding: DiscrepancyRecord;
   rows: readonly TradeRow[];
@@ -28,7 +28,7 @@ const fieldText = (value: string | number | undefined) => String(value ?? '').re
 const amount = (text: string | number) => removeComma(String(text)) || 0;
 const hundredths = (text: string) => Math.round(amount(text) * 100);
 
-/** A reply without the list has none. One whose holdings can't be told is a failed load. */
+/** A missing list is an empty one, but without the holdings' identities the load fails. */
 export function discrepanciesOf({ discrepancies }: { discrepancies?: DiscrepancyRecord[] }) {
   const holdings = discrepancies ?? [];
   const lack = firstLack(holdings, [{ symObj: { symbol: 'text' }, scripDetails: {} }], 'discrepancies');
@@ -58,20 +58,20 @@ export function totalQty(rows: readonly TradeRow[]): number {
   return rows.reduce((total, { qty }) => total + Math.trunc(amount(qty)), 0);
 }
 
-/** A row without a price counts at none. */
+/** A row without a price counts as zero. */
 export function avgPrice(rows: readonly TradeRow[]): string {
   const total = totalQty(rows);
   const value = rows.reduce((sum, { qty, price }) => sum + amount(qty) * amount(price), 0);
   return total === 0 ? '0' : (value / total).toFixed(2);
 }
 
-/** What is no quantity empties the field. */
+/** An invalid quantity empties the field. */
 export function typeQuantity(form: TradeForm, index: number, text: string): TradeForm {
   const qty = VALIDATIONS.INTEGER.test(text) && text !== '0' ? text : '';
   return withTotalChecked(changeRow(form, index, { qty }));
 }
 
-/** What is no price leaves the field as it was. */
+/** An invalid price is ignored. */
 export function typePrice(form: TradeForm, index: number, price: string): TradeForm {
   if (price === '') return changeRow(form, index, { price, marked: false });
   if (!VALIDATIONS.DECIMAL.test(price) || /^[+-]/.test(price) || !priceValidationSize(price, 2)) return form;
@@ -89,7 +89,7 @@ export function addRow(form: TradeForm): TradeForm {
   return { ...form, rows: [...form.rows, EMPTY_ROW], message: '' };
 }
 
-/** The trades may be sent when this leaves no message. They may cover less than the discrepant quantity. */
+/** If this sets no message, the trades can be sent. They may cover less than the discrepant quantity. */
 export function checkForm(form: TradeForm): TradeForm {
   const rows = form.rows.map((row) => ({ ...row, marked: isOffTick(row.price, form) }));
   const complaint = () => {
@@ -100,7 +100,7 @@ export function checkForm(form: TradeForm): TradeForm {
   return { ...form, rows, message: complaint() };
 }
 
-/** What the client left untouched goes back as it came. */
+/** Unchanged trades are sent back as they were received. */
 export function tradesOf({ rows }: TradeForm): DiscrepancyTrade[] {
   return rows.map(({ qty, price, date, stored }) => ({
     qty: stored && fieldText(stored.qty) === qty ? stored.qty : qty,
@@ -121,12 +121,12 @@ function withTotalChecked(form: TradeForm): TradeForm {
   return { ...form, message: exceeds ? "Total qty shouldn't be greater than disc qty" : '' };
 }
 
-/** A lone "0" is only the start of a price; "0.00" is one, as of bonus shares. */
+/** "0" may be the start of a price. "0.00" is a valid one, for bonus shares. */
 function isComplete({ rows }: TradeForm): boolean {
   return rows.length > 0 && rows.every(({ qty, price, date }) => qty && price && price !== '0' && date);
 }
 
-/** Prices have two decimals, so every price fits a finer tick, or an unknown one. */
+/** Prices have two decimals, so a finer or unknown tick isn't checked. */
 function isOffTick(price: string, { holding }: TradeForm): boolean {
   return hundredths(price) % (hundredths(holding.symObj.priceTick) || 1) !== 0;
 }

@@ -13,13 +13,13 @@ import { phoneOS } from '@/platform/phoneOS';
 import { edisOutcome, HEADING_SCRIPT, type PageEvent } from './edisOutcome';
 
 interface EdisPageProps {
-  /** Empty while it is being asked for. */
+  /** Empty while it is loading. */
   address: string;
-  /** Given when the address couldn't be had. */
+  /** Set when the address couldn't be loaded. */
   retry?: () => void;
-  /** Once, at the first outcome. Going back is no authorisation. */
+  /** Called once. False also if the client has gone back. */
   onLeave: (authorised: boolean) => void;
-  /** Anything but undefined ends the page. */
+  /** Decides by a page's events whether the sale was authorised. Undefined while that is open. */
   rule?: (event: PageEvent) => boolean | undefined;
 }
 

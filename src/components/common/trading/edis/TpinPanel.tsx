@@ -18,7 +18,7 @@ const SENT = 'T-PIN sent to your Registered E-mail Id and Mobile number';
 const SEND_TPIN = serverWrite(generateTPin, { doneText: SENT });
 const WAIT = 3000;
 
-/** A sheet that leads to the depository's page, where the T-PIN is typed, and has one sent if need be. */
+/** A sheet that opens the depository's page, where the client enters the T-PIN, or requests a new T-PIN. */
 export function TpinPanel({ onEnter }: { onEnter: () => void }) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();

@@ -1,9 +1,9 @@
 import type { PhoneOS } from '@/platform/phoneOS';
 
-/** The broker's page to which the depository leads back. */
+/** The broker's page to which the depository redirects afterwards. */
 export const GATEWAY_RESPONSE = 'Order/EDISGatewayResponse';
 
-/** Tells the app a page's first heading. */
+/** Sends a page's first heading to the app. */
 export const HEADING_SCRIPT = `(function () {
   var heading = document.querySelector('h1');
   if (heading) window.ReactNativeWebView.postMessage(heading.innerHTML);
@@ -11,7 +11,7 @@ export const HEADING_SCRIPT = `(function () {
 
 export type PageEvent = { heading: string } | { address: string; title: string; loading: boolean };
 
-/** Whether the sale was authorised; undefined while the page hasn't said. */
+/** Whether the sale was authorised. Undefined while that is open. */
 export function edisOutcome(event: PageEvent, os: PhoneOS): boolean | undefined {
   if ('heading' in event) {
     if (os !== 'android') return undefined;

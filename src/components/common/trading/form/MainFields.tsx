@@ -10,7 +10,7 @@ import { chooseMarket } from '@/services/orders/formChoices';
 import { forcedChoices, mayChange, NO_PRICE } from '@/services/orders/orderForm';
 import { type FormProps, OrderInput } from './OrderInput';
 
-/** The box at the top of every order: the quantity, and beside it a price. */
+/** The box at the top of every order form, with the quantity and a price. */
 export function MainFields({ children, ...props }: FormProps & { children: ReactNode }) {
   const { form } = props;
   const styles = useStyles(sheet);

@@ -18,7 +18,7 @@ interface MarginBarProps {
   /** Undefined while the order lacks its price or quantity. */
   query: MarginQuery | undefined;
   typing: boolean;
-  /** Says so when the margin couldn't be worked out; the last one stays either way. */
+  /** Shows a message if the margin couldn't be loaded. */
   tellsFailure?: boolean;
 }
 
@@ -26,7 +26,7 @@ const LONG_AMOUNT = 15;
 const keepLastValue = () => {};
 const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${amount}` : `₹\u00a0${amount}`);
 
-/** What the order needs, and what the client has. */
+/** The margin that the order needs, and the client's available funds. */
 export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();

@@ -22,14 +22,14 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 interface OrderHeaderProps {
   symbol: SymbolRecord;
-  /** Two or more bring the switch. */
+  /** Two or more add a switch. */
   exchanges: readonly string[] | undefined;
   caution: string | undefined;
   onExchange: (exch: string) => void;
   onDepth: () => void;
 }
 
-/** What is traded, and at what price just now. Ticks draw only the texts that show them. */
+/** The traded symbol and its current price. Ticks only render the price texts. */
 export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
   const { symbol, exchanges = [], caution, onExchange, onDepth } = props;
   const styles = useStyles(sheet);
@@ -37,7 +37,7 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
   const { keyboardOpen } = useKeyboardDetails();
   const { openPopUp } = useSheet();
   const switches = exchanges.length > 1;
-  // Beside the switch there is room for seven letters. A name shrinks only as far as ten need, to stay legible.
+  // Beside the switch there is room for seven letters. Names get smaller to fit up to ten, and are cut after that.
   const smaller = switches && fitting(symbol.symbol.slice(0, 10), 7, TYPE.heading);
   return (
     <View style={[styles.header, { paddingTop: top + 6 }]}>

@@ -16,19 +16,19 @@ export interface FormProps {
 interface OrderInputProps extends FormProps {
   field: OrderField;
   label: string;
-  /** At the label's right. */
+  /** To the right of the label. */
   aside?: ReactNode;
-  /** Under the field, while it has no error. */
+  /** Shown under the field while it has no error. */
   hint?: string;
   placeholder?: string;
-  /** Instead of the field's own. */
+  /** Instead of the form's error for the field. */
   error?: string;
-  /** Shows the placeholder and takes no input. */
+  /** Shows the placeholder and can't be edited. */
   blank?: boolean;
   onLeave?: () => void;
 }
 
-/** One field of an order. It shows what the form has kept of the typing. */
+/** One text field of an order form. */
 export function OrderInput(props: OrderInputProps) {
   const { form, entry, field, label, aside, hint, placeholder, blank, error = form.errors[field] } = props;
   const styles = useStyles(sheet);

@@ -5,7 +5,7 @@ import { productTypeText } from '@/utils/orders';
 import { Chips } from './Chips';
 import type { FormProps } from './OrderInput';
 
-/** An order that stands, and a position, keep their product type. */
+/** An existing order and a position keep their product type. */
 export function ProductTypes({ form, entry, tab }: FormProps & { tab: OrderKind }) {
   return (
     <Chips

@@ -7,7 +7,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { chooseSide } from '@/services/orders/formChoices';
 import type { FormProps } from './OrderInput';
 
-/** The button that leads on, in the colour of the order's side, and the one that turns the side. */
+/** The submit button, in the colour of the order's side, and the one that switches between BUY and SELL. */
 export function SideButtons(props: FormProps & { disabled: boolean; onPress: () => void }) {
   const { form, entry, disabled, onPress } = props;
   const styles = useStyles(sheet);

@@ -18,11 +18,11 @@ interface StepperBarProps {
 
 const REPEAT_TIME = 200;
 
-/** Plus and minus for the quantity or the price, while that is being typed. */
+/** Plus and minus buttons above the keyboard, for the quantity or the price. */
 export function StepperBar({ entry, focused, onDepth }: StepperBarProps) {
   const styles = useStyles(sheet);
   const { keyboardOpen } = useKeyboardDetails();
-  // Android's back key puts the keyboard away and leaves the field in focus.
+  // Android's back key closes the keyboard, but the field keeps its focus.
   useEffect(() => {
     if (!keyboardOpen) dismissKeyboard();
   }, [keyboardOpen]);
@@ -60,7 +60,7 @@ function Step(props: { entry: OrderEntry; field: 'quantity' | 'price'; direction
       accessibilityLabel={`${direction > 0 ? 'Raise' : 'Lower'} the ${field}`}
       style={styles.button}
       onPressIn={() => {
-        // A finger that slid off after holding has made no press.
+        // If the finger slides off after a long press, `onPress` isn't called.
         repeated.current = false;
         setHeld(true);
       }}

@@ -5,5 +5,5 @@ import { inIndia } from '@/utils/india';
 
 const today = () => startOfDay(inIndia(Date.now())).getTime();
 
-/** India's day, for what may be left open overnight: it draws the caller anew when the client comes back on another. */
+/** Today in India, for forms that may be left open overnight. Renders again if the date has changed on return. */
 export const useDay = (): number => useSyncExternalStore(onAppStateChange, today, today);

@@ -5,7 +5,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { takeDepthRow } from '@/services/orders/formChoices';
 import type { OrderEntry } from './useOrderForm';
 
-/** Gives the function that opens the depth, whose tapped row goes into the form. */
+/** Returns the function that opens the market depth. A tapped row fills in the form. */
 export function useDepthSheet(entry: OrderEntry): () => void {
   const { openPopUp } = useSheet();
   return useCallback(() => {

@@ -8,11 +8,11 @@ import type { OrderPadDetailsReply } from '@/services/orders/orderRecords';
 import { useDay } from './useDay';
 import type { OrderEntry } from './useOrderForm';
 
-/** Loads what the exchanges allow into the form. When the server allows no order, it says why and the form is left. */
+/** Loads what the exchanges allow into the form. If the server allows no order, shows why and closes the form. */
 export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise<OrderPadDetailsReply>) {
   const { showAlertBox } = useScreen();
   return useServerData({
-    // Whether the order is an after-market one is told for the day.
+    // Whether this is an after-market order depends on the day.
     key: String(useDay()),
     load: async (loading) => {
       const details = await load(loading);

@@ -15,28 +15,28 @@ type FormEvent = (form: OrderForm, quote: Quote) => OrderForm;
 
 interface FormState {
   form: OrderForm;
-  /** A quantity or a price is half typed: what depends on it isn't asked of the server yet. */
+  /** The client is typing a quantity or a price: calls that depend on it must wait. */
   typing: boolean;
   focused?: OrderField;
 }
 
-/** The ways into a form; the same for as long as it is open. */
+/** The functions that read and change a form. Stable while it is open. */
 export interface OrderEntry {
-  /** Also with the events that aren't drawn yet. */
+  /** The newest form, which may not be rendered yet. */
   current(): OrderForm;
   quote(): Quote;
-  /** A choice of the client's, which also ends typing. */
+  /** For a choice by the client, which also ends typing. */
   choose(event: FormEvent): void;
   type(event: FormEvent): void;
-  /** Whatever else arrives, which leaves typing as it is. */
+  /** For changes that don't come from the client. */
   take(event: FormEvent): void;
   focus(field: OrderField): void;
   blur(field: OrderField): void;
 }
 
 /**
- * What the feed leaves unsaid, the symbol may have brought from the screen before. No order is made or checked by what
- * was heard before the feed was stopped: it may be another day's.
+ * The live prices or, where the feed has sent none yet, those that the symbol has from the last screen. Prices from
+ * before the feed was stopped are ignored, because they may be from another day.
  */
 function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   const shown = prices.of(symbol);
@@ -49,7 +49,7 @@ function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   };
 }
 
-/** Holds an order's form and streams its symbol. A tick draws the form only while that waits for a price. */
+/** Holds an order's form and subscribes its symbol. A tick only renders the form while a field waits for a price. */
 export function useOrderForm(start: () => OrderForm): FormState & { entry: OrderEntry } {
   const prices = usePrices();
   const [state, setState] = useState<FormState>(() => {
@@ -90,7 +90,7 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
   useEffect(() => {
     if (day === filledOn.current) return;
     filledOn.current = day;
-    // It may be about to confirm yesterday's order.
+    // It may show a confirmation of yesterday's order.
     closePopUp();
     entry.take(forgetLastPrice);
   }, [day, closePopUp, entry]);

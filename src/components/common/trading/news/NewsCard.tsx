@@ -9,7 +9,7 @@ import type { NewsItem } from '@/utils/news';
 
 interface NewsCardProps {
   newsItem: NewsItem;
-  /** For a tap on the title, where the item allows one. */
+  /** Called for a tap on the title, if the item allows that. */
   action?: () => void;
   /** Among the news of one company: no title, and no colour for the lesser categories. */
   plain?: boolean;

@@ -2,7 +2,7 @@ import { byCursor } from '@/components/common/list/byCursor';
 import type { Load } from '@/components/common/load/DataLoader';
 import { type NewsCursor, type NewsPage, nextCursor } from '@/utils/news';
 
-/** The pages of a list of news, from what stands for the first one. */
+/** Loads a list of news by pages. */
 export const newsPages = (
   first: NewsCursor,
   ask: (calls: Load, paginationObj: NewsCursor) => Promise<NewsPage>,

@@ -5,7 +5,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { ResultPage, TimedButton } from './ResultPage';
 
-/** "waiting" while the order is on its way, "unknown" when no answer came back. */
+/** "waiting" until the server answers, "unknown" if it didn't. */
 export type OrderOutcome = 'waiting' | 'unknown' | OrderResult;
 
 interface OrderMsgScreenProps {
@@ -23,12 +23,12 @@ export const UNKNOWN_RESULT: OrderResult = {
 
 const SUCCESS_STAYS = 2000;
 
-/** Stands over an order's form from its confirmation until the client leaves. */
+/** Covers an order's form from its confirmation until the client leaves. */
 export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade }: OrderMsgScreenProps) {
   if (outcome === undefined || outcome === 'waiting')
     return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" />;
 
-  // A reply without its verdict says no more than none.
+  // A reply that doesn't say whether it worked is as good as none.
   const { action, status, orderDetails } = outcome !== 'unknown' && outcome.action ? outcome : UNKNOWN_RESULT;
   const done = action === CONSTANT_VALUES.OK_TXT;
   const mark = done ? 'Success_Gif' : action === CONSTANT_VALUES.IN_QUEUE_TXT_CAPS ? 'Wait' : 'Fail_Gif';

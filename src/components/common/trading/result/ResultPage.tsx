@@ -16,11 +16,11 @@ interface ResultPageProps {
   mark: PictureName;
   title?: string;
   message?: string;
-  /** The ways on; the back key is none. */
+  /** The buttons. The back key does nothing. */
   children?: ReactNode;
 }
 
-/** Covers the whole app with how something ended. Where something led away from it, the way back leads to it again. */
+/** A result over the whole app. If a notification has opened another screen, going back shows the result again. */
 export function ResultPage({ visible, mark, title, message, children }: ResultPageProps) {
   const styles = useStyles(sheet);
   const inFocus = useIsFocused();

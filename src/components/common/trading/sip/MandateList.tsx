@@ -13,7 +13,7 @@ export interface MandateOption {
 
 interface MandateListProps {
   bankList: readonly MandateOption[];
-  /** The `bankName` in force. */
+  /** The `bankName` of the chosen mandate. */
   selectedMethod: string;
 }
 

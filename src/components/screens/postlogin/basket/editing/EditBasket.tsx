@@ -97,7 +97,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
         onLeave={leave}
         action={{ label: 'Save', onPress: finish, disabled: ended !== undefined }}
       />
-      <View style={[styles.body, ended && styles.deaf]}>
+      <View style={[styles.body, ended && styles.untouchable]}>
         <View style={styles.nameBox}>
           <TextInput
             ref={nameField}
@@ -152,7 +152,7 @@ export const EditBasketScreen = screen(EditBasketRoute);
 
 const sheet = themedStyles((c) => ({
   body: { flex: 1 },
-  deaf: { pointerEvents: 'none' },
+  untouchable: { pointerEvents: 'none' },
   nameBox: {
     flexDirection: 'row',
     marginVertical: 16,
