@@ -3,7 +3,7 @@ import { SymbolPicker } from '@/components/common/symbolSearch/SymbolPicker';
 import { openAlertForm } from '@/services/openAlertForm';
 import { ALERT_RECENTS } from './alertRecents';
 
-/** Finds the symbol for a new alert. It stays below the form, so that the next alert can follow. */
+/** Picks the symbol for a new alert. Stays open below the form, so that the client can add another one. */
 function SearchAlert() {
   return <SymbolPicker recents={ALERT_RECENTS} onPick={openAlertForm} />;
 }

@@ -8,7 +8,7 @@ export interface AlertCriteria {
   criteriaVal: string;
 }
 
-/** Whatever is saved is switched on, and tells by push message. */
+/** A saved alert is enabled, and sends a push message when it is met. */
 interface AlertTerms {
   alertCriteria: AlertCriteria;
   enable: 'true';

@@ -1,7 +1,7 @@
 import type { RecentSymbols } from '@/services/recentSymbols';
 import { recentSearchUpdate } from '@/store/actionStore';
 
-/** What was found last for alerts. */
+/** The recent searches for alerts. */
 export const ALERT_RECENTS: RecentSymbols = {
   read: ({ actionStore }) => actionStore.recentSearchAlert,
   update: recentSearchUpdate,

@@ -5,10 +5,10 @@ import { asset, segmentId, streamSymData } from '@/utils/codeTables';
 import { removeComma } from '@/utils/numbers';
 import { eventNames, type StreamInfo, type SymbolRecord } from '@/utils/symbols';
 
-/** What an alert is about, whether it comes from a search or from the list. */
+/** The instrument of an alert, from a search or from the list of alerts. */
 export interface AlertSubject {
   name: string;
-  /** The company, or what tells a contract from others. */
+  /** The company, or the terms of a contract. */
   description: string;
   streamInfo: StreamInfo;
   decimals: number;
@@ -61,7 +61,7 @@ function alertSym(symbol: SymbolRecord): AlertSymRecord {
   };
 }
 
-/** Not a number when the alert has none. */
+/** NaN if the alert has none. */
 export const thresholdOf = ({ criteriaValue }: AlertRecord): number => removeComma(String(criteriaValue));
 
 export function pricesOf({ LAST_TRADE_PRICE = 0, OPEN_PRICE = 0, CLOSE_PRICE = 0 }: LiveValues): Prices {

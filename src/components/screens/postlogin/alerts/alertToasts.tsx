@@ -18,13 +18,13 @@ type Change = keyof typeof TITLES;
 
 const VIBRATION_TIME = 500;
 
-/** Tells what became of an alert, on the screen that is in front by then: the form has gone back to its opener. */
+/** Confirms a change on the screen that has focus, because the form has closed by then. */
 export function confirm(change: Change, symbol: string): void {
   vibrate(VIBRATION_TIME);
   onFocusedScreen(({ showCustomToast }) => showCustomToast(<Confirmation change={change} symbol={symbol} />));
 }
 
-/** A remark that leaves the keyboard where it is. */
+/** Shows a toast without closing the keyboard. */
 export function remark(text: string): void {
   onFocusedScreen(({ showCustomToast }) => showCustomToast(<Remark text={text} />));
 }

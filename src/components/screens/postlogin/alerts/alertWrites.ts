@@ -8,7 +8,7 @@ import {
   modifyAlertRequest,
 } from './alertCalls';
 
-// The texts are for a client who has left before the answer; who stayed gets the fuller toast of `confirm`.
+// These texts are shown if the client has left before the answer. Otherwise `confirm` shows a more detailed toast.
 const ON_ALERTS = { changes: ['alerts'], toastMode: 'error' } as const;
 
 export const addAlert = serverWrite(addAlertRequest, { ...ON_ALERTS, doneText: ALERT_MESSAGES.ADD_ALERT });

@@ -20,8 +20,8 @@ function keepRegistered(): () => void {
 }
 
 /**
- * An alert is of no use unless its message can arrive. Registers the phone for that, and answers with a check of
- * the client's permission, which asks for it when it is missing.
+ * Makes sure that an alert's push message can arrive: registers the phone, and returns a check that asks the client
+ * for permission if it is missing.
  */
 export function useNotificationAccess(): () => Promise<boolean> {
   const { openPopUp } = useSheet();

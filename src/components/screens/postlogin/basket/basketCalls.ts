@@ -10,7 +10,7 @@ import type {
   WrittenItem,
 } from './basketRecords';
 
-/** Without baskets: the refusal "EGN002". */
+/** Refused with "EGN002" if there are no baskets. */
 export const listBaskets = serverCall<Empty, { baskets: BasketRecord[] }>(URL_PATHS.LIST_BASKETS, {
   needs: { baskets: [{ basketName: 'text' }] },
 });
@@ -25,7 +25,7 @@ export const renameBasket = serverCall<{ basketId: string; newBasketName: string
 
 export const deleteBasket = serverCall<{ basketIdList: string[] }, Empty>(URL_PATHS.DELETE_BASKET);
 
-/** Without items: the refusal "EGN002", which still carries `basketName`. */
+/** Refused with "EGN002" if there are no items. The refusal has the `basketName`. */
 export const listBasketSymbols = serverCall<{ basketId: string }, BasketSymbolsResponse>(
   URL_PATHS.LIST_BASKET_SYMBOLS,
   { needs: { basketSymbols: [{ symObj: {}, orderType: 'text' }] } },
@@ -36,7 +36,7 @@ export const updateBasketSymbol = serverCall<{ basketId: string; symbols: readon
   URL_PATHS.UPDATE_BASKET_SYMBOL,
 );
 
-/** With sales to be authorised: the refusal "EGN002", which lists them. Phones say "web" too. */
+/** Refused with "EGN002" if sales must be authorised. The refusal lists them. Phones send "web" too. */
 export const validateEdis = serverCall<
   { originatedFrom: 'web'; orders: readonly BasketSymbol[] },
   EdisValidationResponse

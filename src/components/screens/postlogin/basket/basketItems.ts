@@ -13,7 +13,7 @@ export const BASKET_ITEMS = new ServerCopies<readonly BasketSymbol[]>('baskets',
   }
 });
 
-/** The data of a write that changes a basket's items: the whole list, as the change makes it of the newest one. */
+/** The data of a write that changes a basket's items: applies the change to the newest copy of the list. */
 export const changedItems =
   (basketId: string, change: (items: readonly BasketSymbol[]) => readonly WrittenItem[]) => async () => ({
     basketId,

@@ -1,7 +1,7 @@
 import type { ItemTerms } from '@/services/orders/startForm';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Which basket a screen is about. */
+/** Identifies the basket of a screen. */
 export interface BasketParams {
   basketId: string;
   basketName: string;
@@ -12,12 +12,14 @@ export interface BasketRecord extends BasketParams {
   noOfItems: string;
 }
 
-/** The least that the service takes as an item. The app writes "Market" and "Limit", and reads them in capitals. */
+/** An item as it is sent. The app writes "Market" and "Limit", and gets them back in capitals. */
 export interface WrittenItem extends ItemTerms {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
 }
 
-/** One prepared order, in display texts. It has no identity but its position: a clone is an exact copy. */
+/**
+ * A prepared order, in display texts. It has no ID, and a clone is an exact copy: only the position tells them apart.
+ */
 export interface BasketSymbol extends ItemTerms {
   symObj: SymbolRecord & { dispName: string };
   ltp: string;
@@ -26,7 +28,7 @@ export interface BasketSymbol extends ItemTerms {
   dispOrderTime?: string;
 }
 
-/** For the editor, which tells what it changed by what it began with. */
+/** For the editor, which compares its result with this to find the changes. */
 export interface FilledBasket extends BasketParams {
   symbols: readonly BasketSymbol[];
 }
@@ -34,13 +36,13 @@ export interface FilledBasket extends BasketParams {
 export interface BasketSymbolsResponse {
   basketSymbols: BasketSymbol[];
   basketName?: string;
-  /** The depository holds the client's power of attorney, so that sales need no authorisation. */
+  /** The client has given a power of attorney, so sales need no authorisation. */
   isPOAUser?: boolean;
 }
 
 export interface EdisValidationResponse {
   isEdisAuthorized: boolean;
-  /** Only in a refusal: what still has to be authorised. */
+  /** Only in a refusal: the sales that must be authorised. */
   symbolList?: Pick<WrittenItem, 'symObj'>[];
 }
 

@@ -17,7 +17,7 @@ import type {
 export const LONGEST_NEW_NAME = 20;
 export const LONGEST_EDITED_NAME = 15;
 
-/** What a name field holds after a change. A name that is too long already can still be shortened. */
+/** The text of the name field after a change. A name that is already too long can only get shorter. */
 export function typedName(held: string, typed: string, longest: number): string {
   return isNameText(typed) && (typed.length <= longest || typed.length < held.length) ? typed : held;
 }
@@ -38,15 +38,15 @@ export const whyNoMoreItems = (items: readonly unknown[]) => whyFull(items.lengt
 export const whyNoMoreBaskets = (baskets: readonly unknown[]) =>
   whyFull(baskets.length, configNumber(CONFIG_MESSAGES_KEY.MAX_BASKET_COUNT, undefined), 'baskets');
 
-// The changes, each of the newest list. Whatever isn't changed goes back exactly as it came.
+// Each change is applied to the newest list. Unchanged items are sent back exactly as they were received.
 
 type Items = readonly BasketSymbol[];
 
-/** An item has no number, and its place changes: it is known by its terms. */
+/** An item has no ID, and its position may change, so its terms identify it. */
 export const itemKey = ({ symObj, orderAction, orderType, productType, orderQty, price }: BasketSymbol) =>
   [symObj.symbolToken, orderAction, orderType, productType, orderQty, price].join('|');
 
-/** An item of the list on screen. Clones are alike: `twins` counts those that stand before it. */
+/** An item of the displayed list. `twins` is the number of equal items before it. */
 export interface ChosenItem {
   item: BasketSymbol;
   twins: number;
@@ -110,7 +110,7 @@ function termsOf({ side, market, productType, values, symbol }: OrderForm) {
   };
 }
 
-/** The service names only symbols; of their items it is the sales of holdings that need the depository. */
+/** The server only lists symbols. Of their items, only sales of holdings need an authorisation. */
 export function awaitsAuthorisation(item: BasketSymbol, check: EdisValidationResponse | undefined): boolean {
   return (
     item.orderAction === 'SELL' &&

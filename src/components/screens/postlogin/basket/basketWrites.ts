@@ -18,14 +18,14 @@ export const CREATE_BASKET = serverWrite(createBasket, {
 
 export const RENAME_BASKET = serverWrite(renameBasket, { changes, doneText: ALERT_MESSAGES.BASKET_MODIFIED });
 
-/** The way back waits: it leads to the basket that is being deleted. */
+/** Going back is blocked, because the last screen shows the basket that is being deleted. */
 export const DELETE_BASKET = serverWrite(deleteBasket, {
   changes,
   doneText: ALERT_MESSAGES.BASET_DELETED_MSG,
   blocksBack: true,
 });
 
-/** One call and so one lock: each of these replaces the whole list, and two at once would lose one. */
+/** All of these replace the whole list with the same call, so they have the same lock. */
 const saveItems = (doneText: string) => serverWrite(updateBasketSymbol, { changes, doneText });
 
 export const ADD_ITEM = saveItems(ALERT_MESSAGES.BASKET_ADD_SYMBOL_MSG);

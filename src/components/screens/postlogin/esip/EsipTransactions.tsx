@@ -22,10 +22,10 @@ import type { Instalment } from './sipRecords';
 
 const ACTIONS = ['resume', 'pause', 'modify', 'delete', 'restart'] as const;
 
-/** Only the list can tell what a changed SIP allows now. */
+/** Back to the list, because only that has the actions of the changed SIP. */
 const toSips = () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.ESIP });
 
-/** The instalments of one SIP, and what can be done with it. */
+/** The instalments of a SIP, and its actions. */
 function EsipTransactions() {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();

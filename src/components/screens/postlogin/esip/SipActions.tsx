@@ -19,11 +19,11 @@ const ACTIONS = {
 type SipAction = keyof typeof ACTIONS;
 
 interface SipActionsProps {
-  /** As the client opened it: that says which buttons there are. */
+  /** The SIP as it was when the sheet was opened. Its buttons don't change after that. */
   sip: EsipOrderRecord;
-  /** Of the buttons; each shows only where the SIP allows it. */
+  /** The order of the buttons. Only those that the SIP allows are shown. */
   order: readonly SipAction[];
-  /** For the actions that are confirmed on the spot; the others open the pad. */
+  /** Called for actions that need a confirmation. The others open the form. */
   onAsk: (question: { action: AskedAction; sip: EsipOrderRecord }) => void;
 }
 
@@ -43,7 +43,7 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
             key={action}
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
-            // In its place, so that no other slides under the finger.
+            // Disabled instead of removed, so that no other button moves under the finger.
             disabled={state !== 'current' || sip[ACTIONS[action].flag] !== true}
             style={styles.button}
             onPress={() => act(action)}

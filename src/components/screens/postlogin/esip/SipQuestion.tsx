@@ -41,11 +41,11 @@ interface SipQuestionProps {
   sip: EsipOrderRecord;
   action: AskedAction;
   onNo?: () => void;
-  /** The SIP has changed, or may have: its record is out of date. */
+  /** Called when the SIP has changed, or may have. */
   onChanged?: () => void;
 }
 
-/** In a sheet: pauses, resumes or deletes a SIP once the client has said yes. */
+/** A sheet's content that asks for confirmation, and then pauses, resumes or deletes a SIP. */
 export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) {
   const { symObj } = sip;
   const { title, write, dataOf } = ASKED[action];

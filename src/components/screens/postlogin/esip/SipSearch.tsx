@@ -20,12 +20,12 @@ const SIP_RECENTS: RecentSymbols = {
 
 const isOnStockExchange = ({ exch }: SymbolRecord) => exch === 'NSE' || exch === 'BSE';
 
-/** Finds the stock for a new SIP, and asks whether it may have one. */
+/** Picks the stock for a new SIP, and checks whether SIPs are allowed for it. */
 function SipSearch() {
   const { showAlertBox, showToastMessage } = useScreen();
   const ask = useAsk();
 
-  // The shared handler passes over some failures, and the tap would seem to be lost.
+  // `onFailureResp` ignores some failures, and the tap would seem to have no effect.
   const onFailure = ({ kind, infoMsg }: RequestFailure) =>
     showToastMessage(
       kind === 'network' ? ALERT_MESSAGES.NETWORK_ERROR_2 : infoMsg || ALERT_MESSAGES.UNABLE_LOAD_DATA,

@@ -2,7 +2,7 @@ import { checkMonth } from '@/utils/dates';
 
 const twoDigits = (count: number) => String(count).padStart(2, '0');
 
-/** "05-09-2024", as a SIP's dates travel. */
+/** "05-09-2024", as SIP calls write dates. */
 export function sipDate(day: Date): string {
   return `${twoDigits(day.getDate())}-${twoDigits(day.getMonth() + 1)}-${day.getFullYear()}`;
 }

@@ -9,12 +9,12 @@ import { isAmountText } from './amountRules';
 interface AmountBoxProps {
   label: string;
   amount: string;
-  /** Hears only of texts that are amounts. */
+  /** Only called for valid amounts. */
   onChange: (amount: string) => void;
   editable?: boolean;
 }
 
-/** The framed field in which an amount is typed. */
+/** The field for an amount. */
 export function AmountBox({ label, amount, onChange, editable }: AmountBoxProps) {
   const styles = useStyles(sheet);
   return (
@@ -38,7 +38,7 @@ export function AmountBox({ label, amount, onChange, editable }: AmountBoxProps)
   );
 }
 
-/** The same frame around an amount that is on its way. */
+/** The same box for an amount that is being transferred. */
 export function PendingAmountBox({ amount }: { amount: string }) {
   const styles = useStyles(sheet);
   return (

@@ -20,7 +20,7 @@ import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 
-/** After a failure the button stands lowest, where the toast comes up. */
+/** Room for the toast below the "Try Again" button. */
 const TOAST_ROOM = 72;
 
 function MarginReport() {

@@ -4,7 +4,7 @@ import { priceValidationSize, removeComma } from '@/utils/numbers';
 const LEAST_PAY_IN = 100;
 const NOT_VALID = 'Please enter a valid amount';
 
-/** Whether the amount field takes this text; otherwise it stays as it was. */
+/** Whether the amount field accepts a text. */
 export function isAmountText(text: string): boolean {
   return text === '' || (text !== '0' && VALIDATIONS.DECIMAL.test(text) && priceValidationSize(text, 2, 10));
 }

@@ -1,6 +1,6 @@
 import { themedStyles } from '@/components/common/theme/themedStyles';
 
-/** What the screens that move money have in common. */
+/** The common styles of the payment screens. */
 export const formStyles = themedStyles((c) => ({
   form: { width: '90%', alignSelf: 'center', paddingVertical: 24 },
   button: { width: '90%', alignSelf: 'center', marginTop: 8, marginBottom: 16 },

@@ -1,5 +1,27 @@
 import type { PaymentProof } from '@/platform/checkout';
-import type { BankAccountRecord } from '@/utils/funds';
+import type { FlagText } from '@/services/api/serverCall';
+
+export interface PaymentModeRecord {
+  /** "upi", "netBanking" or "neft"; others aren't offered. */
+  type: string;
+  isEnabled: FlagText;
+}
+
+export interface BankAccountRecord {
+  /** Also identifies the account. */
+  dispBankDetails: string;
+  bankName: string;
+  bankAccount: string;
+  bankAccountNo?: string;
+  ifsc: string;
+  bankCode: string;
+  opted_mode?: string;
+  modes?: PaymentModeRecord[];
+}
+
+export interface BankList {
+  bankList: BankAccountRecord[];
+}
 
 export interface PayInRequest
   extends Pick<BankAccountRecord, 'dispBankDetails' | 'bankName' | 'bankAccount' | 'ifsc' | 'bankCode'> {
@@ -11,7 +33,7 @@ export interface PayInRequest
 }
 
 export interface PayInDetailsReply {
-  /** Goes back unchanged with the outcome. */
+  /** Sent back unchanged with the outcome. */
   echoDetails: { pgOrderId: string; merchantTransNo: string };
   /** For the gateway, which alone knows what the values mean. */
   pgData: Record<'amount' | 'email' | 'contact' | 'method' | 'currency' | 'bank' | 'vpa', string>;
@@ -33,6 +55,15 @@ export interface BeneficiaryDetails {
   };
   /** The header is two texts joined by "|". */
   disclaimerInfo: { header: string; disclaimer: string };
+}
+
+export interface WithdrawalDetails {
+  withdrawableAmt: { amt: string; dispAmt: string };
+  availableAmt: { dispAmt: string };
+  referenceNo: string;
+  pendingWReq: FlagText;
+  /** Also sent if nothing is pending, because of the disclaimer. */
+  withdrawReqDtls: { transId: string; amount: string; disclaimer: string; pendingDisclaimer: string };
 }
 
 export interface WithdrawalRequest {

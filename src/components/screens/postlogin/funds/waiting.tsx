@@ -4,10 +4,10 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** How long a screen's button makes room for the message about its failure. */
+/** Milliseconds for which a button is hidden, because the message about its failure is shown there. */
 export const BUTTON_AWAY = 3000;
 
-/** A flag that falls by itself, so many milliseconds after it was raised. */
+/** A flag that is reset after some milliseconds. */
 export function useBriefly(time: number): [raised: boolean, raise: () => void] {
   const [raised, setRaised] = useState(false);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
@@ -20,7 +20,7 @@ export function useBriefly(time: number): [raised: boolean, raise: () => void] {
   return [raised, raise];
 }
 
-/** For a form that stays on screen although what belongs in it could not be loaded. */
+/** "Try Again" inside a form whose data couldn't be loaded. */
 export function RetryLine({ what, onRetry }: { what: string; onRetry: () => void }) {
   const styles = useStyles(sheet);
   return (

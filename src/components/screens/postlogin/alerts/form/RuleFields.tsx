@@ -27,7 +27,7 @@ import {
 
 interface RuleFieldsProps {
   subject: AlertSubject;
-  /** A saved alert is shown before they are there, and a tap on a choice then waits for them. */
+  /** Undefined until they have loaded. A saved alert is shown before that. */
   choices: AlertChoices | undefined;
   form: RuleForm;
   change: (edit: (form: RuleForm) => RuleForm) => void;

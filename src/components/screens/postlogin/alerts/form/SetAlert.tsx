@@ -95,7 +95,7 @@ function AlertForm({ subject, alert }: AlertFormProps) {
   );
 }
 
-/** The rule, begun from the choices and the first price, whichever of them comes first. */
+/** The form's rule, filled in once the choices and the first price have arrived. */
 function useRuleForm({ subject, alert }: AlertFormProps, choices: AlertChoices | undefined) {
   const [form, setForm] = useState(() => startForm(subject.decimals, alert));
   const prices = usePrices();

@@ -9,7 +9,7 @@ import type { AlertSubject } from '../alertSymbol';
 
 const NO_PRICE = { ltp: '0.00', change: '0.00', changePercent: '0.00' };
 
-/** What the alert is about, with its live price. */
+/** The alert's instrument, with its live price. */
 export function SubjectHeader({ subject }: { subject: AlertSubject }) {
   const styles = useStyles(sheet);
   const price = useLive(subject, laterPrice);

@@ -4,7 +4,7 @@ import { rootStore } from '@/store/rootStore';
 import type { AlertChoices } from '@/utils/alerts';
 import { getFilterList } from '../alertCalls';
 
-/** The metrics and comparisons on offer. The server is asked until it has named some, once a login. */
+/** The available metrics and comparisons, loaded once per login. */
 export async function loadChoices(ask: Load['ask']): Promise<AlertChoices> {
   const known = rootStore.getState().actionStore.alertFilterList;
   if (known) return known;

@@ -33,10 +33,10 @@ export function ChoiceField({
 
 interface InputFieldProps extends TextInputProps {
   label: string;
-  /** At the field's right end. */
+  /** Shown at the right end of the field. */
   unit?: string;
   error?: string;
-  /** Under the field. */
+  /** Shown under the field. */
   hint?: ReactNode;
 }
 

@@ -17,7 +17,7 @@ import { priceValidationSize, removeComma, roundTo } from '@/utils/numbers';
 import type { AlertCriteria } from '../alertCalls';
 import { thresholdOf } from '../alertSymbol';
 
-/** A rule while it is being written. */
+/** The form of an alert's rule. */
 export interface RuleForm {
   isModify: boolean;
   /** Of prices, and of the value that is sent. */
@@ -30,7 +30,7 @@ export interface RuleForm {
   orPercentage: string;
   /** The saved value, until the client changes it: it may have more decimals than the field shows. */
   stored?: number;
-  /** The client has typed a figure, so prices fill in nothing any more. */
+  /** The client has typed a value, so live prices don't change it any more. */
   typed: boolean;
   valueError: boolean;
 }
@@ -61,15 +61,15 @@ export function startForm(decimals: number, alert?: AlertRecord): RuleForm {
   };
 }
 
-/** A new rule begins with the first of each list. */
+/** A new rule starts with the first metric and comparison. */
 export function offerChoices(form: RuleForm, { criteriaTypes, compareTypes }: AlertChoices): RuleForm {
   if (form.isModify || form.metric) return form;
   return { ...form, metric: criteriaTypes[0] ?? '', comparison: compareTypes[0]?.dispName ?? '' };
 }
 
 /**
- * Until the client types, a new rule on the price starts at the price, and a saved one shows its distance from the
- * close. Answers with the same form when nothing changes, so that a tick draws nothing.
+ * Until the client types, fills in the live price for a new rule on the price, and the distance from the close for a
+ * saved one. Returns the same form if nothing changes, so that a tick renders nothing.
  */
 export function followPrices(form: RuleForm, { ltp, close }: Prices): RuleForm {
   if (form.typed || metricOf(form) !== LAST_PRICE) return form;
@@ -84,7 +84,7 @@ function percentFrom(price: number, value: string): string {
   return price === 0 ? '' : fixed(((removeComma(value) - price) / price) * 100, PERCENT_DECIMALS);
 }
 
-/** The value starts where the chosen metric stands. */
+/** Sets the value to the metric's current one. */
 export function chooseMetric(before: RuleForm, label: string, prices: Prices): RuleForm {
   const form = { ...before, metric: label, valueError: false };
   const metric = metricOf(form);
@@ -103,7 +103,7 @@ export const chooseComparison = (form: RuleForm, comparison: string): RuleForm =
 /** The largest whole value takes no decimals. */
 export const isBeyondLargest = (text: string): boolean => text.includes('99999999.');
 
-/** A text that can't become a value leaves the field as it was. */
+/** Ignores a text that can't become a value. */
 export function typeValue(before: RuleForm, text: string, { ltp }: Prices): RuleForm {
   const form = { ...before, typed: true, valueError: false };
   const metric = metricOf(form);
@@ -133,7 +133,7 @@ function figureOf(typed: string, decimals: number): string | undefined {
   return VALIDATIONS.DECIMAL.test(text) && priceValidationSize(text, decimals) ? text : undefined;
 }
 
-/** The line under the value field. */
+/** The error under the value field. */
 export function valueErrorText(form: RuleForm): string | undefined {
   if (!form.valueError) return undefined;
   if (!readsAsZero(form.value)) return ALERT_MESSAGES.ALERT_VAL;
@@ -145,7 +145,7 @@ type Verdict =
   | { kind: 'noValue' }
   | { kind: 'refused'; text: string };
 
-/** Whether the rule may be saved at these prices, and as what. */
+/** Checks the rule at these prices. Returns what is to be saved, or why it can't be. */
 export function checkRule(form: RuleForm, prices: Prices): Verdict {
   const { value, stored, decimals } = form;
   const metric = metricOf(form);

@@ -13,7 +13,7 @@ import { confirm } from '../alertToasts';
 import { addAlert, modifyAlert } from '../alertWrites';
 import { ALERTS } from '../knownAlerts';
 
-/** Adds an alert, or changes the given one, and leaves the form. A refusal leaves it as it is. */
+/** Adds an alert or changes the given one, and closes the form unless the server refuses. */
 export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRecord | undefined) {
   const adding = useWrite(addAlert);
   const [on] = useState(() => alert && ALERTS.seen(alert));
@@ -28,7 +28,7 @@ export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRec
     },
     onFailure: ({ kind }: WriteFailure) => {
       if (kind !== 'unknown') return;
-      // The list tells whether it was saved; a second try from here might make two.
+      // The list shows whether it was saved. A second try from this form could create two alerts.
       goBack();
       goTo(SCREEN_ID.ALERT_BASE);
     },

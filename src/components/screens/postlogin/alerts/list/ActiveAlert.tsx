@@ -50,7 +50,7 @@ function ActiveAlert() {
     useCallback(() => {
       void storeItem(LOCAL_STORE.ALERT_ICON_SHOW, 'false');
       void loadRecentSymbols(ALERT_RECENTS);
-      // Any message may be that of an alert which has just been met.
+      // The message may say that an alert has just been met.
       return onMessageArrival(update);
     }, [update]),
   );

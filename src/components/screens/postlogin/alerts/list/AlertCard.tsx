@@ -19,7 +19,7 @@ interface AlertCardProps {
   onOpen: (alert: AlertRecord) => void;
 }
 
-/** All alerts of one instrument, under its live price. */
+/** All alerts of one instrument, with its live price. */
 export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardProps) {
   const styles = useStyles(sheet);
   const { sym, companyName, dispSym, baseSym } = group[0].symbol;
@@ -33,7 +33,7 @@ export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardPro
               {companyName}
             </Text>
           ) : (
-            // Only its end, strike and right, tells one option from the next.
+            // The end of an option's name, its strike and type, must never be cut.
             <FittedText style={styles.name}>{dispSym}</FittedText>
           )}
           <CardPrice subject={subject} />
@@ -58,7 +58,7 @@ export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardPro
   );
 });
 
-/** This and the change are all of a card that a price redraws. */
+/** A price only renders this and the change. */
 function CardPrice({ subject }: { subject: AlertSubject }) {
   const styles = useStyles(sheet);
   const price = useLive(subject, ({ LAST_TRADE_PRICE: ltp }) =>

@@ -3,7 +3,7 @@ import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBa
 import { VALIDATIONS } from '@/constants/validations';
 import { dismissKeyboard } from '@/platform/keyboard';
 
-/** Narrows the list. A character that no symbol has is refused. */
+/** Filters the list. Ignores characters that no symbol has. */
 export function AlertSearchBar({ text, onChange }: { text: string; onChange: (text: string) => void }) {
   const [searching, setSearching] = useState(false);
   const type = (typed: string) => {

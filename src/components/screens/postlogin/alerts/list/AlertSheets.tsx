@@ -18,18 +18,18 @@ export type AlertAction = 'enable' | 'disable' | 'edit' | 'delete';
 
 interface AlertActionsProps {
   alert: AlertRecord;
-  /** Gets the alert as it stands now. */
+  /** Called with the newest copy of the alert. */
   onChoose: (action: AlertAction, alert: AlertRecord) => void;
 }
 
-/** One alert in full, and what can be done with it. */
+/** The details of an alert, and its actions. */
 export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
   const { row: alert, state } = useRow(ALERTS, opened);
   const styles = useStyles(sheet);
   const { name, description, sym } = subjectOfAlert(alert);
   const enabled = opened.enable !== 'false';
   const isCurrent = state === 'current';
-  // The other switch must not take its place under the finger.
+  // "Enable" and "Disable" are at the same place, so a double tap must not undo itself.
   const mayTurn = isCurrent && alert.enable === opened.enable;
   const button = (label: string, action: AlertAction, { color }: { color: string }, open = isCurrent) => (
     <Touchable
@@ -129,7 +129,7 @@ const sheet = themedStyles((c) => ({
     borderColor: c.SEPERATOR_LINE,
   },
   note: { maxHeight: 50 },
-  // At the left, so that a double tap doesn't reach the question's "Delete".
+  // At the left, so that a double tap doesn't also press "Delete" in the confirmation.
   delete: { alignSelf: 'flex-start', height: 44, marginTop: -8, paddingRight: 24 },
   answers: { justifyContent: 'flex-end' },
   answer: { height: 44, justifyContent: 'center', paddingHorizontal: 12 },

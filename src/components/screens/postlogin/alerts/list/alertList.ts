@@ -7,7 +7,10 @@ import { subjectOfAlert, thresholdOf } from '../alertSymbol';
 /** The alerts of one instrument. */
 export type AlertGroup = [AlertRecord, ...AlertRecord[]];
 
-/** The alerts whose symbol contains the text, by instrument; the latest activity leads, among groups and in each. */
+/**
+ * The alerts whose symbol contains the text, grouped by instrument. Groups and alerts are sorted by their latest
+ * activity.
+ */
 export function groupAlerts(alerts: readonly AlertRecord[], searchText: string): AlertGroup[] {
   const wanted = searchText.toUpperCase();
   const newestFirst = alerts
@@ -27,7 +30,7 @@ export function groupAlerts(alerts: readonly AlertRecord[], searchText: string):
   return [...groups.values()];
 }
 
-/** What can't be read counts as long ago. */
+/** An unreadable date counts as very old. */
 const momentOf = (text = '') => returnDate(text)?.getTime() ?? 0;
 
 /** "LTP is Greater Than 2450.50". */
@@ -38,7 +41,7 @@ export function ruleText(alert: AlertRecord): string {
   return `${getCriteriaType(alert.criteriaType) ?? ''} ${valueText}`;
 }
 
-/** What happened last, and when. An alert that was enabled again reads as created, on the given date. */
+/** The last action and its date. An alert that was enabled again is shown as created. */
 export function lastActionText(alert: AlertRecord, enabledOn: 'actionDate' | 'createdAt'): string {
   const line = (label: string, date = '') => `${label}  :  ${date}`;
   switch (alert.lastAction) {

@@ -19,7 +19,7 @@ import { ALERTS } from '../knownAlerts';
 import { useNotificationAccess } from '../useNotificationAccess';
 import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
 
-/** Answers with what opens an alert's sheet. */
+/** Returns the function that opens an alert's sheet. */
 export function useAlertActions(): (alert: AlertRecord) => void {
   const { openPopUp, closePopUp } = useSheet();
   const prices = usePrices();
@@ -97,7 +97,7 @@ export function useAlertActions(): (alert: AlertRecord) => void {
   return useCallback(
     (alert) => {
       dismissKeyboard();
-      // The buttons are still there while the sheet fades out.
+      // The buttons can still be pressed while the sheet fades out.
       const onChoose = (action: AlertAction, current: AlertRecord) => {
         if (sheet.isOpen()) latest.current[action](current);
       };

@@ -37,7 +37,7 @@ import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
 import { BEFORE_CHANGES, useBasketItems } from './useBasketItems';
 import { useExecution } from './useExecution';
 
-/** One basket's prepared orders, and the button that places them all. */
+/** The prepared orders of a basket, and the button that places all of them. */
 function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const styles = useStyles(sheet);
   const { showToastMessage } = useScreen();
@@ -46,7 +46,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const { execute, outcome, check } = useExecution(items.data);
   const cloning = useWrite(CLONE_ITEM);
   const removal = useWrite(REMOVE_ITEM);
-  // The return loads the items anew, which drops the marks; the client then executes again.
+  // On return the items are loaded again without their marks, and the client presses EXECUTE again.
   const authorise = useEdis(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, () => {});
 
   const symbols = items.data?.basketSymbols ?? [];

@@ -17,7 +17,7 @@ const RESULT_STAYS = 3000;
 const openOrderBook = () =>
   goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
 
-/** How a basket's execution ended. An unknown outcome stays until the client has read it. */
+/** The result of a basket's execution. An unknown one is shown until the client closes it. */
 export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
   if (!outcome) return null;
   if (outcome === 'unknown')

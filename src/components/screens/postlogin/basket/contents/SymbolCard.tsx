@@ -29,7 +29,7 @@ export function SymbolCard({ item }: { item: BasketSymbol }) {
   );
 }
 
-/** Under a sale that holds up the whole basket. */
+/** Shown below a sale that must be authorised before the basket can be executed. */
 export function EdisNotice({ onDelete, onAuthorize }: { onDelete: () => void; onAuthorize: () => void }) {
   const styles = useStyles(sheet);
   return (

@@ -5,10 +5,10 @@ import { listBasketSymbols } from '../basketCalls';
 import { BASKET_ITEMS } from '../basketItems';
 import type { BasketSymbolsResponse } from '../basketRecords';
 
-/** Loads before which the list may be another one by now. */
+/** The list may have changed before these loads: see `isAwaited`. */
 export const BEFORE_CHANGES = ['focus', 'update'] as const;
 
-/** A basket's items. EXECUTE places them as they are shown, so it starts only from a list that is `current`. */
+/** A basket's items. EXECUTE is only enabled while the list is `current`, because it places what is shown. */
 export function useBasketItems(basketId: string) {
   const loaded = useServerData<BasketSymbolsResponse>({
     load: ({ ask }) => ask(listBasketSymbols, { basketId }),

@@ -13,7 +13,7 @@ import type { BasketOutcome } from './MsgScreen';
 
 type Check = EdisValidationResponse & { refused?: boolean };
 
-/** The refusal that lists unauthorised sales is an answer; any other stays a failure. */
+/** A refusal that lists unauthorised sales counts as an answer, any other as a failure. */
 function listedSales(error: unknown): Check {
   const refusal = error instanceof CallFailed ? error.failure : undefined;
   const check = refusal?.resp?.data as EdisValidationResponse | undefined;
@@ -21,7 +21,9 @@ function listedSales(error: unknown): Check {
   return { symbolList: check.symbolList, isEdisAuthorized: check.isEdisAuthorized === true, refused: true };
 }
 
-/** The road from EXECUTE to the server's answer. What the depository check says holds until the next reply. */
+/**
+ * The steps from EXECUTE to the server's answer. The result of the authorisation check is kept until the next reply.
+ */
 export function useExecution(reply: BasketSymbolsResponse | undefined) {
   const ask = useAsk();
   const { send, busy } = useWrite(EXECUTE_BASKET);
@@ -47,7 +49,7 @@ export function useExecution(reply: BasketSymbolsResponse | undefined) {
       { orders: reply.basketSymbols },
       {
         shows: ['done', 'refused', 'unknown'],
-        // A reply without its verdict says no more than none.
+        // A reply that doesn't say whether it worked is as good as none.
         onDone: ({ data }) => setOutcome(data.action ? data : 'unknown'),
         onFailure: ({ kind, infoMsg }) => {
           if (kind === 'unknown') setOutcome('unknown');

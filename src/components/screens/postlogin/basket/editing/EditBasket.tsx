@@ -26,7 +26,7 @@ import { EmptyBasket } from '../EmptyBasket';
 import { EditedItem } from './EditedItem';
 import { useBasketSaving } from './useBasketSaving';
 
-/** Clones are alike in everything but the position that they had at first. */
+/** Equal items are told apart by their original position. */
 interface Row {
   key: string;
   item: BasketSymbol;
@@ -36,7 +36,7 @@ const TIME_TO_READ = 1500;
 
 const showBaskets = () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.BASKET_ORDER });
 
-/** Renames a basket, reorders and removes its items, or deletes it. Only the deletion doesn't wait for "Save". */
+/** Renames a basket, and reorders or removes its items, once "Save" is pressed. Or deletes it at once. */
 function EditBasket({ basket }: { basket: FilledBasket }) {
   const styles = useStyles(sheet);
   const { showAlertBox, showToastMessage } = useScreen();
@@ -48,7 +48,8 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
 
   const [ended, setEnded] = useState<'saved' | 'deleted'>();
   const leave = ended === 'deleted' ? showBaskets : goBack;
-  // Leaving between the check of the name and the renaming would drop it, while the items are told as saved.
+  // Blocks leaving while saving: otherwise the client could leave after the items are saved, but before the basket is
+  // renamed.
   const saving = useRef(false);
   useBackKey(() => saving.current || leave());
   useWhileFocused(

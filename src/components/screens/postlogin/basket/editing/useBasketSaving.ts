@@ -13,13 +13,13 @@ import type { BasketSymbol, FilledBasket } from '../basketRecords';
 import { isNameTaken, itemKey } from '../basketRules';
 import { CHANGE_ITEMS, RENAME_BASKET } from '../basketWrites';
 
-/** A failure has been told by the time it is known here. */
+/** A failure has already been shown. */
 type StepEnd = 'unchanged' | 'saved' | 'failed';
 
-/** Beside the failure's own message, which speaks only of the other half. */
-const tellHalf = (text: string) => onFrontScreen(({ showCustomToast }) => showCustomToast(text));
-
-/** Name and items are saved by two calls side by side. `saved` follows each, so a second try sends only the rest. */
+/**
+ * Saves name and items with two parallel calls. `saved` is updated after each, so that a second try only sends the
+ * rest.
+ */
 export function useBasketSaving(opened: FilledBasket) {
   const { showToastMessage } = useScreen();
   const ask = useAsk();
@@ -56,7 +56,7 @@ export function useBasketSaving(opened: FilledBasket) {
     if ((wasRenamed ? basketName : typed) === saved.basketName) return 'unchanged';
     const list = await ask((call) => call(listBaskets, {}));
     if (!list) return 'failed';
-    // A renaming that was never answered may have worked all the same.
+    // If renaming got no answer, it may have worked.
     const own = list.baskets.find((basket) => basket.basketId === basketId);
     if (own?.basketName === basketName && basketName !== saved.basketName) return keep({ basketName });
     if (isNameTaken(basketName, list.baskets)) return refuse(ALERT_MESSAGES.BASKET_EXISTS);

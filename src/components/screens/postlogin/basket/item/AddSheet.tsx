@@ -10,7 +10,7 @@ import { priceTexts } from '@/services/streaming/liveFields';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** A found symbol with its price, and the two sides that an item of it can have. */
+/** A sheet with a symbol, its price, and buttons to add it as BUY or SELL. */
 export function AddSheet({ symbol, onAdd }: { symbol: SymbolRecord; onAdd: (side: OrderAction) => void }) {
   const styles = useStyles(sheet);
   useSubscription([symbol], 'depth');

@@ -29,7 +29,7 @@ import { changedItems } from '../basketItems';
 import { withAdded, withReplaced } from '../basketRules';
 import { ADD_ITEM, CHANGE_ITEMS } from '../basketWrites';
 
-/** Prepares one item of a basket. Nothing is placed here. */
+/** The form of a basket item. No order is placed here. */
 function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOCK_INFO]) {
   const { openPopUp } = useSheet();
   const changes = 'item' in subject;
@@ -65,7 +65,7 @@ function StockInfo({ basket, subject }: RouteParams[typeof SCREEN_ID.BASKET_STOC
     const caution = openPopUp(Caution, { cautionMsg, onPressProceed }, { label: 'Caution' });
   };
 
-  // Lot, tick and product types come with the details: without them nothing can be checked.
+  // The checks need lot, tick and product types, which come with the details.
   const ready = offeredTabs(form).includes('REGULAR');
   const fields = { form, entry };
   const footer = (

@@ -15,7 +15,7 @@ const BASKET_RECENTS: RecentSymbols = {
   field: 'RECENT_SYMBOLS_BASKET',
 };
 
-/** Finds the symbol of a new item. */
+/** Picks the symbol of a new item. */
 function StocksSearch() {
   const { basket } = useParams<typeof SCREEN_ID.BASKET_STOCKS_SEARCH>();
   const { openPopUp, closePopUp } = useSheet();
@@ -26,7 +26,7 @@ function StocksSearch() {
     };
     openPopUp(AddSheet, { symbol, onAdd }, { label: 'Add to basket' });
   };
-  // By its company's name alone, one contract would look like the next: rows keep their own second line.
+  // Not `compName` as the second line, because all contracts of a company would look the same.
   return <SymbolPicker placeholder="Add Stocks to Basket" recents={BASKET_RECENTS} onPick={pick} />;
 }
 

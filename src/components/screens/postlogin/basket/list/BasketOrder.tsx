@@ -63,7 +63,7 @@ function BasketOrder() {
         list={list}
         label="New Basket"
         firstLabel="CREATE BASKET"
-        // A new basket is checked against the rows.
+        // The name of a new basket is compared with these rows.
         disabled={list.outdated || (list.pending !== undefined && !list.refreshing)}
         onPress={create}
       />

@@ -14,14 +14,14 @@ import type { BasketRecord } from '../basketRecords';
 import { isNameTaken, LONGEST_NEW_NAME, typedName } from '../basketRules';
 import { CREATE_BASKET } from '../basketWrites';
 
-/** A sheet that asks for a new basket's name, and leads into that basket. */
+/** A sheet that creates a basket and opens it. */
 export function CreateBasket({ baskets }: { baskets: readonly BasketRecord[] }) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send, busy } = useWrite(CREATE_BASKET);
   const [name, setName] = useState('');
   const [fault, setFault] = useState('');
-  // The sheet is still there while it fades out.
+  // The sheet can still be used while it fades out.
   const [sent, setSent] = useState(false);
   const shut = sent || busy || fault === ALERT_MESSAGES.BASKET_EXISTS;
 

@@ -14,7 +14,7 @@ const SECTIONS: readonly { section: SipSection; counted?: keyof SipCounts }[] = 
   { section: SCREEN_ID.ESIP_PAUSED, counted: 'pausedCount' },
 ];
 
-/** The client's SIPs by status. Whichever list loads brings the counts of all. */
+/** The client's SIPs by status. Each list's reply has the counts of all. */
 function SipBase() {
   const [counts, setCounts] = useState<SipCounts>({});
   const tabs = SECTIONS.map(({ section, counted }) => ({

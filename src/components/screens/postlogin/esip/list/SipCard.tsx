@@ -6,7 +6,7 @@ import { TYPE } from '@/constants/fonts';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { StatusBadge } from '../sipMarks';
 
-/** One SIP, in a list or at the head of its sheet. */
+/** A SIP, in a list or at the top of its sheet. */
 export function SipCard({ sip, showsStatus }: { sip: EsipOrderRecord; showsStatus: boolean }) {
   const styles = useStyles(sheet);
   return (

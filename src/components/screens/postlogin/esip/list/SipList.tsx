@@ -74,7 +74,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   );
 
   const filtered = isFiltered(choice);
-  // A filter that matches nothing must still be within reach.
+  // Also shown for an empty list, since its filter may match nothing.
   const offersFilters = offered && (list.rows.length > 0 || filtered);
   const emptyText = section === 'All' ? 'SIPs Order is Empty' : `You don't have any ${section} SIP`;
   return (

@@ -23,7 +23,7 @@ import { SipCard } from './SipCard';
 
 const ACTIONS = ['pause', 'modify', 'resume', 'delete', 'restart'] as const;
 
-/** The SIP whose card was tapped, and all that can be done with it. */
+/** A sheet with the details of a SIP and its actions. */
 export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();

@@ -6,7 +6,7 @@ import { rootStore } from '@/store/rootStore';
 import type { SipSection } from '@/utils/sips';
 import { EsipFilterList, SipOrderbookList } from '../sipCalls';
 
-/** The server filters and sorts. What it offers for that is asked once, before the first list. */
+/** The server filters and sorts. Its filters are loaded once, before the first list. */
 export async function loadSips({ ask }: Load, status: SipSection, choice: Partial<SortFilterChoice>) {
   if (rootStore.getState().esipStore.EsipFilterList.length === 0) {
     const offered = (await orNone(ask(EsipFilterList, {})))?.esipFilterList;

@@ -71,7 +71,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
     goTo(SCREEN_ID.ORDERS_BASE, {
       page: SCREEN_ID.ESIP,
       resetOrderBook: true,
-      // The list that was left may be one in which a new SIP doesn't appear.
+      // The list that was open may not contain the new SIP.
       sipSection: modifies ? undefined : 'All',
     });
 

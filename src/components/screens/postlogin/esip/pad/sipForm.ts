@@ -10,10 +10,10 @@ const { DAILY, WEEKLY, MONTHLY, FORTHNIGHTLY } = SIP_FREQUNCIES;
 
 export interface SipForm {
   side: 'BUY' | 'SELL';
-  /** As the server gave it, until the client types. */
+  /** The server's value, until the client types. */
   quantity: Figure;
   frequency: EsipFrequency | undefined;
-  /** The day on which the SIP falls; empty while there is none. */
+  /** The day of the instalments. Empty if none is chosen. */
   every: string;
 }
 
@@ -22,7 +22,7 @@ export const withFrequency = (frequency: EsipFrequency | undefined) => ({
   every: String(frequency?.allowedOn?.[0] ?? ''),
 });
 
-/** What the pad holds before the client changes anything. */
+/** The initial form. */
 export function startForm(
   { orderMode, orderData }: EsipOrderpadParams,
   details?: EsipOrderpadDetails,
@@ -39,7 +39,7 @@ export function startForm(
   };
 }
 
-/** Empty when the schedule names no day, or several: a guess would move the SIP. */
+/** Empty if the schedule names no day or several: a guess could change the SIP's day. */
 function dayNamedIn(schedule: string, { name, allowedOn }: EsipFrequency): string {
   if (!allowedOn) return '';
   if (name === WEEKLY) return schedule.split(' ')[1] ?? '';
@@ -67,7 +67,7 @@ export function missingChoice({ frequency, every }: SipForm): string | undefined
   return undefined;
 }
 
-/** The day as the confirmation reads it. */
+/** The day as shown in the confirmation. */
 export function everyText({ frequency, prefDay, specificDate }: EsipOrderRequest): string {
   if (frequency === WEEKLY) return `Every ${prefDay}`;
   const day = frequency === MONTHLY && DateList[Number(specificDate) - 1];

@@ -9,14 +9,14 @@ import { confirmationTime } from '../sipDates';
 import type { EsipOrderRequest } from '../sipRecords';
 import { SipConfirmation } from './SipConfirmation';
 
-/** Stands for a modification too, which shares its lock. */
+/** Also used for modifications, which have the same lock. */
 const PLACE_SIP = serverWrite(EsipOrderData, {
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['sips'],
   blocksBack: true,
 });
 
-/** The road of a valid SIP: its confirmation, and the server's answer. */
+/** The steps after a valid form: confirmation and the server's answer. */
 export function useSipPlacement(on: SeenRow | undefined) {
   const { openPopUp } = useSheet();
   const { send, busy } = useWrite(PLACE_SIP, { loader: false, on });

@@ -8,7 +8,7 @@ import { rootStore, useAppSelector } from '@/store/rootStore';
 import { getTransactionFilter, getViewTransaction } from '../fundsCalls';
 import type { HistoryPeriod, TransactionFilter } from '../fundsRecords';
 
-/** The history's choice is kept beside those of the reports. */
+/** The history's filter is stored with those of the reports. */
 const SELECTION = 'transFilters';
 
 /** The transactions of a period, filtered and sorted by the server. Each visit starts from its default period. */
@@ -16,7 +16,7 @@ export function useHistory() {
   const stored = useAppSelector(({ reportStore }) => reportStore.selections[SELECTION]) ?? {};
   const [offered, setOffered] = useState<TransactionFilter>();
   const [picked, setPicked] = useState<HistoryPeriod>();
-  // A visit takes over the stored tags, but not the stored order.
+  // Starts with the stored tags, but not with the stored order.
   const [filterObj, setFilterObj] = useState({
     filterBy: stored.optedFilter ?? [],
     sortOrder: '',

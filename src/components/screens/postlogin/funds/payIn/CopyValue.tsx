@@ -7,13 +7,13 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { copyText } from '@/platform/clipboard';
 
-/** The opacity of a "Copied" label, and what lets it come and go. */
+/** The opacity of a "Copied" label, and the function that shows it for a moment. */
 export function useCopiedLabel() {
   const opacity = useRef(new Animated.Value(0)).current;
   const play = () => {
     const fade = (toValue: number, delay = 0) =>
       Animated.timing(opacity, { toValue, delay, duration: 1000, useNativeDriver: false });
-    // Setting the value also ends a run that is under way.
+    // Also stops a running animation.
     opacity.setValue(0);
     Animated.sequence([fade(1), fade(0, 2000)]).start();
   };

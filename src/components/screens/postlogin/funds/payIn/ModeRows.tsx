@@ -85,7 +85,7 @@ interface ModeRowProps {
   note?: string;
   pictures: [plain: PictureName, chosen: PictureName];
   checked: boolean;
-  /** Opens another screen instead of being chosen. */
+  /** Opens another screen instead of selecting the mode. */
   leadsOn?: boolean;
   onPress: () => void;
   children?: ReactNode;

@@ -16,10 +16,10 @@ import { followWaitingNotification } from '@/services/notifications/notification
 import { type PaymentResult, payment } from './payment';
 import { PAYMENT_ENDS } from './paymentEnds';
 
-/** The screens of paying in. A payment that was made leaves a form behind which would make another. */
+/** The screens of a deposit. After a payment all of them close, because their form would pay again. */
 const PAYING_IN = [SCREEN_ID.ADD_FUNDS, SCREEN_ID.PAYMENT_MODE, SCREEN_ID.PAYMENT];
 
-/** How a payment ended, in place of the whole screen. */
+/** A full-screen result of a payment. */
 export function OrderStatus({ result }: { result: PaymentResult }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
@@ -48,7 +48,7 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
 
   return (
     <View style={styles.page}>
-      {/* It may come up under a finger that is still tapping on the gateway's page. */}
+      {/** The client may still be tapping on the gateway's page when this appears. */}
       <ModalShield />
       <View role="alert" style={styles.story}>
         {end === 'paid' ? (

@@ -22,7 +22,7 @@ import { MODE, payInRequest, SHORTEST_UPI_ID } from './payInRules';
 import { payment, storedUpiID } from './payment';
 import { useBanks } from './useBanks';
 
-/** A notification that was tapped during a failed try has waited for the client to be done with paying. */
+/** Opens the notification that was tapped during the payment, if any. */
 function leave(): void {
   goBack();
   followWaitingNotification();

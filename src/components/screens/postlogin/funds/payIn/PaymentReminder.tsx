@@ -15,7 +15,7 @@ const reminder = ({ amount, transactionID }: OpenPayment) =>
 
 const showPayment = () => goTo(SCREEN_ID.PAYMENT);
 
-/** Tells a client who logs in of the payment that their last session left open. */
+/** After a login, reminds the client of a payment that their last session left open. */
 export function PaymentWatcher(): null {
   const loggedIn = useAppSelector(({ stackStore }) => stackStore.loggedIn);
   useEffect(() => {
@@ -30,7 +30,7 @@ export function PaymentWatcher(): null {
   return null;
 }
 
-/** Stands beside a balance that may lack a payment. */
+/** Shown next to a balance that may lack a payment. */
 export function PaymentReminder() {
   const styles = useStyles(sheet);
   const open = openPayment(useSyncExternalStore(payment.subscribe, payment.getSnapshot));

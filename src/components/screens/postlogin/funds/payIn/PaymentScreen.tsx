@@ -8,7 +8,7 @@ import { CheckoutView } from './CheckoutView';
 import { OrderStatus } from './OrderStatus';
 import { payment } from './payment';
 
-/** A payment from its checkout to its result, or one that still waits to be confirmed. */
+/** The checkout and the result of a payment, also of one that is still unconfirmed. */
 function Payment() {
   const styles = useStyles(sheet);
   const state = useSyncExternalStore(payment.subscribe, payment.getSnapshot);

@@ -10,7 +10,7 @@ import type { PayInRequest, TransactionResponseData } from '../fundsRecords';
 export interface OpenPayment {
   transactionID: string;
   amount: PayInRequest['amount'];
-  /** Missing until the gateway has said how it ended. */
+  /** Undefined until the gateway has reported the outcome. */
   outcome?: TransactionResponseData;
 }
 
@@ -18,7 +18,7 @@ const nameOf = (loginID: string) => `${LOCAL_STORE.OPEN_PAYMENT} ${loginID.toUpp
 
 let queue: Promise<unknown> = Promise.resolve();
 
-/** A removal must not overtake the storing before it. */
+/** Reads and writes are queued, so that a removal can't overtake the write before it. */
 function inTurn<Result>(work: () => Promise<Result>): Promise<Result> {
   const done = queue.then(work);
   queue = done;

@@ -3,7 +3,10 @@ import type { CheckoutOptions, CheckoutOutcome } from '@/platform/checkout';
 import type { BankAccountRecord } from '@/utils/funds';
 import type { PayInDetailsReply, PayInRequest, TransactionResponseData } from '../fundsRecords';
 
-/** What a tap chooses. A bank's own preselection is sent as the server spelt it, "netBanking" too. */
+/**
+ * The values for a mode that the client selects. A preselected one is sent as the server spells it, such as
+ * "netBanking".
+ */
 export const MODE = { UPI: 'upi', NET_BANKING: 'netbanking', NEFT: 'neft' } as const;
 
 export const SHORTEST_UPI_ID = 6;

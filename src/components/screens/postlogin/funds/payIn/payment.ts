@@ -26,13 +26,13 @@ const postOutcome = serverWrite(sendTransactionResponse, {
   changes: ['funds'],
 });
 
-/** How a payment stands when nothing is on its way any more. */
+/** A finished payment. */
 export interface PaymentResult extends OpenPayment {
   stage: 'ended';
   end: PaymentEnd;
-  /** It may have cost the client money which the server knows nothing of: until that is settled, no other is made. */
+  /** The client may have paid, but the server doesn't know. No other payment can be made until that is settled. */
   isOpen: boolean;
-  /** The server's word on it, if it gave any. */
+  /** The server's message, if any. */
   message?: string;
 }
 
@@ -45,7 +45,7 @@ type Hindrance = { upiError: string } | { failure: RequestFailure };
 export const openPayment = (state: PaymentState): PaymentResult | undefined =>
   state.stage === 'ended' && state.isOpen ? state : undefined;
 
-/** Of a payment that is kept. */
+/** The result of a payment that is still open. */
 const pending = (kept: OpenPayment, message?: string): PaymentResult => ({
   ...kept,
   stage: 'ended',
@@ -60,14 +60,16 @@ const upiKey = () => `${LOCAL_STORE.UPI} ${loginID()}`;
 /** The last one that the server accepted from this client. */
 export const storedUpiID = () => getItem(upiKey());
 
-/** One payment at a time, from the button to its result. It lives outside the screens, which only draw it. */
+/** The current payment, from the button to its result. The screens only show its state. */
 class Payment extends Observable<PaymentState> {
   constructor() {
     super({ stage: 'none' });
     onLoginEpoch(() => this.enter({ stage: 'none' }));
   }
 
-  /** Says why no checkout was opened. Once there is more to show than the form, `leadOn` goes to the payment's screen. */
+  /**
+   * Resolves to why no checkout was opened, if so. Otherwise calls `leadOn`, which must open the payment's screen.
+   */
   pay(request: PayInRequest, leadOn: () => void): Promise<Hindrance | undefined> {
     return this.step(async (lock) => {
       const client = loginID();
@@ -99,7 +101,7 @@ class Payment extends Observable<PaymentState> {
     });
   }
 
-  /** Takes up the payment that an earlier session of this client left open, if there is one. */
+  /** Loads the payment that an earlier session of this client left open, if any. */
   async recall(): Promise<OpenPayment | undefined> {
     const epoch = loginEpoch();
     const kept = await keptPayment(loginID());
@@ -108,13 +110,13 @@ class Payment extends Observable<PaymentState> {
     return kept;
   }
 
-  /** The same outcome once more, never a new payment. */
+  /** Sends the same outcome again. Never makes a new payment. */
   readonly postAgain = (): void => {
     const open = openPayment(this.snapshot);
     if (open) void this.step((lock) => this.post(open, lock));
   };
 
-  /** The client's own decision, so that a payment which can never be confirmed doesn't bar all others. */
+  /** Forgets a payment that can't be confirmed, so that the client can make another one. */
   readonly giveUp = (): void => {
     const open = openPayment(this.snapshot);
     if (!open) return;
@@ -122,7 +124,7 @@ class Payment extends Observable<PaymentState> {
     this.enter({ ...open, isOpen: false });
   };
 
-  /** Every way back waits while a step runs. The end of the login abandons it. */
+  /** Blocks going back while a step runs. A logout cancels it. */
   private async step<End>(run: (lock: Lock) => Promise<End>): Promise<End | undefined> {
     const lock = takeLock('payment', () => true);
     return lock && Promise.race([run(lock), lock.lost]).finally(lock.release);
@@ -135,7 +137,7 @@ class Payment extends Observable<PaymentState> {
     const answer = await deliver(outcome, lock);
     if (!answer) return;
     const settled = { stage: 'ended', isOpen: false, transactionID, amount } as const;
-    // That it failed is the gateway's word, and needs no other.
+    // If the gateway says that it failed, the server needn't confirm that.
     if (outcome.status === 'false') this.enter({ ...settled, end: 'failed' });
     else if (answer.kind === 'done') {
       void forgetPayment(loginID());
@@ -149,7 +151,7 @@ class Payment extends Observable<PaymentState> {
   }
 }
 
-/** Has the UPI ID checked, where one is used, and the gateway's order made. Neither moves money. */
+/** Checks the UPI ID, if there is one, and creates the gateway's order. No money is moved yet. */
 async function prepare(request: PayInRequest, lock: Lock) {
   const asking = new Asking();
   void lock.lost.then(() => asking.cancel());
@@ -165,7 +167,7 @@ async function prepare(request: PayInRequest, lock: Lock) {
   }
 }
 
-/** Posts an outcome until the server has taken it. The last answer; none when the login is over. */
+/** Sends an outcome until the server has accepted it. Returns the last answer, or undefined after a logout. */
 async function deliver(outcome: TransactionResponseData, lock: Lock) {
   let answer: WriteOutcome<{ msg: string }> | undefined;
   for (const pause of PAUSES) {

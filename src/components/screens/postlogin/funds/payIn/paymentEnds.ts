@@ -5,13 +5,13 @@
 export const PAYMENT_ENDS = {
   paid: { title: 'Success', wayOut: 'OK', caution: undefined },
   failed: { title: 'Transaction Failed', wayOut: 'TRY AGAIN', caution: undefined },
-  /** Paid, but the server has not taken the proof. */
+  /** Paid, but not yet confirmed by the server. */
   unconfirmed: {
     title: 'Confirmation Pending',
     wayOut: 'LATER',
     caution: "Your payment has been made, but we could not confirm it yet. Please don't pay again.",
   },
-  /** The checkout was left before the gateway had said how it ended. */
+  /** The checkout was closed before the gateway reported an outcome. */
   interrupted: {
     title: 'Confirmation Pending',
     wayOut: 'LATER',

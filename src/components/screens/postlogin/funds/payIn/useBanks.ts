@@ -11,7 +11,7 @@ import { getBankListAndModes } from '../fundsCalls';
 const keep = (reply: Partial<BankList>) => rootStore.dispatch(storeBankDetailsAndModes(reply));
 const keptBanks = () => rootStore.getState().fundsStore.bankDetails.bankList;
 
-/** Silently, while the client still types the amount. What it returns gives the call up. */
+/** Loads the banks in the background while the client types the amount. Returns the function that cancels it. */
 export function fetchBanksAhead(): () => void {
   return placeRequest(
     getBankListAndModes,
@@ -20,7 +20,7 @@ export function fetchBanksAhead(): () => void {
   ).cancel;
 }
 
-/** The banks that were fetched ahead, or else fetched now. Once there, the list stays as the client sees it. */
+/** The banks, loaded in advance or now. The list doesn't change once it is shown. */
 export function useBanks() {
   const { onFailureResp } = useScreen();
   const [ahead] = useState(keptBanks);

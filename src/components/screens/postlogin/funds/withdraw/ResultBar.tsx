@@ -9,7 +9,7 @@ export const RESULTS = {
   cancelled: { title: 'Cancel Request', line: 'Fund withdrawal request has been cancelled' },
 };
 
-/** What became of a withdrawal, across the bottom of the screen. */
+/** The result of a withdrawal, at the bottom of the screen. */
 export function ResultBar({ kind }: { kind: keyof typeof RESULTS }) {
   const styles = useStyles(sheet);
   return (

@@ -81,7 +81,7 @@ function WithdrawFunds() {
         onDone: () => showResult('cancelled'),
         onFailure: ({ infoID }) => {
           sendButtonAway();
-          // The server says no to a request that has moved on meanwhile.
+          // The server refuses this if the request's state has changed, so that is loaded again.
           if (infoID === '0') chain.update();
         },
       },

@@ -26,19 +26,15 @@ export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
     isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',
 });
 
-/** By what a withdrawal names. */
-const isSameAccount = (one: BankAccountRecord, other: BankAccountRecord) =>
-  one.bankAccount === other.bankAccount && one.bankName === other.bankName;
-
-/** What may be withdrawn, to which account, and whether a request is pending: a chain of three calls. */
-export function useWithdrawal(onFailed: () => void) {
+/** The available amount, the accounts and a pending request, from three calls in a row. */
+export function useWithdrawal(on: { loaded(): void; failed(): void }) {
   const { onFailureResp } = useScreen();
   const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
-  const [picked, pickBank] = useState<BankAccountRecord>();
-  // A choice outlives a new list. One that is gone from it leaves none: the money must not go elsewhere unseen.
-  const bank = picked ? banks.find((other) => isSameAccount(other, picked)) : banks[0];
-  // From the store, so that a visit whose chain fails still has the figures of the last.
-  const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
+  const [bank, setBank] = useState<BankAccountRecord>();
+  // From the store, so that the last figures are shown if the calls fail.
+  const details = useAppSelector(
+    ({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails as WithdrawalDetails | undefined,
+  );
   const chain = useServerData({
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
@@ -63,8 +59,8 @@ export function useWithdrawal(onFailed: () => void) {
     details,
     banks,
     bank,
-    pickBank,
-    /** Only while what is shown is the server's latest word. Without it no money is moved. */
+    setBank,
+    /** Undefined while the figures may be outdated. Without it nothing can be withdrawn. */
     segmentType: chain.pending ? undefined : chain.data?.segmentType,
   };
 }
