@@ -1,6 +1,4 @@
-/**
- * The names of all routes. Analytics receives them too, so a changed text breaks its history.
- */
+/** The names of all routes. Analytics receives them too, so a changed text breaks its history. */
 export const SCREEN_ID = {
   // Navigation shells
   DRAWER: 'Drawer',

@@ -3,9 +3,7 @@ import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall
 import type { ProductType } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/**
- * EDIS: a client who hasn't given the broker a power of attorney must authorise each sale on the depository's page.
- */
+/** EDIS: a client who hasn't given the broker a power of attorney must authorise each sale on the depository's page. */
 
 export interface EdisApproval {
   symObj: SymbolRecord;

@@ -6,12 +6,12 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 
 interface PillProps {
-  /** What is chosen here: "Expiry". */
+  /** For screen readers: what is chosen, such as "Expiry". */
   title: string;
   chosen: string;
 }
 
-/** Shows a choice, and opens the way to another. */
+/** Shows the chosen option and opens the list of options. */
 export function Pill(props: PillProps & { shownAs?: string; onPress: () => void }) {
   const { title, chosen, shownAs = chosen, onPress } = props;
   const styles = useStyles(sheet);
@@ -27,7 +27,7 @@ export function Pill(props: PillProps & { shownAs?: string; onPress: () => void 
 
 interface ChoicePillProps extends PillProps {
   options: readonly string[];
-  /** Also for the text that is chosen already. */
+  /** Also called for the chosen text. */
   onPick: (text: string) => void;
 }
 

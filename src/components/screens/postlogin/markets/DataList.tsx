@@ -17,21 +17,21 @@ interface DataListProps<Row>
   extends Pick<FlatListProps<Row>, 'viewabilityConfig' | 'onViewableItemsChanged'> {
   list: ServerList<Row>;
   renderRow: (row: Row) => ReactElement;
-  /** Stays over the list in every state, so that another choice can be made. */
+  /** Shown above the list in every state, so that the client can always choose something else. */
   bar?: ReactNode;
-  /** Stays over the rows, while there are any. */
+  /** Shown above the rows, if there are any. */
   heads?: ReactNode;
-  /** Scrolls away with the rows. */
+  /** Scrolls with the rows. */
   header?: ReactElement;
-  /** By default only the server's "no data" is told, not a reply without rows. */
+  /** Default: a text if the server refuses with "no data", and nothing for a reply without rows. */
   empty?: ReactNode;
-  /** Else the list begins at its top with each reply and each visit. */
+  /** Keeps the scroll position. Default: scrolls to the start after each reply and on focus. */
   keepsPlace?: boolean;
 }
 
 const FIRST_ROWS = 15;
 
-/** The list of a full market screen. Rows that are about to be replaced lie under the loader, except after a pull. */
+/** The list of a full market screen. Except after a pull, a loader covers rows that are about to be replaced. */
 export function DataList<Row>(props: DataListProps<Row>) {
   const { list, renderRow, bar, heads, header, keepsPlace, empty, ...viewing } = props;
   const { rows, reply, state, pending } = list;
@@ -63,7 +63,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
   );
 }
 
-/** A line of choices, with what is said of them. */
+/** A row of filters above a list. */
 export function Bar({ children }: { children: ReactNode }) {
   return <View style={useStyles(sheet).bar}>{children}</View>;
 }

@@ -11,7 +11,7 @@ interface PricedRowProps {
   row: MoverRow;
   /** Under the symbol. */
   detail: string;
-  /** No blank between the change and its percentage. */
+  /** Without a space between the change and its percentage. */
   tight?: boolean;
   onPress: () => void;
 }

@@ -10,14 +10,14 @@ import {
 } from '@/utils/marketFilters';
 import { getFilterList } from './marketCalls';
 
-/** Asks for a segment's filter list, and keeps it for the screens that open from its page. */
+/** Loads a segment's filter list and stores it for the screens that open from its page. */
 export async function loadFilters(ask: Load['ask'], segmentType: SegmentType): Promise<MarketFilterEntry[]> {
   const { marketFilter } = await ask(getFilterList, { segmentType });
   rootStore.dispatch(storeFilters(segmentType, marketFilter));
   return marketFilter;
 }
 
-/** An entry of the list that is kept; when it is missing there, of a fresh one. */
+/** An entry of the stored filter list, or of a new one if it is missing there. */
 export async function filterEntry<Type extends FilterType>(
   ask: Load['ask'],
   segmentType: SegmentType,

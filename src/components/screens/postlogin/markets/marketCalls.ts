@@ -8,12 +8,12 @@ export interface OfSegment {
 }
 
 export interface IndexList {
-  /** Each with `ltp`, `change` and `changePercent` as they stood at `date`. */
+  /** With `ltp`, `change` and `changePercent` at `date`. */
   indexList: SymbolRecord[];
   date: string;
 }
 
-/** An index without `streamInfo` is listed too: it keeps the price that it came with. */
+/** `streamInfo` may be missing: such an index has no live price. */
 const INDEX_LIST = { needs: { indexList: [{ symbol: 'text' }] } } as const;
 
 export const getIndexOverview = serverCall<OfSegment, IndexList>(URL_PATHS.MARKET_INDICES, INDEX_LIST);

@@ -2,7 +2,7 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { SegmentType } from '@/utils/marketFilters';
 
-/** Each segment by its name on the wire, in the order of the tabs. */
+/** The segments by the server's names, in the order of the tabs. */
 export const SEGMENTS = {
   Equity: {
     label: CONSTANT_VALUES.EQUITY_TXT,

@@ -2,7 +2,7 @@ import { useMemo, useState } from 'react';
 
 const STEP = 30;
 
-/** A long reply is drawn bit by bit as the client scrolls: `<FlatList {...useRowsInSteps(rows)} />`. */
+/** Renders a long list in steps as the client scrolls: `<FlatList {...useRowsInSteps(rows)} />`. */
 export function useRowsInSteps<Row>(rows: readonly Row[]) {
   const [drawn, setDrawn] = useState({ of: rows, count: STEP });
   const count = drawn.of === rows ? drawn.count : STEP;

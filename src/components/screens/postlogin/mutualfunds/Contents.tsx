@@ -13,7 +13,7 @@ import { look } from './look';
 import { FundPage } from './pieces/FundPage';
 import { SAMPLE_FUND } from './samples';
 
-/** Leads to the screens that no other screen opens. */
+/** Links to the screens that no other screen opens. */
 function Contents() {
   const { navigate } = useFundNavigation();
   const entries: Record<string, () => void> = {

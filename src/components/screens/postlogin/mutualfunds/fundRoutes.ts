@@ -24,7 +24,7 @@ export interface FundRoutes {
 /** `goTo` knows only the screens of the app's roots. */
 export const useFundNavigation = () => useNavigation<NavigationProp<FundRoutes>>();
 
-/** What the screen was opened with; later changes are not followed. */
+/** The parameters with which the screen was opened. Later changes are ignored. */
 export function useOpeningParams<Name extends keyof FundRoutes>(): Partial<NonNullable<FundRoutes[Name]>> {
   const { params } =
     useRoute<RouteProp<Record<string, Partial<NonNullable<FundRoutes[Name]>> | undefined>>>();

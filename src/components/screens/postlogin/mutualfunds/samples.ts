@@ -1,6 +1,6 @@
 import type { MandateOption } from '@/components/common/trading/sip/MandateList';
 
-// All that the mutual-fund screens show in place of a server's data. Every name and number is invented.
+// Invented sample data for the mutual-fund screens.
 
 export interface Fund {
   companyName: string;

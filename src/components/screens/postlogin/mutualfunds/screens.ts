@@ -15,7 +15,7 @@ import { SearchScreen } from './Search';
 import { SipDetailsScreen } from './SipDetails';
 import { TransactionDetailsScreen } from './TransactionDetails';
 
-/** In no root of the app: `src/app/MutualFunds.tsx` mounts them, beginning with the first. */
+/** Only mounted by `src/app/MutualFunds.tsx`. The first is the start screen. */
 export const MUTUAL_FUND_SCREENS: Record<keyof FundRoutes, () => ComponentType> = {
   [SCREEN_ID.MUTUAL_FUNDS_STACK]: () => ContentsScreen,
   [SCREEN_ID.MUTUAL_FUNDS_QUOTE]: () => MfQuoteScreen,

@@ -12,7 +12,9 @@ import { OrderRoute } from './OrderRoute';
 
 const { ORDERS_BASE, REGULAR_ORDERS, BASKET_ORDER, ESIP } = SCREEN_ID;
 
-/** The pages that belong to other features. As with screens, each is named inside a function. */
+/**
+ * The pages of other features. As with screens, each is behind a function, so that it loads when it is first opened.
+ */
 export interface OrderPages {
   basket: () => ComponentType;
   sips: () => ComponentType;

@@ -12,7 +12,7 @@ interface OrderBookItemProps {
   reduced?: boolean;
 }
 
-/** One order, in a list or at the head of its sheet. */
+/** An order, in a list or at the top of its sheet. */
 export function OrderBookItem({ order, reduced }: OrderBookItemProps) {
   const styles = useStyles(sheet);
   const chips = (

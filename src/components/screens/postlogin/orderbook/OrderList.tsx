@@ -20,7 +20,7 @@ import { OrderBookPopup } from './sheet/OrderBookPopup';
 
 export interface OrderStatus {
   status: OrderStatusText;
-  /** Of the server's text for a list without orders. */
+  /** The configuration key of the text for an empty list. */
   emptyKey: string;
   counted?: keyof OrderCounts;
 }
@@ -32,7 +32,7 @@ interface OrderListProps extends OrderStatus {
 export const OrderList = memo(function OrderList({ status, emptyKey, counted, setCounts }: OrderListProps) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
-  // The sheet is the whole tab's, and a notification may turn the page under it.
+  // All pages share the sheet, and a notification may open another page under it.
   useOnBlur(closePopUp);
   const list = useServerList({
     load: ({ ask }) => ask(getOrderBook, { status }),

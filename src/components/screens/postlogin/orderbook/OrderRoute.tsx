@@ -18,7 +18,7 @@ const STATUSES: readonly (OrderStatus & { label: string })[] = [
   { status: 'GTC', label: 'GTC', emptyKey: EMPTYORDERS_GTC, counted: 'gtcCount' },
 ];
 
-/** The day's orders by status. Whichever list loads brings the counts of all. */
+/** The day's orders by status. Each list's reply has the counts of all. */
 export function OrderRoute() {
   const showGtcTab = useAppSelector((state) => state.loginStore.showGtcTab);
   const [counts, setCounts] = useState<OrderCounts>({});
@@ -26,7 +26,7 @@ export function OrderRoute() {
 
   const { resetOrderBook } = useParams<typeof SCREEN_ID.ORDERS_BASE>();
   const setParams = useSetParams<typeof SCREEN_ID.ORDERS_BASE>();
-  // While drawing, so that the list which was left doesn't get the focus and load first.
+  // During the render, so that the old list doesn't get focus and load first.
   if (resetOrderBook && chosen !== 'All Orders') setChosen('All Orders');
   useEffect(() => {
     if (resetOrderBook) setParams({ resetOrderBook: false });

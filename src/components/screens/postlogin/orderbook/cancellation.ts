@@ -19,14 +19,14 @@ interface Cancellation {
 function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoInfer<Data>): Cancellation {
   const write = serverWrite<object, CancelReply>(call, {
     doneText: ({ msg }) => msg || 'Your cancellation has been received.',
-    // Leaving a bracket or cover order closes its position.
+    // Exiting a bracket or cover order closes its position.
     changes: ['orders', 'holdings', 'funds'],
     blocksBack: true,
   });
   return { write, data };
 }
 
-/** Each kind of order is cancelled at a path of its own, with a body of its own. */
+/** Each kind of order has its own call for a cancellation. */
 export function cancellationOf(order: OrderRecord): Cancellation {
   const { symObj, orderAction, orderType, validity, orderQty, discQty, exchOrdNo, gatewayOrdNo, orderTime } =
     order;

@@ -1,7 +1,7 @@
 import { KnownRows } from '@/components/common/load/KnownRows';
 import type { OrderRecord } from './orderBookRecords';
 
-/** A leg of a bracket order may carry the number of its main order. */
+/** A leg of a bracket order may have the same number as its main order. */
 export const ORDERS = new KnownRows<OrderRecord>('order', {
   idOf: ({ gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder }) =>
     [gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder].join(),

@@ -8,7 +8,7 @@ interface Value {
 export interface ShownLeg {
   leg: OrderLeg;
   name: string;
-  /** Its dot on the track is filled. */
+  /** Fills its dot on the timeline. */
   reached: boolean;
   /** Row by row. */
   values: Value[][];
@@ -62,7 +62,7 @@ const KINDS: Record<string, (leg: OrderLeg) => ShownLeg> = {
   }),
 };
 
-/** The live legs, or the cancelled ones. The main order stands with the live legs whatever has become of it. */
+/** The active or the cancelled legs. The main order is always listed with the active ones. */
 export function shownLegs(details: BracketCoverDetails, cancelled: boolean): ShownLeg[] {
   const legs = [...(details.legOrderDetails ?? []), ...(details.cancelledOrderDetails ?? [])];
   return Object.entries(KINDS).flatMap(([kind, show]) => {

@@ -28,7 +28,7 @@ export function modify(order: OrderRecord): void {
   logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_MODIFY, parameters);
 }
 
-/** More on the order's own side. */
+/** Opens the pad for another order with the same side. */
 export function buyMore(order: OrderRecord): void {
   const { symObj, orderAction, productType, isGTDOrder } = order;
   openOrderPad({

@@ -20,7 +20,7 @@ interface Cancelled {
   productType: string;
 }
 
-/** Of every kind but the bracket order, which its `modifyOrderDetails` identify. */
+/** Identifies all orders except bracket orders, which have `modifyOrderDetails` for that. */
 interface Numbered extends Cancelled {
   exchOrdNo: string;
   gatewayOrdNo: string;

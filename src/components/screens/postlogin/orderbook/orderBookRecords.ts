@@ -16,7 +16,7 @@ export interface OrderBookReply extends OrderCounts {
 }
 
 export interface OrderRecord extends PlacedOrder {
-  /** "Pending", "Executed" or "Cancelled"; any other enables nothing. */
+  /** "Pending", "Executed" or "Cancelled". With any other, no action is possible. */
   status: string;
   dispStatus?: string;
   tradeQty: string;

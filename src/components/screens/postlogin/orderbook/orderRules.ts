@@ -7,7 +7,7 @@ import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookR
 
 const isSet = (flag: string | undefined) => flag === 'true';
 
-/** What a row says of its order beside the exchange: its product, its type, and where it came from. */
+/** The tags of an order: its product type, its order type and where it was placed. */
 export function tagsOf(order: OrderRecord): string[] {
   const product = productTypeText(order.productType ?? '');
   const leg =
@@ -42,7 +42,7 @@ export function conversionOf(order: OrderRecord, { modifyOrderDetails }: Bracket
 
 export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'exit' | 'repeat';
 
-/** The buttons of an order's sheet, row by row. */
+/** The buttons of an order's sheet, by rows. */
 export function actionsOf(order: OrderRecord): SheetAction[][] {
   const when = (offered: boolean, action: SheetAction) => (offered ? [action] : []);
   const repeat = when(isSet(order.isRepeatOrder), 'repeat');
@@ -72,7 +72,10 @@ export function countsOf({
   return { pendingCount, executedCount, cancelledCount, gtcCount };
 }
 
-/** A refusal may carry all counts. "No data" alone tells only that the list which asked is empty. */
+/**
+ * The counts after a refusal, which may contain them. A "no data" refusal without them only means that this list is
+ * empty.
+ */
 export function countsAfter(
   refusal: RequestFailure,
   known: OrderCounts,

@@ -13,7 +13,7 @@ import type { EdisOffer } from '@/services/orders/edisCalls';
 
 interface EdisAuthenticationProps {
   offer: EdisOffer;
-  /** On to the depository's page, for all holdings or for this sale. */
+  /** Opens the depository's page, for all holdings or only for this sale. */
   onProceed: (allHoldings: boolean) => void;
 }
 
@@ -34,7 +34,7 @@ const OPTIONS = [
   },
 ] as const;
 
-/** A sheet that asks how much the client wants to authorise. */
+/** A sheet that asks whether to authorise all holdings or only this sale. */
 export function EdisAuthentication({ offer, onProceed }: EdisAuthenticationProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();

@@ -30,7 +30,7 @@ import { useLegRanges } from './useLegRanges';
 import { usePlacement } from './usePlacement';
 import { useSubmitOrder } from './useSubmitOrder';
 
-/** One order for one symbol, from the first digit to the server's answer. */
+/** The form of an order, until the server has answered. */
 function OrderPad({ draft }: { draft: OrderDraft }) {
   const { form, typing, focused, entry } = useOrderForm(() => startForm(draft));
   const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(draft)));
@@ -38,7 +38,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
   const placement = usePlacement(entry, 'on' in draft ? draft.on : undefined, details.update);
   const submit = useSubmitOrder(entry, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
-  // Nothing that the feed has said so far is a price on the other exchange.
+  // The live prices so far are those of the old exchange.
   const chooseExchange = useCallback(
     (exch: string) => {
       dismissKeyboard();

@@ -29,7 +29,7 @@ const VALIDITIES = [
   { key: true, label: CONSTANT_VALUES.IOC_TXT },
 ];
 
-/** Not an `entering` animation: in a browser that leaves its view visible on a hidden page. */
+/** Not an `entering` animation: in a browser that would make the view visible on a hidden page. */
 const FADE_IN = { animationName: { from: { opacity: 0 } }, animationDuration: 300 };
 
 /** The fields of one kind of order. */
@@ -97,7 +97,7 @@ function Halves({ left, right }: { left: ReactNode; right?: ReactNode }) {
 
 const rangeLine = (range: PriceRange | undefined) => `Price (${range?.low ?? ''} - ${range?.high ?? ''})`;
 
-/** Also speaks for the stop-loss price, which has no field of its own. */
+/** Also shows the error of the stop-loss price, which has no field. */
 function LegTrigger(props: FormProps & { field: 'bracketTrigger' | 'coverTrigger' }) {
   const { form, field } = props;
   const ranges = currentRanges(form);
@@ -131,7 +131,7 @@ function BracketLegs(props: FormProps) {
   );
 }
 
-/** Validity and disclosed quantity, folded away until they are wanted or wrong. */
+/** Validity and disclosed quantity. Collapsed until the client opens them or they have an error. */
 function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) {
   const { form, entry } = props;
   const styles = useStyles(sheet);

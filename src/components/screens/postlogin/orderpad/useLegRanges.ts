@@ -46,7 +46,7 @@ async function loadRanges(ask: Asking['ask'], form: OrderForm, withLegs: boolean
   return { cover: await ask(coverOrderRanges, { ...subject, coverOrderDetails: prices }) };
 }
 
-/** Keeps the ranges of a bracket or cover order's legs in step with its side and price. */
+/** Loads the allowed ranges for the legs of a bracket or cover order whenever its side or price changes. */
 export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry): LegRanges {
   const { showAlertBox, showToastMessage, onFailureResp } = useScreen();
   const ask = useAsk();
@@ -91,7 +91,7 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
   const askedFor = useRef<string>(undefined);
   const follow = useLatest(() => {
     if (currentRanges(form)) return;
-    // The first question brings the legs of an order that is modified or repeated.
+    // The first request includes the legs of an order that is modified or repeated.
     const options = { withLegs: askedFor.current === undefined, loader: askedFor.current !== form.tab };
     askedFor.current = form.tab;
     void request(options);

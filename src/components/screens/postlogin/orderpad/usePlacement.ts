@@ -22,14 +22,14 @@ import type { SeenRow } from '@/utils/seenRow';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 
-/** Stands for all eight calls, which share its lock. */
+/** Used for all eight order calls, which have the same lock. */
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['orders', 'funds', 'holdings'],
   blocksBack: true,
 });
 
-/** The road of a valid order: caution, authorisation of a sale, confirmation, and the server's answer. */
+/** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
 export function usePlacement(entry: OrderEntry, on: SeenRow | undefined, onNotAuthorised: () => void) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();

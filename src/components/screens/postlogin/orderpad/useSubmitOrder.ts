@@ -6,7 +6,7 @@ import { isValid, validateMainOrder, validateOrder } from '@/services/orders/ord
 import { currentRanges, hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
 import type { LegRanges } from './useLegRanges';
 
-/** Gives what the place button does: checks the form, with the server's help where it has legs, and hands it on. */
+/** Returns the handler of the submit button: checks the form, loads the legs' ranges if necessary, and passes it on. */
 export function useSubmitOrder(
   entry: OrderEntry,
   ranges: LegRanges,

@@ -18,7 +18,7 @@ import { usePortfolioPage } from './usePortfolioPage';
 function Holdings({ onCount }: { onCount: (count: Count) => void }) {
   const { openPopUp } = useSheet();
   const [sort, setSort] = useState(UNSORTED);
-  // Like the badge, it outlasts a failure.
+  // Kept after a failure, like the badge.
   const [discrepancyCount, setDiscrepancyCount] = useState<Count>();
   const page = usePortfolioPage({
     key: JSON.stringify(sort),

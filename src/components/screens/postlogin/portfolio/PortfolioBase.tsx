@@ -17,7 +17,7 @@ function PortfolioBase() {
   const [holdingsCount, setHoldingsCount] = useState<Count>();
   const [positionsCount, setPositionsCount] = useState<Count>();
   useBackKey(() => goTo(SCREEN_ID.WATCHLIST));
-  // For the badge alone, which stands there before its page has been opened.
+  // Only for the badge, which is shown before its page is opened.
   useServerData({
     load: ({ ask }) => ask(getPositions, ALL_POSITIONS),
     onData: ({ totalCount }) => setPositionsCount(totalCount),

@@ -6,14 +6,14 @@ import { openOrderPad } from '@/services/openOrderPad';
 import { about, getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Nothing of the portfolio is streamed, so the chart gets no ticks. */
+/** The portfolio has no live prices, so the chart gets no ticks. */
 export function PortfolioChart({ symbol, onClose }: { symbol: SymbolRecord; onClose: () => void }) {
   const source = useServerData({
     load: async ({ ask }) => {
       const details = await ask(getNseAndBase, about(symbol));
       return { chartIQURL: details.chartIQURL, chartReqObj: listingOn(details, symbol.exch).chartReqObj };
     },
-    // A message would lie under the chart, which shows the failure itself.
+    // The chart shows the failure itself, and would cover a message.
     onFailure: () => {},
   });
   return (

@@ -15,7 +15,7 @@ interface PortfolioSearchProps {
   onClose: () => void;
 }
 
-/** Results stand still from one keystroke to the next, whatever the polls bring. */
+/** The results only change when the client types, not after a poll. */
 export function PortfolioSearch({ rows, kind, onOpen, onClose }: PortfolioSearchProps) {
   const [{ query, results }, setFound] = useState({ query: '', results: rows });
   useBackKey(onClose);

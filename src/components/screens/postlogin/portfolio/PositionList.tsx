@@ -27,7 +27,7 @@ interface PositionListProps {
   emptyTextKey: string;
 }
 
-/** Positions or holdings, with what they open: the search in their place, a row's sheet and its chart. */
+/** Positions or holdings, with their search, and the sheet and chart of a row. */
 export function PositionList({ page, kind, known, rows = [], header, emptyTextKey }: PositionListProps) {
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();

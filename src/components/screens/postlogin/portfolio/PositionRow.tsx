@@ -6,7 +6,7 @@ import { positionId } from './knownPositions';
 import { PositionCard, type PositionCardProps } from './PositionCard';
 import type { PositionRecord } from './portfolioRecords';
 
-/** For a list of these rows. A poll may change every row that is built, so few are built beyond the screen. */
+/** List props for these rows. A poll may change every mounted row, so few are mounted outside the screen. */
 export const ROW_LIST = {
   keyExtractor: positionId,
   windowSize: 3,
@@ -18,7 +18,7 @@ interface PositionRowProps extends PositionCardProps {
   onOpen: (row: PositionRecord) => void;
 }
 
-/** Each reply brings new records, so they are compared by what they say. */
+/** Each reply has new objects, so they are compared by content. */
 export const PositionRow = memo(function PositionRow({ onOpen, ...card }: PositionRowProps) {
   const styles = useStyles(sheet);
   return (

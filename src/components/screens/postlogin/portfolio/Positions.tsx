@@ -40,11 +40,11 @@ type Section = keyof typeof SECTIONS;
 const SECTION_KEYS = Object.keys(SECTIONS) as Section[];
 const rowsOf = (section: Section) => (reply: PositionsResponse) => reply[section].positionsList;
 
-/** Each tap on a section, and each choice in the sheet, asks anew. */
+/** A load for a tap on a section or a choice in the sheet. */
 interface Question {
   number: number;
   section: Section;
-  /** Goes out once, in place of the kept choice. */
+  /** Sent once instead of the stored filter. */
   sent?: PortfolioFilterSet;
 }
 
@@ -61,7 +61,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
     section: 'todaysPositions',
   });
   const [choices, setChoices] = useState({ todaysPositions: NO_CHOICE, derivativePositions: NO_CHOICE });
-  // Its counts outlast a failure.
+  // Its counts are kept after a failure.
   const [latest, setLatest] = useState<PositionsResponse>();
   const { filterObj, filterEntry, emptyTextKey, screenName } = SECTIONS[section];
   const kept = choices[section];
@@ -74,7 +74,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         [filterObj]: (reason === 'key' && sent) || kept,
         isForceRefresh,
       }),
-    // Said of the section that was asked for: the other keeps its rows, and both their counts.
+    // "No data" only applies to the requested section.
     fromRefusal: ({ infoID }, shown) =>
       shown && infoID === ERROR_INFOID.NO_DATA
         ? { ...shown, [section]: withoutRows(shown[section]) }

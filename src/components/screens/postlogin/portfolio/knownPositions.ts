@@ -2,7 +2,7 @@ import { KnownRows } from '@/components/common/load/KnownRows';
 import { symbolKey } from '@/utils/symbols';
 import type { PositionRecord } from './portfolioRecords';
 
-/** One instrument may be held under several product types. */
+/** An instrument can have positions with several product types. */
 export const positionId = ({ symObj, productType }: PositionRecord) =>
   `${symbolKey(symObj.streamInfo)} ${productType}`;
 
@@ -11,7 +11,7 @@ const RULES = {
   termsOf: ({ Qty, nrmlQty, mtfQty, orderAction }: PositionRecord) => [Qty, nrmlQty, mtfQty, orderAction],
 };
 
-/** A contract that was traded today may stand in both lists of positions, with other figures. */
+/** Separate for each list: a contract that was traded today may be in both, with different figures. */
 export const KNOWN_POSITIONS = {
   todaysPositions: new KnownRows('position of today', RULES),
   derivativePositions: new KnownRows('derivative position', RULES),

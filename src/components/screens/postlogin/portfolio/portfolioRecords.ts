@@ -2,7 +2,7 @@ import type { FlagText } from '@/services/api/serverCall';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** The server works out every figure: texts are shown as they come. */
+/** The server calculates all figures. Texts are shown unchanged. */
 
 export type Count = number | string;
 
@@ -36,7 +36,7 @@ export interface PositionRecord {
   profitLoss: string;
   pnlPercent: string;
   marketValue: string;
-  /** Of a holding, what was invested. */
+  /** For a holding, the invested amount. */
   openValue: string;
   productType: string;
   dispProductType: string;
@@ -93,7 +93,7 @@ export interface PositionsSection {
   totalSummary: TotalSummary;
 }
 
-/** Both sections come, whichever was asked for. */
+/** Has both sections, whichever was requested. */
 export interface PositionsResponse {
   todaysPositions: PositionsSection;
   derivativePositions: PositionsSection;
@@ -107,7 +107,7 @@ export interface HoldingsSummary extends TotalSummary {
   discrepancyCount: Count;
 }
 
-/** A holding whose sale the depository has not been told of. */
+/** A holding whose sale isn't authorised yet. */
 export interface EdisApprovalEntry {
   symbol: string;
   /** The `symbolToken` of the holding. */

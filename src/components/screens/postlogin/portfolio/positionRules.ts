@@ -9,9 +9,8 @@ type More = `${OrderAction} MORE`;
 
 export type Deal = 'SQUARE OFF' | 'NRML SQUARE OFF' | 'MTF SQUARE OFF' | 'CONVERT';
 
-/** What can be done with the row. `more` is undefined if no more can be bought or sold. */
-export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | undefined; deals: Deal[] } {
-  const more: More = `${row.orderAction} MORE`;
+/** The actions of a position or holding. */
+export function dealsOf(row: PositionRecord, kind: RowKind): { more: boolean; deals: Deal[] } {
   if (kind === 'holding' && row.mtfIncluded === 'true')
     return { more, deals: ['NRML SQUARE OFF', 'MTF SQUARE OFF'] };
   if (kind === 'holding' && row.productType === 'BRACKET ORDER') return { more, deals: [] };
@@ -21,7 +20,7 @@ export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | unde
   return { more: row.isBuyMore === 'true' || row.isSellMore === 'true' ? more : undefined, deals };
 }
 
-/** As orders carry a quantity: a short position is told by its side, not by a sign. */
+/** A quantity as orders have it, without the minus of a short position. */
 export const unsigned = (quantity: Count | undefined) => String(quantity ?? '').replace(/^-|,/g, '');
 
 export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): SquareOffDraft {
@@ -46,7 +45,7 @@ export function matching(rows: readonly PositionRecord[], query: string): Positi
   return rows.filter(({ symObj }) => symObj.symbol.includes(wanted) || symObj.exch.includes(wanted));
 }
 
-/** What the request after a choice in the sheet carries, and what the later ones do. */
+/** The filters for the first load after a choice in the sheet, and for later ones. */
 export function positionsChoice(choice: PortfolioFilterSet): Record<'sent' | 'kept', PortfolioFilterSet> {
   const sent = { ...choice, optedSortBy: choice.optedSortOrder === DEFAULT_ORDER ? '' : choice.optedSortBy };
   return { sent, kept: sent.optedSortBy || sent.optedFilter.length > 0 ? sent : NO_CHOICE };

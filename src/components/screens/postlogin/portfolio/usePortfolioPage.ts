@@ -14,11 +14,11 @@ import type { PortfolioFilterList } from './portfolioRecords';
 
 const DEFAULT_INTERVAL = 5000;
 
-/** For these the server is asked to pass over its cache. */
+/** For these loads, the server is told to ignore its cache. */
 const FORCED: readonly LoadReason[] = ['first', 'focus', 'pull', 'retry', 'update'];
 
 interface PageSource<Reply> extends Pick<DataSource<Reply>, 'fromRefusal'> {
-  /** Another key is another choice of the client's. */
+  /** Identifies the client's choice. */
   key: string;
   load: (load: Load, isForceRefresh: boolean) => Promise<Reply>;
   onReply: (reply: Reply) => void;
@@ -27,7 +27,7 @@ interface PageSource<Reply> extends Pick<DataSource<Reply>, 'fromRefusal'> {
 
 export type PortfolioPage = Omit<ReturnType<typeof usePortfolioPage<unknown>>, 'replace'>;
 
-/** What holdings and positions have in common: the filter list first, then polls, which rest under the chart. */
+/** Shared by holdings and positions: loads the filter list, then the rows, and polls them unless the chart is open. */
 export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
   const { key, load, fromRefusal, onReply, knownRows } = source;
   const [filters, setFilters] = useState<PortfolioFilterList>();
@@ -49,7 +49,7 @@ export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
       const isOwnStep = reason === 'key' || reason === 'update';
       const awaitsFilters = !filters && !isOwnStep && reason !== 'poll';
       if (awaitsFilters) await askFilters(calls.ask);
-      // After a press or a write the rows are due, even while the filter list fails.
+      // After a press or a write, loads the rows even if the filter list fails.
       else if (!filters && isOwnStep) askFilters(ask).catch(() => {});
       return load(calls, awaitsFilters || FORCED.includes(reason));
     },

@@ -15,7 +15,7 @@ export function useOpenWatchlist(): ShownWatchlist & Pick<OpenWatchlist, 'reload
   useWhileFocused(
     useCallback(() => {
       list.catchUp();
-      // The line that lost a write's answer fails the load after it too.
+      // After a write without an answer, the reload probably failed as well.
       const stopNetwork = onReconnect(list.catchUp);
       const stopAppState = onAppStateChange((state) => state === 'active' && list.catchUp());
       return () => {

@@ -52,10 +52,10 @@ beforeEach(async () => {
 });
 afterEach(() => vi.useRealTimers());
 
-const leadOn = () => {};
+const openScreen = () => {};
 
 async function checkoutFor(type: string) {
-  void payment.pay(request(type), leadOn);
+  void payment.pay(request(type), openScreen);
   await vi.advanceTimersByTimeAsync(0);
   const state = payment.getSnapshot();
   if (state.stage !== 'checkout') throw new Error(`No checkout, but ${state.stage}`);
@@ -93,7 +93,7 @@ test.each([
   await vi.runAllTimersAsync();
   expect([posts.length, ...isHeld()]).toEqual([5, false, false]);
 
-  await payment.pay(request('upi'), leadOn);
+  await payment.pay(request('upi'), openScreen);
   postIsAnswered = true;
   payment.postAgain();
   payment.postAgain();
@@ -148,7 +148,7 @@ test.each([
   async (_, end) => {
     end(await checkoutFor('upi'));
     await vi.runAllTimersAsync();
-    await payment.pay(request('upi'), leadOn);
+    await payment.pay(request('upi'), openScreen);
     expect(payment.getSnapshot()).toMatchObject({ end: 'interrupted', transactionID: 'T1', amount: '0500' });
     expect(posts).toEqual([]);
     payment.giveUp();

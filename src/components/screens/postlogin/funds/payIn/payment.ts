@@ -40,7 +40,7 @@ type PaymentState =
   { stage: 'none' | 'preparing' | 'posting' } | { stage: 'checkout'; page: CheckoutPage } | PaymentResult;
 
 /** Why no checkout was opened. */
-type Hindrance = { upiError: string } | { failure: RequestFailure };
+type PayInFailure = { upiError: string } | { failure: RequestFailure };
 
 export const openPayment = (state: PaymentState): PaymentResult | undefined =>
   state.stage === 'ended' && state.isOpen ? state : undefined;
@@ -68,14 +68,14 @@ class Payment extends Observable<PaymentState> {
   }
 
   /**
-   * Resolves to why no checkout was opened, if so. Otherwise calls `leadOn`, which must open the payment's screen.
+   * Resolves to why no checkout was opened, if so. `openScreen` is called once the payment's own screen must be shown.
    */
-  pay(request: PayInRequest, leadOn: () => void): Promise<Hindrance | undefined> {
+  pay(request: PayInRequest, openScreen: () => void): Promise<PayInFailure | undefined> {
     return this.step(async (lock) => {
       const client = loginID();
       this.enter({ stage: 'preparing' });
       const kept = await this.recall();
-      if (kept) leadOn();
+      if (kept) openScreen();
       if (kept || !lock.isHeld()) return undefined;
       clearShownNotifications();
       const order = await prepare(request, lock);
@@ -86,7 +86,7 @@ class Payment extends Observable<PaymentState> {
       }
       const begun = { transactionID: order.echoDetails.merchantTransNo, amount: request.amount };
       void keepPayment(client, begun);
-      leadOn();
+      openScreen();
       const end = await openCheckout(checkoutOptions(order, request.type), (page) =>
         this.enter({ stage: 'checkout', page }),
       );

@@ -13,7 +13,7 @@ import { dayRows } from './dayRows';
 const [FIRST_EXCHANGE] = STOCK_EXCHANGES;
 
 function Results() {
-  // Not the key of the load: the rows of one exchange stay when those of the other can't be had.
+  // Not the load's key, so that one exchange's rows stay if the other's can't be loaded.
   const wanted = useRef<string>(FIRST_EXCHANGE);
   const list = useServerList({
     load: async ({ ask, reason }) => {

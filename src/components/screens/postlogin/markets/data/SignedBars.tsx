@@ -4,7 +4,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { type BarChart, barLength, FULL_BAR } from './fiiDiiCharts';
 
-/** Each figure between its label and its value: buying to the right of the axis, selling to the left. */
+/** Horizontal bars: buying to the right of the axis, selling to the left. */
 export function SignedBars({ chart: { figures, max } }: { chart: BarChart }) {
   const styles = useStyles(sheet);
   return (

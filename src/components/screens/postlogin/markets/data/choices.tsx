@@ -6,14 +6,14 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 import type { Filter } from '@/utils/marketFilters';
 
-/** What the client has picked on this visit; the next one begins without it. */
+/** The client's choice, which is reset when the screen loses focus. */
 export function usePick() {
   const [picked, pick] = useState<string>();
   useOnBlur(() => pick(undefined));
   return [picked, pick] as const;
 }
 
-/** What a load begins with. Where the server offers nothing, nothing is asked and the list is empty. */
+/** The server's preselected option. If there is none, nothing is loaded and the list is empty. */
 export function optedOf(filter: Filter | undefined): string {
   if (!filter?.optedFilter) throw new CallFailed({ kind: 'refused', infoID: ERROR_INFOID.NO_DATA });
   return filter.optedFilter;
@@ -35,7 +35,7 @@ export const STOCK_EXCHANGES = ['NSE', 'BSE'] as const;
 interface ExchangeChoiceProps {
   exchanges: readonly string[];
   chosen: string;
-  /** Also for the one that is chosen. */
+  /** Also called for the chosen one. */
   onChoose: (exchange: string) => void;
 }
 

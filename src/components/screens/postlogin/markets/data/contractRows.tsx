@@ -12,7 +12,7 @@ import type { OIAnalysisRecord, RolloverRecord } from './dataRecords';
 
 const { LONG_BUILD_CAP, SHORT_BUILD_CAP, SHORT_UNWIND_CAP } = CONSTANT_VALUES;
 
-/** Which way open interest and price have gone in a category. */
+/** Explains a category: whether open interest and price have risen or fallen. */
 export function OILegend({ category }: { category: string }) {
   const styles = useStyles(sheet);
   const oiRose = category === LONG_BUILD_CAP || category === SHORT_BUILD_CAP;
@@ -106,7 +106,7 @@ const sheet = themedStyles((c) => ({
   second: { flex: 36, ...AT_RIGHT },
   third: { flex: 27, ...AT_RIGHT },
   name: { ...TYPE.item, lineHeight: NAME_LINE, color: c.HEADER_TEXT },
-  // As high as the name, so that the columns' lines stand level also when one of them wraps.
+  // As high as the name, so that the lines of all columns are aligned even if one wraps.
   figure: { ...TYPE.smallStrong, lineHeight: NAME_LINE, textAlign: 'right', color: c.LTP },
   change: { ...TYPE.caption, textAlign: 'right' },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },

@@ -9,7 +9,7 @@ import type {
   RolloverRecord,
 } from './dataRecords';
 
-/** Asks for every category at once. */
+/** All categories at once. */
 export const ALL = 'ALL';
 
 export const corporateActionsAll = serverCall<

@@ -25,7 +25,7 @@ export interface FiiDiiAllRecord {
   diiCash: string;
   fiiFuture: string;
   fiiOption: string;
-  /** What a bar of full length stands for. */
+  /** The value of a bar of full length. */
   maxValue: string;
   recordDate: string;
 }

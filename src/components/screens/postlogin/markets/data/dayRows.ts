@@ -1,7 +1,7 @@
 export interface DayRow<Entry> {
-  /** Only in the first row of a day. */
+  /** Only set in the first row of a day. */
   dateTitle?: string;
-  /** Missing in the one row of a day without entries. */
+  /** Undefined in the only row of a day without entries. */
   entry?: Entry;
 }
 

@@ -4,12 +4,12 @@ import type { FiiDiiAllRecord, FiiDiiRecord, FiiDiiSeriesRecord } from './dataRe
 
 export interface BarChart {
   figures: { label: string; value: string | undefined }[];
-  /** What a bar of full length stands for. */
+  /** The value of a bar of full length. */
   max: number;
 }
 
 export interface FiiDiiChart extends BarChart {
-  /** Both only for the charts of all categories, of which each date has one. */
+  /** Both only set for all categories, which have one chart per date. */
   date?: string;
   recordDate?: string;
 }
@@ -25,7 +25,7 @@ const CATEGORIES = [
 
 const amountOf = (text: string | undefined) => removeComma(String(text)) || 0;
 
-/** For all categories a chart for each date; for one category a single chart over the dates. */
+/** All categories: one chart per date. One category: a single chart over all dates. */
 export function fiiDiiCharts(records: readonly FiiDiiRecord[], category: string): FiiDiiChart[] {
   if (category === ALL) {
     return (records as FiiDiiAllRecord[]).map((record) => ({
@@ -40,7 +40,7 @@ export function fiiDiiCharts(records: readonly FiiDiiRecord[], category: string)
   return figures.length > 0 ? [{ figures, max }] : [];
 }
 
-/** Below zero for a bar to the left. Without a scale there is no bar. */
+/** Negative for a bar to the left. 0 if the scale is missing. */
 export function barLength(value: string | undefined, max: number): number {
   return max > 0 ? FULL_BAR * Math.max(-1, Math.min(1, amountOf(value) / max)) : 0;
 }

@@ -18,7 +18,7 @@ import { useMarketPage } from './useMarketPage';
 
 const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES, { segmentType: 'Equity', exchange: ['NSE', 'BSE'] });
 
-/** One segment at a glance. Only the indices stream; the rest is as it was at the last focus or pull. */
+/** The overview of a segment. Only the indices have live prices; the rest is loaded on focus and after a pull. */
 export function MarketPage({ segment }: { segment: SegmentType }) {
   const styles = useStyles(sheet);
   const { indices, chooseIndex, sections, loader } = useMarketPage(segment);

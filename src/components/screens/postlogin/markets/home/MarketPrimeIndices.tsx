@@ -81,7 +81,7 @@ function IndexCard({ index, large = false }: { index: SymbolRecord; large?: bool
   );
 }
 
-/** The one part of a card that a price redraws. */
+/** The only part of a card that a price renders again. */
 function IndexPrice({ symbol, large }: { symbol: SymbolRecord; large: boolean }) {
   const styles = useStyles(sheet);
   const { ltp, change, changePercent } = usePriceTexts(symbol);
@@ -107,7 +107,7 @@ const sheet = themedStyles((c) => ({
   place: { flex: 1 },
   card: { gap: 2, borderRadius: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
   large: { padding: 14, backgroundColor: c.OPTION_BACK },
-  // A width of its own: one that followed the price would make the strip tremble.
+  // A fixed width, or the strip would move with each price.
   small: { width: 144, padding: 10 },
   largeName: { marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
   smallName: { ...TYPE.captionStrong, color: c.SUB_TEXT },

@@ -26,7 +26,7 @@ interface OverviewProps {
   lists: Partial<Record<MoverName, readonly MoverRow[]>>;
 }
 
-/** The carousel of movers: a card for each list that has rows. */
+/** The carousel of market movers, with a card for each list that has rows. */
 export function Overview({ segment, lists }: OverviewProps) {
   const styles = useStyles(sheet);
   const carousel = useRef<FlatListRef<MoverSlot>>(null);

@@ -64,7 +64,7 @@ export const FiiDiiPanel = memo(function FiiDiiPanel({ fiiDii: { chart } }: Show
 });
 
 interface Choosing<Choice> {
-  /** Chosen, and not yet answered. */
+  /** Chosen, but not loaded yet. */
   wanted: Choice | undefined;
   onChoose: (choice: Choice) => void;
 }

@@ -11,7 +11,7 @@ interface RowsProps<Row> {
   rows: readonly Row[];
   heads?: ReactNode;
   draw: (row: Row) => ReactNode;
-  /** For others. These keep their room meanwhile, so that the page doesn't jump. */
+  /** New rows are loading. The old ones keep their height, so that the page doesn't jump. */
   waiting?: boolean;
 }
 

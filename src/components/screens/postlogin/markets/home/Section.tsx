@@ -12,7 +12,7 @@ interface SectionProps {
   children: ReactNode;
 }
 
-/** A part of a markets page: under a band, its title and the way to its full screen. */
+/** A section of a markets page, with a title and a button that opens its full screen. */
 export function Section({ title, onSeeAll, children }: SectionProps) {
   const styles = useStyles(sheet);
   return (

@@ -30,7 +30,7 @@ export interface RolloverChoice extends OIChoice {
   instrument: Filter;
 }
 
-/** A section is missing until it has had something to show, or has failed. Rows stand with what they answer. */
+/** The loaded sections. A section is missing until it has rows or has failed. */
 export interface SectionData extends Partial<Record<MoverName, readonly MoverRow[]>> {
   live?: MarketLive;
   actions?: readonly CorporateActionRecord[];
@@ -42,9 +42,9 @@ export interface SectionData extends Partial<Record<MoverName, readonly MoverRow
 
 interface Sections {
   data: SectionData;
-  /** A load that the client sees: of a page that has no section yet, or a pull. */
+  /** Set while the client must see that the page is loading. */
   pending?: 'first' | 'pull';
-  /** Choices of the client that still wait for their rows. */
+  /** The client's choices whose rows are still loading. */
   oiWanted?: OIChoice;
   rolloverWanted?: RolloverChoice;
 }
@@ -53,8 +53,8 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
   !firstLack(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
 /**
- * What stands below the indices of a page. Each section shows as soon as its own reply has come, and fails alone and
- * without a message. Its newest request wins; a cancelled one changes nothing.
+ * Loads the sections below the indices of a markets page. Each is shown as soon as its own reply has arrived, and
+ * fails without a message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
   private readonly askings = new Map<Request, Asking>();
@@ -111,7 +111,7 @@ export class SectionLoader extends Observable<Sections> {
     }
   }
 
-  /** Every load goes back to the server's choices. */
+  /** Each load starts with the server's preselected options. */
   private loadPanel(entry: MarketFilterEntry): void {
     const { panels, firstOICategory } = PAGES[this.segmentType];
     if (entry.type === 'marketMovers' || !panels.includes(entry.type)) return;
@@ -156,7 +156,7 @@ export class SectionLoader extends Observable<Sections> {
     );
   }
 
-  /** A failure empties the section. A reply without rows doesn't bring one that has never shown. */
+  /** A failure clears the section. A reply without rows doesn't show a section that was hidden. */
   private requestRows<Name extends keyof SectionData, Row>(
     name: Name,
     load: (ask: Load['ask']) => Promise<Row[]>,
@@ -168,7 +168,7 @@ export class SectionLoader extends Observable<Sections> {
     });
   }
 
-  /** A failure is told as no reply. */
+  /** After a failure, the reply is undefined. */
   private request<Reply>(
     name: Request,
     load: (ask: Load['ask']) => Promise<Reply>,
@@ -183,7 +183,7 @@ export class SectionLoader extends Observable<Sections> {
         if (asking.canceled) return;
         this.askings.delete(name);
         onOutcome(reply);
-        // The section that the page waits for may never have been asked for.
+        // The section that the page waits for may not be loaded at all.
         if (name === PAGES[this.segmentType].loadedWith || this.askings.size === 0)
           this.change({ pending: undefined });
       });

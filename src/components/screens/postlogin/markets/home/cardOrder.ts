@@ -1,12 +1,12 @@
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** What tells a page's indices apart. */
+/** The member that identifies the indices of a page. */
 export type IndexKey = 'symbol' | 'symbolToken';
 export type Card = 0 | 1;
 
 /**
- * The two cards first, then the strip. A pinned index takes its card; a card without one keeps the server's own, or
- * takes its neighbour's when that has moved over. The rest keep the server's order.
+ * Puts the indices of the two cards first, then those of the strip. The client can pin an index to a card. A card
+ * without a pinned index has the server's, or that of the other card if its own was pinned there.
  */
 export function inCardOrder(
   rows: readonly SymbolRecord[],
@@ -23,7 +23,10 @@ export function inCardOrder(
   return [first, second, ...rows.filter((row) => row !== first && row !== second)];
 }
 
-/** The card's former index goes to the head of the strip, or to the other card when the new one came from there. */
+/**
+ * Puts an index on a card. The card's old index becomes the first of the strip, or goes to the other card if the new
+ * one came from there.
+ */
 export function withOnCard(
   rows: readonly SymbolRecord[],
   card: Card,

@@ -7,17 +7,17 @@ export type Request = FirstRequest | 'fiiDii' | 'oi' | 'rollover';
 
 interface PageConfig {
   indexKey: IndexKey;
-  /** What is asked for once the indices have come, in order. */
+  /** The requests that follow the indices, in order. */
   asks: readonly FirstRequest[];
-  /** The entries of the filter list that each bring a panel. */
+  /** The entries of the filter list that have a panel. */
   panels: readonly FilterType[];
-  /** With its outcome the page counts as loaded, even while others are still out. */
+  /** The page counts as loaded once this request has ended, even if others are still running. */
   loadedWith: Request;
-  /** The open-interest category to begin with is the list's first, not the one that the server opts for. */
+  /** Starts with the first open-interest category, not with the server's preselected one. */
   firstOICategory?: true;
 }
 
-/** All in which the four pages differ. */
+/** The differences between the four pages. */
 export const PAGES: Record<SegmentType, PageConfig> = {
   Equity: {
     indexKey: 'symbol',

@@ -4,7 +4,7 @@ import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { FiiDiiRecord, OIAnalysisRecord, ResultsRow, RolloverRecord } from '../data/dataRecords';
 import type { OfSegment } from '../marketCalls';
 
-/** An empty record when there is nothing to tell. */
+/** An empty object if there is no information. */
 export interface MarketLive {
   description?: string;
   date?: string;

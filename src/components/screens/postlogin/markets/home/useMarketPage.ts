@@ -13,7 +13,7 @@ import { SectionLoader } from './SectionLoader';
 
 const NO_PINS = { EQUITY: null, DERIVATIVE: null, CURRENCY: null, COMMODITY: null };
 
-/** A page loads at each focus and pull: its indices first, and everything else once they have come. */
+/** Loads a page on focus and after a pull: first the indices, then everything else. */
 export function useMarketPage(segmentType: SegmentType) {
   const { assetType } = SEGMENTS[segmentType];
   const { indexKey } = PAGES[segmentType];
@@ -33,7 +33,7 @@ export function useMarketPage(segmentType: SegmentType) {
     onReply: (_reply, reason) => loader.load(reason),
   });
 
-  // The sheet may stay open over a reload: the pick applies to the rows that are shown by then.
+  // The page may reload while the sheet is open, so the choice applies to the current rows.
   const pin = (card: Card, chosen: string) =>
     indices.replaceRows((rows) => {
       const changed = withOnCard(rows, card, chosen, indexKey);

@@ -15,7 +15,7 @@ interface KeyIndicesPopupProps {
   onConfirm: (choice: EquityMoverPreference) => void;
 }
 
-/** The indices of both exchanges in groups. The header names the group at the top. */
+/** The indices of both exchanges in groups, with a sticky header. */
 export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();

@@ -12,7 +12,7 @@ import type { LoadedMovers } from './useMoverList';
 interface MoverListProps {
   list: LoadedMovers;
   header: ReactElement | undefined;
-  /** What stands under each symbol. */
+  /** Shown under each symbol. */
   detail: 'compName' | 'symDetails1';
   keepsPlace?: boolean;
 }

@@ -11,7 +11,7 @@ const PILL_LENGTH = 9;
 
 const shortened = (name: string) => (name.length > PILL_LENGTH ? `${name.slice(0, PILL_LENGTH)}...` : name);
 
-/** Shares, narrowed by exchange and index. */
+/** Shares, filtered by exchange and index. */
 export function EquityMovers({ mover }: { mover: SegmentMover }) {
   const { openPopUp } = useSheet();
   const { list, choice, choose } = useMoverList(mover, BY_INDEX);
@@ -35,7 +35,7 @@ export function EquityMovers({ mover }: { mover: SegmentMover }) {
   return <MoverList list={list} header={header} detail="compName" keepsPlace />;
 }
 
-/** Futures and options, narrowed by instrument and expiry. */
+/** Futures and options, filtered by instrument and expiry. */
 export function ContractMovers({ mover, segment }: { mover: SegmentMover; segment: ContractSegment }) {
   const { list, choice, choose } = useMoverList(mover, byContract(segment));
   const header = choice && (
@@ -49,7 +49,7 @@ export function ContractMovers({ mover, segment }: { mover: SegmentMover; segmen
             onPick={(optedExpiry) => choose({ ...choice, optedExpiry })}
           />
         )}
-        {/* Also without an expiry: else an instrument that has none could never be left. */}
+        {/** Also shown without an expiry, or the client couldn't leave an instrument that has none. */}
         <ChoicePill
           title="Instrument"
           chosen={choice.optedFilter}

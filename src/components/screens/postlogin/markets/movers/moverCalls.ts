@@ -18,9 +18,9 @@ export interface Mover {
   overview: ServerCall<OfSegment, OverviewReply>;
   all: ServerCall<Body, MoversReply>;
   body: (query: MoverQuery) => Body;
-  /** The rows stand in `marketData[0].symbolList` instead of `marketData`. */
+  /** The rows are in `marketData[0].symbolList` instead of `marketData`. */
   nested: boolean;
-  /** The segments that have this list, each with the key of the client's choice. */
+  /** The segments that have this list, with the storage key of the client's filter. */
   storedAs: Partial<Record<SegmentType, string>>;
 }
 

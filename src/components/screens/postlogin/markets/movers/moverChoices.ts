@@ -4,7 +4,7 @@ import { type ExpiryDates, entryOf, type IndexFilterGroup, type SegmentType } fr
 import { filterEntry, loadFilters } from '../filterLists';
 import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
 
-/** A choice is stored with all that was on offer when it was made. */
+/** A filter is stored together with all options that the server offered then. */
 export interface EquityMoverPreference {
   nseData: IndexFilterGroup[];
   bseData: IndexFilterGroup[];
@@ -21,13 +21,13 @@ export interface DerivativeMoverPreference {
   expiryDates: ExpiryDates;
 }
 
-/** How the lists of one segment are narrowed. */
+/** How the lists of a segment are filtered. */
 export interface Choosing<Choice> {
   needs: Needs<Choice>;
-  /** The server's, for a list without a stored choice. */
+  /** The server's preselected filter, for a list without a stored one. */
   firstChoice(ask: Load['ask']): Promise<Choice | undefined>;
   query(choice: Choice): MoverQuery;
-  /** Where the rows that a choice brings are quoted. */
+  /** The exchange of the rows. */
   quotedOn(choice: Choice): string;
 }
 
@@ -86,7 +86,7 @@ export const byContract = (segmentType: ContractSegment): Choosing<DerivativeMov
   quotedOn: () => EXCHANGES[segmentType].quoted,
 });
 
-/** An instrument always begins with its own first expiry. */
+/** Another instrument starts with its own first expiry. */
 export function withInstrument(
   { filterList, expiryDates }: Pick<DerivativeMoverPreference, 'filterList' | 'expiryDates'>,
   optedFilter: string,
@@ -95,7 +95,7 @@ export function withInstrument(
   return { optedFilter, optedExpiry, filterList, expiryList, expiryDates };
 }
 
-/** A text that holds no whole choice counts as none. */
+/** An incomplete stored text is ignored. */
 export function readChoice<Choice>(
   text: string | undefined,
   { needs }: Choosing<Choice>,

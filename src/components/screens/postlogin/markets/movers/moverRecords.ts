@@ -13,7 +13,7 @@ export interface MoversReply {
   date: string;
 }
 
-/** All that a list can be narrowed by; what a segment doesn't know is an empty text. */
+/** All filters of a list. Those that a segment doesn't have are empty. */
 export interface MoverQuery {
   segmentType: SegmentType;
   exchange: string;

@@ -6,7 +6,7 @@ import { firstLack } from '@/services/api/replyShape';
 import type { SegmentMover } from './moverCalls';
 import { type Choosing, readChoice, rowsOf } from './moverChoices';
 
-/** One list of movers with the client's choice for it, which is remembered until the next login. */
+/** A list of market movers with the client's filter, which is stored until the next login. */
 export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Choice>) {
   const [choice, setChoice] = useState<Choice>();
   const current = useRef(choice);
@@ -28,7 +28,7 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
     async load(load) {
       const chosen = await findChoice(load);
       const reply = await load.ask(mover.all, mover.body(choosing.query(chosen)));
-      // Rows outlive a choice whose load failed, so they carry their own exchange.
+      // The rows stay if the next filter fails to load, so they have their own exchange.
       return { ...reply, exchange: choosing.quotedOn(chosen) };
     },
     rows: (reply) => rowsOf(reply, mover.nested),

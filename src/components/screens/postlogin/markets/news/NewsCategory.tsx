@@ -12,7 +12,7 @@ import { getNewsRequest, searchNews } from './newsCalls';
 
 const SHORTEST_SEARCH = 3;
 
-/** One tab of the news: its pages, or what a search among them has found. */
+/** One tab of the news, or the results of a search in it. */
 export function NewsCategory({ category }: { category: string }) {
   const pages = useNewsPages(category);
   const [text, setText] = useState('');
@@ -52,8 +52,10 @@ function useNewsPages(category: string) {
     rows: ({ page }) => page.newsArray,
     joinPages: joinNews,
   });
-  // Each return brings one more page, and the client keeps their place.
-  useOnShown(pages.state === 'empty' ? pages.update : pages.loadMore);
+  // Loads another page on each return, and keeps the scroll position.
+  const readOn = useRef(pages.loadMore);
+  readOn.current = pages.state === 'empty' ? pages.update : pages.loadMore;
+  useWhileFocused(useCallback(() => readOn.current(), []));
   return pages;
 }
 
@@ -69,7 +71,7 @@ function Found({ searchString, category, onRefresh }: FoundProps) {
     keepData: true,
     load: ({ ask }) => ask(searchNews, { searchString, category }),
     rows: ({ newsArray }) => (newsArray.length > 0 ? [{ date: '', news: newsArray }] : []),
-    // A message for each key pressed would be too much; the list itself says that it failed.
+    // No message for each typed letter: the list shows that the search has failed.
     onFailure: () => {},
   });
   return <NewsList list={found} onRefresh={onRefresh} />;

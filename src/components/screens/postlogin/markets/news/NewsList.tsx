@@ -21,7 +21,7 @@ interface NewsListProps {
 
 const ANY_PART = { itemVisiblePercentThreshold: 0 };
 
-/** The news under one date line, which names the day of the first item in view. */
+/** The news, with the date of the first visible item above them. */
 export function NewsList({ list, dimmed, onRefresh }: NewsListProps) {
   const styles = useStyles(sheet);
   const rows = useMemo(() => changeToNewsData(list.rows), [list.rows]);

@@ -2,7 +2,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { serverCall } from '@/services/api/serverCall';
 import { NEWS_PAGE, type NewsCursor, type NewsItem, type NewsPage } from '@/utils/news';
 
-/** The first page is asked for with an empty record. */
+/** An empty object requests the first page. */
 export const getNewsRequest = serverCall<{ paginationObj: NewsCursor; category: string }, NewsPage>(
   URL_PATHS.MARKET_NEWS,
   NEWS_PAGE,

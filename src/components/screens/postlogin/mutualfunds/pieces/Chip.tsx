@@ -6,11 +6,11 @@ import { DARK, look } from '../look';
 
 interface ChipProps {
   text: string;
-  /** What a screen reader says in place of a text that is only a sign. */
+  /** For screen readers, if the text is only a symbol. */
   label?: string;
   active?: boolean;
   onPress?: () => void;
-  /** The chip gets a cross, which alone takes taps. */
+  /** Adds a remove button. The rest of the chip can't be pressed then. */
   onDelete?: () => void;
 }
 

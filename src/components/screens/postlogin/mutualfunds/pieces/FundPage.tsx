@@ -11,18 +11,18 @@ import { DARK, look } from '../look';
 interface FundPageProps {
   title?: string;
   leave?: 'back' | 'close';
-  /** A magnifier at the header's end; it is no button. */
+  /** Shows a magnifier in the header, which isn't a button. */
   searchMark?: boolean;
-  /** In place of the usual header. */
+  /** Instead of the default header. */
   header?: ReactNode;
-  /** Stands below what scrolls. */
+  /** Shown below the scrolling content. */
   footer?: ReactNode;
-  /** The content is a form, whose footer keeps clear of the phone's bar by itself. */
+  /** The content is a `Form` with a footer of its own. */
   ownFooter?: boolean;
   children?: ReactNode;
 }
 
-/** The dark page of every mutual-fund screen. Sheets and toasts lie over it and keep to the client's theme. */
+/** The layout of every mutual-fund screen. It is always dark, but sheets and toasts have the client's theme. */
 export function FundPage({ title, leave, searchMark, header, footer, ownFooter, children }: FundPageProps) {
   const { bottom } = useSafeAreaInsets();
   return (

@@ -14,7 +14,7 @@ export function FundTags({ type, cap }: Partial<Fund>) {
   );
 }
 
-/** A few funds with their returns, which take no colour from their sign. */
+/** A few funds with their returns, which aren't coloured by their sign. */
 export function FundRows({ funds }: { funds: readonly ListedFund[] }) {
   return (
     <View role="list">

@@ -1,2 +1,2 @@
-/** For a control that shows a tap but has no server to turn to yet. */
+/** For buttons that have no server call yet. */
 export const noAction = () => {};

@@ -15,7 +15,7 @@ const LABELS = {
 interface ActionButtonsProps {
   order: OrderRecord;
   rows: readonly SheetAction[][];
-  /** The others are shut in their place, so that none slides under the finger. */
+  /** The others are disabled and not removed, so that no button moves under the finger. */
   open: readonly SheetAction[];
   onPress: (action: SheetAction) => void;
 }

@@ -10,7 +10,7 @@ import { shownLegs } from '../legRules';
 import type { BracketCoverDetails } from '../orderBookRecords';
 import { ViewSwitch } from './ViewSwitch';
 
-/** The legs of a bracket or cover order: the live ones along a track, or those that were cancelled. */
+/** The active legs of a bracket or cover order as a timeline, or the cancelled ones. */
 export function Legs({ details }: { details: BracketCoverDetails }) {
   const styles = useStyles(sheet);
   const [cancelled, setCancelled] = useState(false);

@@ -23,12 +23,12 @@ import { ViewSwitch } from './ViewSwitch';
 
 const ACTIONS = { modify, more: buyMore, repeat: repeatOrder };
 
-/** The order whose row was tapped, and all that can be done with it. */
+/** A sheet with the details of an order and its actions. */
 export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const [showsTrades, setShowsTrades] = useState(false);
-  // The question stays with what it asked.
+  // The confirmation keeps showing the order that it asked about.
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
   const order = cancelled ?? row;

@@ -4,7 +4,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** Leads to the sheet's other view of the order. */
+/** Switches to the sheet's other view. */
 export function ViewSwitch({ label, onPress }: { label: string; onPress: () => void }) {
   const styles = useStyles(sheet);
   return (

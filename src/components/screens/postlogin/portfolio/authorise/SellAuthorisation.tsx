@@ -16,19 +16,19 @@ import { type EdisApproval, edisConfigDetails } from '@/services/orders/edisCall
 import { getHoldings, UNSORTED } from '../portfolioCalls';
 import { ApprovalList } from './ApprovalList';
 
-/** In place of an address: the depository has no page for this choice. */
+/** Sent instead of an address if the depository has no page for this choice. */
 const NO_PAGE = '--';
 
 const leave = () => goTo(SCREEN_ID.PORTFOLIO_BASE);
 
-/** How it ended is not read here: the holdings tell. */
+/** Only detects the end. The holdings, which are loaded again, show the result. */
 function hasEnded(event: PageEvent): true | undefined {
   if (!('address' in event)) return undefined;
   const isBack = !event.loading && event.address.includes(GATEWAY_RESPONSE);
   return isBack || event.title.includes('Failure') || undefined;
 }
 
-/** The choice of holdings whose sale is to be authorised, then the depository's page for that choice. */
+/** The client selects holdings, and then authorises their sale on the depository's page. */
 function SellAuthorisation() {
   const { openPopUp } = useSheet();
   const { onFailureResp } = useScreen();
@@ -68,7 +68,7 @@ function SellAuthorisation() {
     const retry = page.state === 'failed' || address === '' ? page.reload : undefined;
     return <EdisPage address={address ?? ''} retry={retry} rule={hasEnded} onLeave={leave} />;
   }
-  // Each reply starts the choice afresh.
+  // Each reply resets the selection.
   const state = holdings.pending ? 'loading' : holdings.state;
   return (
     <>

@@ -1,7 +1,7 @@
 import type { EdisApproval } from '@/services/orders/edisCalls';
 import type { EdisApprovalEntry, PositionRecord } from '../portfolioRecords';
 
-/** The holdings that may be authorised, and which of them are ticked, in the order in which they were. */
+/** The holdings that can be authorised, and the ticked ones in the order in which they were ticked. */
 export interface ApprovalChoice {
   rows: readonly EdisApprovalEntry[];
   ticked: readonly string[];
@@ -23,7 +23,7 @@ export function toggle(choice: ApprovalChoice, token: string): ApprovalChoice {
   return { ...choice, ticked: choice.ticked.includes(token) ? others : [...others, token] };
 }
 
-/** Takes digits, up to what is not yet approved. */
+/** Accepts digits, up to the quantity that isn't approved yet. */
 export function changeQty(choice: ApprovalChoice, token: string, qty: string): ApprovalChoice {
   const takes = (row: EdisApprovalEntry) =>
     row.token === token && /^\d*$/.test(qty) && Number(qty) <= Number(row.totalQty);

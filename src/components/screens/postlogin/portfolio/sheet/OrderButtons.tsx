@@ -12,7 +12,10 @@ interface OrderButtonsProps {
   row: PositionRecord;
   kind: RowKind;
   known: KnownPositions;
-  /** What the sheet was opened with. What is no longer to be had is shut in its place, so that nothing slides. */
+  /**
+   * The actions when the sheet was opened. Those that aren't possible any more are disabled and not removed, so that
+   * no button moves.
+   */
   offered: ReturnType<typeof dealsOf>;
   shut: boolean;
   onConvert: () => void;

@@ -26,7 +26,7 @@ export function PositionSheet({ row: opened, kind, known, onChart }: PositionShe
   const styles = useStyles(sheet);
   const { row, state } = useRow(known, opened);
   const [choosesWatchlist, setChoosesWatchlist] = useState(false);
-  // The form stays with the position that it was opened for.
+  // The form keeps the position for which it was opened.
   const [converted, setConverted] = useState<PositionRecord>();
 
   if (choosesWatchlist) return <WatchlistChoice symbol={row.symObj} />;

@@ -18,7 +18,7 @@ import type {
 
 export type AboutAccounts = AboutSymbol & { type: Basis };
 
-/** The first page is asked for with an empty text. */
+/** An empty text requests the first page. */
 export const getNews = serverCall<{ paginationObj: NewsCursor } & AboutSymbol, NewsPage>(
   URL_PATHS.GET_NEWS_QUOTES,
   NEWS_PAGE,
