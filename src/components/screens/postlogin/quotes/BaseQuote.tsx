@@ -35,7 +35,7 @@ export const BaseQuote = screen(function Quote() {
   useWhileFocused(useCallback(() => void rootStore.dispatch(closeSearch(false)), []));
   return (
     <View style={[styles.screen, { marginTop: top }]}>
-      {/* Nothing of one symbol's quote lives on in that of the contract or peer that takes its place. */}
+      {/** The key gives another symbol's quote a fresh state. */}
       <PricesHost key={`${symbol.symbolToken} ${exch}`}>
         <QuoteOf symbol={symbol} exch={exch} />
       </PricesHost>
@@ -64,14 +64,14 @@ function QuoteOf({ symbol, exch }: Opened) {
   });
 
   const [switchedTo, setSwitchedTo] = useState<ShownQuote>();
-  // Left on its other exchange, the quote opens anew on the one that it was asked for.
+  // On return, the quote is shown on the exchange on which it was opened.
   useOnBlur(() => {
     if (switchedTo && switchedTo.listing.exch !== details.data?.listing.exch) setOpening(opening + 1);
     setSwitchedTo(undefined);
   });
   const quote = switchedTo ?? details.data;
 
-  // Under another screen it keeps neither tabs nor chart page, and the return begins on the overview.
+  // Unmounted while another screen has focus. On return it starts with the overview.
   if (quote && focused) return <LoadedQuote quote={quote} onSwitch={setSwitchedTo} />;
   return (
     <>

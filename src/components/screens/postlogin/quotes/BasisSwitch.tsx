@@ -13,7 +13,7 @@ interface BasisSwitchProps {
 
 const OPTIONS = [REQUEST_MODES.STANDALONE, REQUEST_MODES.CONSOLIDATED].map((key) => ({ key, label: key }));
 
-/** Standalone or Consolidated; `useChoiceData` loads what it stands for. */
+/** Switches between standalone and consolidated figures. `useChoiceData` loads them. */
 export function BasisSwitch(props: BasisSwitchProps) {
   return <SegmentToggle label="Accounts" options={OPTIONS} {...props} />;
 }

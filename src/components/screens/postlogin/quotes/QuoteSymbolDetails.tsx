@@ -17,7 +17,7 @@ import type { ShownQuote } from './shownQuote';
 
 interface HeaderProps {
   symbol: SymbolRecord;
-  /** Missing until the details have arrived. */
+  /** Undefined until the details have loaded. */
   quote?: ShownQuote;
   onExchange?: (exch: string) => void;
 }
@@ -25,13 +25,13 @@ interface HeaderProps {
 const TITLE_HEIGHT = 26;
 const PRICE_HEIGHT = 36;
 const BESIDE_ARROW = 36;
-/** Name and price share one row when collapsed, and shrink to fit it. */
+/** The scale of name and price when the header is collapsed, where they share a row. */
 const SHRUNK = 0.8;
-/** What a shrunk price with its change needs. Where a long name leaves less, the price goes under it. */
+/** The width of a scaled price with its change. If a long name leaves less, the price is shown below it. */
 const PRICE_WIDTH = 165;
 const HALF_A_LINE = 10;
 
-/** The head of the quote. As it collapses, name and price move up beside the back arrow. */
+/** The quote's header. When it collapses, name and price move up next to the back button. */
 export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: HeaderProps) {
   const styles = useStyles(sheet);
   const [titleWidth, setTitleWidth] = useState(0);
@@ -43,7 +43,7 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
   const title = useIntoTopRow(TITLE_HEIGHT / 2 + apart, BESIDE_ARROW);
   const price = useIntoTopRow(TITLE_HEIGHT + PRICE_HEIGHT / 2 - apart, stacked ? BESIDE_ARROW : besideTitle);
   const fading = { opacity: useCollapsing(1, -2) };
-  // Merely faded, the toggle would still take a tap on the top row.
+  // Also moved away, because an invisible toggle would still take taps on the top row.
   const vanishing = { opacity: useCollapsing(1, 0), transform: [{ scale: useCollapsing(1, 0) }] };
 
   return (
@@ -82,7 +82,7 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
   );
 }
 
-/** For a line whose middle stands this far below the top row. The whole header moves up meanwhile. */
+/** Moves a line into the top row while the header collapses. `below` is the distance of their centres. */
 function useIntoTopRow(below: number, right: number) {
   return {
     transformOrigin: 'left center',

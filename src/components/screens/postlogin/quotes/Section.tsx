@@ -6,7 +6,7 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
-/** A section that fails stays as it was: no message about it interrupts the prices. */
+/** For sections that fail without a message, and keep their old data. */
 export const quietly = () => {};
 
 interface SectionProps {

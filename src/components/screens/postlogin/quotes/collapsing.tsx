@@ -28,10 +28,10 @@ import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 export const HEADER = { frozen: 48, collapsing: 88 } as const;
 const TAB_ROW = 46;
 
-/** What the pages share, so that the header stands still when another one is chosen. */
+/** The state of the collapsing header, which all pages share. */
 class Collapse {
   readonly scrollY = new Animated.Value(0);
-  /** How much of the header is out of sight. */
+  /** How much of the header is hidden, in points. */
   hidden = 0;
   readonly pages = new Set<() => void>();
 
@@ -58,7 +58,7 @@ export function UnderHeader({ children }: { children: ReactNode }) {
   );
 }
 
-/** A value that goes from one number to another as the header collapses. */
+/** A value that is animated while the header collapses. */
 export function useCollapsing(from: number, to: number): Animated.AnimatedInterpolation<number> {
   const { scrollY } = useContext(CollapseContext).collapse;
   return useMemo(
@@ -83,7 +83,7 @@ type ScrollEvent = NativeSyntheticEvent<NativeScrollEvent>;
 
 const AnimatedScrollView = Animated.createAnimatedComponent(ScrollView);
 
-/** What a tab's content scrolls in: it begins below the header and takes that along. */
+/** The scroll view of a tab. It starts below the header, and scrolling collapses that. */
 export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scroller> }) {
   const styles = useStyles(sheet);
   const { collapse, height } = useContext(CollapseContext);
@@ -126,7 +126,7 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
       {...props}
       ref={scroller}
       contentOffset={start}
-      // Even a short page has to be able to keep the header collapsed.
+      // Even a short page must be high enough to keep the header collapsed.
       contentContainerStyle={[
         props.contentContainerStyle,
         styles.content,
@@ -138,7 +138,7 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
   );
 }
 
-/** The `renderScrollComponent` of a list that is a tab's page. */
+/** The `renderScrollComponent` of a list that fills a tab. */
 export const asQuotePage = (props: ScrollViewProps) => <QuotePage {...props} />;
 
 const sheet = themedStyles((c) => ({

@@ -24,7 +24,7 @@ export const getKeyStatRequest = serverCall<AboutSymbol & { type: Basis }, KeySt
 
 export const getFuture = serverCall<AboutSymbol, { futures?: Future[] }>(URL_PATHS.GET_FUTURE);
 
-/** An empty `optedFilter` leaves the choice to the server. */
+/** If `optedFilter` is empty, the server chooses. */
 export const getOption = serverCall<{ filterObj: ChainFilter } & AboutSymbol, OptionChainReply>(
   URL_PATHS.GET_OPTIONCHAIN,
 );

@@ -1,7 +1,7 @@
 import type { FlagText } from '@/services/api/serverCall';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** A company's accounts: its own, or with those of its subsidiaries. */
+/** A company's own accounts, or those including its subsidiaries. */
 export type Basis = 'Standalone' | 'Consolidated';
 
 /** Display texts, of which any may be missing. */
@@ -24,7 +24,7 @@ export interface FnoOverview
     | 'contractEnd'
     | 'delUnits'
   > {
-  /** What the contract follows. */
+  /** The underlying of a contract. */
   spotInfo?: SymbolRecord;
 }
 
@@ -70,7 +70,7 @@ export interface ChainFilter {
   optedFilter: string;
 }
 
-/** The strikes stand under the name of the value that they are for. */
+/** The member with the strikes is named after the requested value. */
 export interface OptionChainReply {
   filterObj?: ChainFilter;
   [optedFilter: string]: Strike[] | ChainFilter | undefined;

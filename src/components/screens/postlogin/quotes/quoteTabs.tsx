@@ -12,7 +12,7 @@ import type { ShownQuote } from './shownQuote';
 interface QuoteTab {
   key: string;
   label: string;
-  /** Without one, every quote has the tab. */
+  /** Undefined for a tab that every quote has. */
   flag?: QuoteTabFlag;
   page: ReactNode;
 }

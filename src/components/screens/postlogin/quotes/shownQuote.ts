@@ -8,7 +8,7 @@ export interface ShownQuote {
   symbol: SymbolRecord;
 }
 
-/** The record that the quote was `opened` with lends its prices, unless they are another exchange's. */
+/** Adds the prices of the symbol with which the quote was `opened`, unless that is on another exchange. */
 export function shownQuote(
   details: QuoteDetails,
   listing: ShownQuote['listing'],

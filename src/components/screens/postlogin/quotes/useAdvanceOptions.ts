@@ -10,7 +10,7 @@ import { validateSymbols } from '@/services/watchlists/watchlistCalls';
 import { type AdvanceOption, AdvanceOptionPopup } from './AdvanceOptionPopup';
 import type { ShownQuote } from './shownQuote';
 
-/** Opens the sheet of what else the shown exchange allows. */
+/** Returns the function that opens the sheet with more actions for the symbol. */
 export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
   const { showAlertBox } = useScreen();
   const { openPopUp } = useSheet();

@@ -5,7 +5,7 @@ import { type DataOptions, type ServerData, useServerData } from '@/components/c
 interface ChoiceOptions<Choice, Data>
   extends Pick<DataOptions<Data>, 'key' | 'paused' | 'reloadOn' | 'isEmpty' | 'clearOn' | 'onFailure'> {
   first: Choice;
-  /** A return to the page begins with the first choice again. */
+  /** The choice is reset when the page loses focus. */
   forgets?: boolean;
   load: (load: Load, choice: Choice) => Promise<Data>;
 }
@@ -16,15 +16,15 @@ export interface ChoiceData<Choice, Data> extends Omit<ServerData<Data>, 'replac
 }
 
 /**
- * Figures that depend on a switch. The switch moves at once and the old figures stay until the new ones are there.
- * If those fail, the switch returns to the figures that are left standing; "no data" empties them instead.
+ * Figures that depend on a switch. The switch changes at once, and the old figures stay until the new ones have loaded.
+ * If that fails, the switch goes back to the old ones. "No data" clears the figures.
  */
 export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>): ChoiceData<Choice, Data> {
   const { first, forgets, load, isEmpty, ...others } = options;
   const asked = useRef(first);
   const loaded = useServerData<{ choice: Choice; data: Data }>({
     ...others,
-    // A choice stands even if the client turns to another tab before its figures are there.
+    // The figures must load even if the client opens another tab meanwhile.
     cancelOnBlur: false,
     load: async (asking) => {
       if (forgets && asking.reason === 'focus') asked.current = first;

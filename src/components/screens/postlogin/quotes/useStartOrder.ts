@@ -3,7 +3,7 @@ import { openOrderPad } from '@/services/openOrderPad';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Gives the function that opens the order pad, at the last price unless it is told another. */
+/** Returns the function that opens the order pad. Default price: the last one. */
 export function useStartOrder() {
   const { onto } = usePrices();
   return (symbol: SymbolRecord, orderAction: OrderAction, price?: number) =>

@@ -55,7 +55,7 @@ export const getSaudaBills = serverCall<ReportQuery, TradeDateReportData>(URL_PA
   needs: { reportList: [{ date: 'text' }] },
 });
 
-/** Has the server send a report to the client's e-mail address. */
+/** Makes the server send a report to the client's e-mail address. */
 export const sendMail = serverCall<MailQuery, { msg?: string }>(URL_PATHS.EMAIL);
 
 export const getDownloadApi = serverCall<DownloadQuery, FileRecord>(URL_PATHS.DOWNLOADS, {

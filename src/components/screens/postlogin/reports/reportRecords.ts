@@ -11,7 +11,7 @@ export interface ReportPeriod {
 
 export interface ReportFilter extends ReportPeriod {
   sortOrder: string;
-  /** The name under which the key is shown, never its `type`. */
+  /** The displayed name of the sort key, not its `type`. */
   sortBy: string;
 }
 
@@ -26,7 +26,7 @@ export interface MailQuery extends ReportQuery {
   reportType: string;
 }
 
-/** A document has no order of its own, so no sorting is sent. */
+/** Without a sort order. */
 export interface DownloadQuery {
   reportType: string;
   segmentType: string;
@@ -35,7 +35,7 @@ export interface DownloadQuery {
 
 export type AdvancedFilter = ReportFilterEntry['advancedFilter'];
 
-/** What a reply says of the period, tags and order that it was made for. */
+/** The period and filters of a reply. */
 interface FilterInForce extends Partial<AdvancedFilter> {
   optedFilterBy?: string[];
   optedSortBy?: string;
@@ -62,7 +62,7 @@ export type LedgerData = ReportReply<LedgerRow>;
 export interface PLReportRow {
   symbol: string;
   symbolDetails: string;
-  /** Goes back unchanged, to ask for the row's trades. */
+  /** Sent back unchanged to load the row's trades. */
   transApiObj: unknown;
 }
 
@@ -106,7 +106,7 @@ export interface UnrealisedData extends ReportReply<UnrealisedRow> {
   };
 }
 
-/** Both members go back as the server gave them: the row's record, then each page's `nextIndex`. */
+/** Both members are sent back unchanged: the row's `transApiObj`, and each page's `nextIndex`. */
 export interface PLTransactionQuery {
   transApiObj: unknown;
   startIndex: string;
@@ -179,7 +179,7 @@ export type TransactionStatementData = ReportReply<StatementRow>;
 /** The days on which there were trades, each as DD/MM/YYYY. */
 export type TradeDateReportData = ReportReply<{ date: string }>;
 
-/** A holding and how it has done today. Percentages come without "%". */
+/** A holding and its change today. Percentages have no "%". */
 interface PricedHolding {
   symObj: SymbolRecord;
   marketValue: string;
@@ -218,7 +218,7 @@ export interface ReportHoldingRow extends PricedHolding {
 }
 
 export interface AllocationEntry {
-  /** The name of a sector or a size class; its `HoldingGroup` has the same. */
+  /** The name of a sector or a size class, as in its `HoldingGroup`. */
   type: string;
   allocPercent: number | string;
 }
@@ -236,7 +236,7 @@ export interface PortfolioMover {
   dayPnLChPercent: string;
 }
 
-/** Each part may be missing or empty; the others are shown all the same. */
+/** Each part may be missing or empty. The others are still shown. */
 export interface PortfolioReportData {
   asOnDate?: string;
   totalSummary?: {

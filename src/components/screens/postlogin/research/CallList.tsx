@@ -19,15 +19,15 @@ import { groupsOf } from './researchRules';
 
 export interface ResearchSegment {
   segmentType: SegmentType;
-  /** Of the server's text for a list without calls. */
+  /** The configuration key of the text for an empty list. */
   emptyKey: string;
-  /** Counts the first visit. */
+  /** The analytics event of the first visit. */
   event: string;
   /** The group that is shown first. */
   startsOn?: 0 | 1;
 }
 
-/** The calls of one segment, one of their two groups at a time. */
+/** The research calls of a segment, of which one of two groups is shown. */
 export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: ResearchSegment) {
   const { openPopUp } = useSheet();
   useEffect(() => logAnalyticsEvent(event), [event]);

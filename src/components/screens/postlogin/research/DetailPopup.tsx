@@ -23,7 +23,7 @@ import { sideOf } from './researchRules';
 
 const percent = (value: string) => value && `${value}%`;
 
-/** All of a call, and the ways on from it. */
+/** A sheet with the details of a research call and its actions. */
 export function DetailPopup({ call }: { call: ResearchCall }) {
   const styles = useStyles(sheet);
   const c = useTheme().colorPalette;

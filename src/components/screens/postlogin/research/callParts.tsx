@@ -8,7 +8,7 @@ import type { Palette } from '@/constants/colors';
 import { TYPE } from '@/constants/fonts';
 import type { ResearchCall } from './researchRecords';
 
-/** What a call's card and its sheet both show. */
+/** The parts that a call's card and its sheet have in common. */
 
 interface CallProps {
   call: ResearchCall;
@@ -19,7 +19,7 @@ const STAGE_COLOURS = new Map<string, readonly [text: keyof Palette, fill: keyof
   ['EXIT', ['TEXT_ERROR', 'CALL_ACTION_BG2']],
 ]);
 
-/** `spread` moves date and type from beside the stage to the right edge. */
+/** `spread` aligns date and type at the right edge, instead of next to the stage. */
 export function CallHead({ call: { callAction, date, callType }, spread }: CallProps & { spread?: boolean }) {
   const styles = useStyles(sheet);
   const c = useTheme().colorPalette;

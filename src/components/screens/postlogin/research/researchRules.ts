@@ -1,7 +1,7 @@
 import type { OrderAction } from '@/utils/orders';
 import type { ResearchCall, ResearchCallGroup, ResearchCallsResponse } from './researchRecords';
 
-/** The two sides of the toggle, or as many as the reply has. Fails on a call that names no instrument or no side. */
+/** The groups of the toggle, at most two. Throws if a call has no instrument or no side. */
 export function groupsOf({ researchData }: ResearchCallsResponse): Required<ResearchCallGroup>[] {
   return researchData.slice(0, 2).map(({ type, callRecords }) => {
     const calls = callRecords ?? [];
@@ -11,7 +11,7 @@ export function groupsOf({ researchData }: ResearchCallsResponse): Required<Rese
   });
 }
 
-/** None for any other word: such a call must not start an order. */
+/** Undefined for any other word: such a call must not open the order pad. */
 export function sideOf({ orderAction }: ResearchCall): OrderAction | undefined {
   return (['BUY', 'SELL'] as const).find((side) => side === orderAction.toUpperCase());
 }

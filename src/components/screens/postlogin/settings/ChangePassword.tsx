@@ -20,7 +20,7 @@ const LABELS = [
   ['confirm', 'Re-type New Password'],
 ] as const;
 
-/** The price feed logs on with the stored password, and the phone can't know which of the two the server holds. */
+/** The server may have either password, and the price feed needs the right one. */
 const IN_DOUBT =
   'Your password may have been changed. Please log out and log in again, or live prices may stop.';
 

@@ -17,7 +17,7 @@ import { getNotificationStatus } from '@/services/notifications/notifications';
 
 const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 
-/** Shows whether the phone lets the app notify the client; only the phone's settings can change that. */
+/** Shows whether notifications are allowed. Only the phone's settings can change that. */
 function DrelmSecure() {
   const styles = useStyles(sheet);
   const { holdLoader } = useScreen();

@@ -53,7 +53,7 @@ const THEMES: readonly (readonly [ThemeName, string])[] = [
   ['dark', 'Dark'],
   ['light', 'Light'],
 ];
-/** Time for the loader to show: repainting the whole app may take a moment. */
+/** Milliseconds until the loader is visible, because rendering the whole app in another theme may take a moment. */
 const REPAINT_AFTER = 500;
 
 function ThemeChoice() {

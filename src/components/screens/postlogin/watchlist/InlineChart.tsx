@@ -10,7 +10,7 @@ interface InlineChartProps {
   height: number;
 }
 
-/** Redrawn when its chart arrives, never for a price. */
+/** Renders when its chart has loaded, but not for prices. */
 export const InlineChart = memo(function InlineChart({ symbolToken, width, height }: InlineChartProps) {
   const { colorPalette } = useTheme();
   const chart = useSyncExternalStore(

@@ -3,17 +3,17 @@ import { getInlineCharts, type InlineChartReply } from '@/services/watchlists/wa
 import { removeComma } from '@/utils/numbers';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
-/** A list that is refreshed twice in a moment has its charts on the way already. */
+/** Milliseconds during which a chart isn't loaded again. */
 const FRESH = 1000;
 
 export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
 
 /**
- * The day of each symbol as a small line. A chart is asked for once, however often its row comes into view,
- * until the list is loaded again; the old line stays until the new one is there.
+ * Loads the small charts of a watchlist's rows. Each is loaded once until the list is refreshed, and the old one stays
+ * until then.
  */
 export class InlineCharts {
-  /** When each chart was asked for. */
+  /** When each chart was requested. */
   private readonly asked = new Map<string, number>();
   private readonly unanswered = new Map<string, RequestHandle>();
   private readonly charts = new Map<string, DayChart>();
@@ -23,7 +23,7 @@ export class InlineCharts {
     return this.charts.get(symbolToken);
   }
 
-  /** Told when this symbol's chart arrives. */
+  /** Calls the listener when this symbol's chart has loaded. */
   subscribe(symbolToken: string, listener: () => void): () => void {
     const listeners = this.listeners.get(symbolToken) ?? new Set();
     this.listeners.set(symbolToken, listeners.add(listener));
@@ -32,7 +32,7 @@ export class InlineCharts {
     };
   }
 
-  /** For the rows in view. A phone has few connections, so calls for any other row make way. */
+  /** Loads the charts of the visible rows. Cancels those of other rows, because a phone has few connections. */
   ask(symbols: readonly SymbolRecord[]): void {
     for (const [symbolToken, call] of this.unanswered) {
       if (symbols.some((symbol) => symbol.symbolToken === symbolToken)) continue;
@@ -46,7 +46,7 @@ export class InlineCharts {
     }
   }
 
-  /** Whatever comes into view from now on is asked for again. */
+  /** All charts are loaded again when their rows are next visible. */
   clear(): void {
     const recent = Date.now() - FRESH;
     for (const [symbolToken, time] of this.asked) if (time <= recent) this.asked.delete(symbolToken);
@@ -81,7 +81,7 @@ export class InlineCharts {
   }
 }
 
-/** Servers also send prices as texts with separators, or none; a phone can't draw what is no number. */
+/** The server may send prices as text with separators, or none. Invalid numbers would break the drawing. */
 const priceOf = (price: unknown) => removeComma(String(price));
 
 export const inlineCharts = new InlineCharts();

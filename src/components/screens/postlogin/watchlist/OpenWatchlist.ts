@@ -19,29 +19,31 @@ import { inlineCharts } from './InlineCharts';
 export interface ShownWatchlist {
   state: LoadState;
   rows: readonly SymbolRecord[];
-  /** The server has told what the list holds. Until then it can't be changed. */
+  /** The symbols have been loaded from the server. Until then the list can't be changed. */
   arrived: boolean;
 }
 
 const NO_ROWS: readonly SymbolRecord[] = [];
 
 /**
- * The watchlist that the store names as the current one, in the client's own order. It follows the store: a
- * list chosen, made, renamed or saved anywhere in the app is loaded here. Rows kept from the last visit are
- * shown until the server has answered.
+ * The current watchlist of the store, in the client's own order. Follows the store, so that changes from anywhere in
+ * the app appear here. Shows the rows of the last visit until the server has answered.
  */
 export class OpenWatchlist extends Observable<ShownWatchlist> {
   private readonly loader: DataLoader<SymbolRecord[]>;
   private group: WatchlistGroup | undefined;
   private kept = NO_ROWS;
-  /** A write has changed the lists, or may have. Their rows stay in use: a save goes by the newest ones anyway. */
+  /**
+   * A write has changed the lists, or may have. The rows can still be edited, because saving uses the newest copy
+   * anyway.
+   */
   private outdated = false;
 
   constructor(private readonly onFailure: (failure: RequestFailure) => void) {
     super({ state: 'loading', rows: NO_ROWS, arrived: false });
     this.loader = new DataLoader<SymbolRecord[]>({
       load: async ({ ask }) => {
-        // They tell which list is open, and what the server calls it now.
+        // They are needed for the open list and its current name.
         await newestWatchlists();
         if (!this.group) return [];
         return withLastPrices(await readSymbols(namesOf(this.group), ask), this.snapshot.rows);
@@ -52,7 +54,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     });
   }
 
-  /** Follows the store until the returned function is called. */
+  /** Follows the store. Returns the function that stops it. */
   start(): () => void {
     const stops = [
       this.loader.subscribe(() => this.show(this.shown())),
@@ -71,12 +73,12 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     };
   }
 
-  /** After a failure, or for a list without rows. A load that is under way is left alone. */
+  /** For a retry after a failure or for an empty list. Does nothing if the list is loading. */
   readonly reload = () => {
     if (!this.loader.getSnapshot().pending) this.open();
   };
 
-  /** Reads what a write has outdated, if that has failed so far. */
+  /** Loads the lists again if they are still outdated. */
   readonly catchUp = () => {
     if (this.outdated && !this.loader.getSnapshot().pending) this.loader.again('focus');
   };
@@ -92,7 +94,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
       group.watchlistId === this.group?.watchlistId && group.preDefined === this.group.preDefined;
     this.group = group;
     if (!isSame) this.open();
-    // The client has saved the list, here or on another screen.
+    // The list was saved, here or on another screen.
     else if (this.snapshot.arrived && store.currentSymbols !== this.snapshot.rows)
       this.loader.replace(() => store.currentSymbols);
   }
@@ -106,7 +108,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     void this.showKept();
   }
 
-  /** The client has no list any more. */
+  /** No list is left. */
   private close(): void {
     this.group = undefined;
     this.loader.cancel();
@@ -129,7 +131,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     if (!group) return;
     const { watchlistId, watchlistName } = group;
     if (!group.preDefined) WATCHLIST_SYMBOLS.take(String(watchlistId), symbols);
-    // The next login opens this list again; the default one needs no remembering.
+    // The next login opens this list again. The default one isn't stored.
     const choice = group.default ? undefined : { watchlistID: watchlistId, watchlistName };
     void updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
   }
@@ -137,7 +139,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   private failed(failure: RequestFailure, reason: LoadReason): void {
     const { state } = this.loader.getSnapshot();
     if (needsMessage(failure, state)) {
-      // What was saved is on screen, and the client has heard of it. After a lost answer they are to check the list.
+      // After a successful save the list is already up to date. After a lost answer the client must check it.
       if (reason !== 'update') this.onFailure(failure);
       return;
     }
@@ -153,7 +155,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
   }
 }
 
-/** Prices don't blank out while the feed is still on its way. */
+/** Keeps the old prices until the feed sends new ones. */
 function withLastPrices(symbols: SymbolRecord[], shown: readonly SymbolRecord[]): SymbolRecord[] {
   const known = new Map(shown.map((symbol) => [symbol.symbolToken, symbol]));
   return symbols.map((symbol) => {

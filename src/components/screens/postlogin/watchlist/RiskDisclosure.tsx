@@ -12,7 +12,7 @@ const POINTS = [
   'Those making net trading profits, incurred between 15% to 50% of such profits as transaction cost.',
 ];
 
-/** What the regulator wants every client to read before trading derivatives. */
+/** The text that every client must read before trading derivatives. */
 export function RiskDisclosure({ onProceed }: { onProceed: () => void }) {
   const styles = useStyles(sheet);
   return (

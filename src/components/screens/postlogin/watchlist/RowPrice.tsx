@@ -7,7 +7,7 @@ import { useMove } from '@/components/common/values/useMove';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** The one part of a row that a price redraws. Until the first one arrives it shows what the record holds. */
+/** The only part of a row that a price renders again. */
 export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
   const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = usePriceTexts(symbol);
   const text = `${change} (${changePercent}%)`;

@@ -45,11 +45,11 @@ const WAYS: readonly Way[] = [
 
 interface SortingSheetProps {
   onSort: (choice: SortChoice | undefined) => void;
-  /** Runs while the sheet is open; what it returns, when it closes. */
+  /** Called when the sheet opens. The returned function is called when it closes. */
   whileOpen: () => () => void;
 }
 
-/** How the open watchlist is shown. The sheet stays, so that a second tap can turn the order round. */
+/** A sheet to sort the open watchlist. It stays open, so that a second tap can reverse the order. */
 export function SortingSheet({ onSort, whileOpen }: SortingSheetProps) {
   const styles = useStyles(sheet);
   const current = sortChoiceOf(useAppSelector((state) => currentGroup(state.watchlistStore)));

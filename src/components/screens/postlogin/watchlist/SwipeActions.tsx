@@ -8,12 +8,12 @@ import type { OrderAction } from '@/utils/orders';
 
 interface SwipeActionsProps {
   width: number;
-  /** How far the row's own content is pushed aside: from 0 to minus the width. */
+  /** How far the row's content has moved: from 0 to minus the width. */
   pushed: SharedValue<number>;
   onOrder: (action: OrderAction) => void;
 }
 
-/** BUY and SELL, which come in with the finger. */
+/** The BUY and SELL buttons behind a row. */
 export function SwipeActions({ width, pushed, onOrder }: SwipeActionsProps) {
   const styles = useStyles(sheet);
   const slide = useAnimatedStyle(() => ({ transform: [{ translateX: width + pushed.value }] }));

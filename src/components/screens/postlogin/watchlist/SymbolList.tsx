@@ -11,7 +11,7 @@ const ScrollingList = Animated.createAnimatedComponent(FlatList<SymbolRecord>);
 
 interface SymbolListProps {
   rows: readonly SymbolRecord[];
-  /** Stands in place of rows. */
+  /** Shown if there are no rows. */
   empty: ReactElement;
   actions: RowActions;
   live: LiveRows;
@@ -19,7 +19,7 @@ interface SymbolListProps {
   onRefresh: () => void;
 }
 
-/** The rows under the header, which lies over the top of them. */
+/** The rows of a watchlist. The header covers their top. */
 export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: SymbolListProps) {
   const { top } = useSafeAreaInsets();
   const listTop = top + HEADER_HEIGHT;
@@ -46,7 +46,7 @@ export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: 
       initialNumToRender={10}
       maxToRenderPerBatch={3}
       updateCellsBatchingPeriod={16}
-      // One screen of rows above and below: every row that is built costs a little with each price.
+      // One screen of rows above and below, because each mounted row takes time for every price.
       windowSize={3}
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}

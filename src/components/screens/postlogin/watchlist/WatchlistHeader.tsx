@@ -12,20 +12,20 @@ import { SCREEN_ID } from '@/constants/screens';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
 import { HEADER_HEIGHT } from './listSizes';
 
-/** What the header loses while the list scrolls by as much. */
+/** By how much the header collapses, and how far the list must scroll for that. */
 const COLLAPSE = 100;
 const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
-/** From the name's own line to the middle of the bar. */
+/** The distance from the name's own line to the centre of the bar. */
 const NAME_RISE = 45;
 
 interface WatchlistHeaderProps {
   name: string;
-  /** Symbols in the list; undefined while nobody knows, and for a list that can't take any. */
+  /** The number of symbols. Undefined until it is known, and for a list that can't be edited. */
   count: number | undefined;
   sorted: boolean;
   /** How far the list has scrolled. */
   scrolled: Animated.Value;
-  /** Without an action a button is shut. */
+  /** A button without a handler is disabled. */
   onPick?: () => void;
   onSearch?: () => void;
   onSort?: () => void;
@@ -33,9 +33,9 @@ interface WatchlistHeaderProps {
 }
 
 /**
- * Lies over the top of the list. It folds by moving its parts, not by changing their size: the name slides up
- * into the bar of icons, and the search field disappears behind that bar. The parts stand in the order in which they
- * are read; `zIndex` says which lies on top.
+ * Covers the top of the list. It collapses by moving its parts without resizing them: the name moves into the bar with
+ * the icons, and the search field behind it. The parts are in reading order for screen readers, and `zIndex` sets which
+ * is on top.
  */
 export function WatchlistHeader(props: WatchlistHeaderProps) {
   const { name, count, sorted, scrolled, onPick, onSearch, onSort, onEdit } = props;
@@ -50,7 +50,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
       bar: { transform: [{ translateY: along([0, COLLAPSE], [0, COLLAPSE]) }] },
       name: {
         transform: [
-          // Aside before it reaches the menu's icon, and up with the rest until it stands in the bar.
+          // Moves sideways first, so that it doesn't cross the menu icon, and then up into the bar.
           { translateX: along([0, NAME_RISE / 2], [0, 40]) },
           { translateY: along([NAME_RISE, COLLAPSE], [0, COLLAPSE - NAME_RISE]) },
           { scale: along([0, NAME_RISE], [1, 18 / 22]) },

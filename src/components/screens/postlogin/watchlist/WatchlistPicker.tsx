@@ -15,7 +15,7 @@ import { mayCreateWatchlist } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 
-/** The sheet in which a watchlist is chosen, and from which lists are made and edited. */
+/** The sheet to choose a watchlist, with buttons to create and edit lists. */
 export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) => void }) {
   const styles = useStyles(sheet);
   const { showToastMessage } = useScreen();

@@ -14,12 +14,12 @@ import { ROW_HEIGHT } from './listSizes';
 import { RowPrice } from './RowPrice';
 import { SwipeActions } from './SwipeActions';
 
-/** The same functions for every row and every drawing, or all rows would be drawn again. */
+/** These must be stable, or all rows would render again. */
 export interface RowActions {
   open(symbol: SymbolRecord): void;
   edit(): void;
   order(symbol: SymbolRecord, action: OrderAction): void;
-  /** BUY and SELL come into view; `close` hides them again. */
+  /** The buttons of a row are shown. `close` hides them. */
   swiped(symbol: SymbolRecord, close: () => void): void;
 }
 
@@ -30,11 +30,11 @@ interface WatchlistRowProps {
   actions: RowActions;
 }
 
-/** Drawn once: the price and the chart in it redraw by themselves. */
+/** Renders once. The price and the chart inside render on their own. */
 export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: WatchlistRowProps) {
   const styles = useStyles(sheet);
   const swipeable = useRef<SwipeableMethods>(null);
-  // The buttons are built when a finger touches the row, so that fifty rows don't carry them all the time.
+  // The buttons are mounted when the row is first touched, to save time for long lists.
   const [touched, setTouched] = useState(false);
   const close = () => swipeable.current?.close();
   const panelWidth = widthPer(54);
@@ -60,7 +60,7 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
           friction={1}
           overshootLeft={false}
           overshootRight={false}
-          // Their room is always there: a quick swipe measures it before they are built.
+          // The width is always there, because a quick swipe measures it before the buttons are mounted.
           renderRightActions={(_, pushed) =>
             touched ? (
               <SwipeActions
@@ -79,7 +79,7 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
           onSwipeableClose={() => setTouched(false)}
         >
           <Touchable
-            // The names are the row's button; this half of it is read as text.
+            // For screen readers, only the other half of the row is the button, and this is text.
             accessible={false}
             accessibilityRole="none"
             tabIndex={-1}
@@ -121,8 +121,8 @@ const sheet = themedStyles((c) => ({
     alignItems: 'flex-end',
     justifyContent: 'center',
     gap: 2,
-    // A price that changes is laid out and painted in its own box; only browsers have to be told, and
-    // heed it only for a box outside the flow: otherwise each tick lays out the list around it.
+    // Browsers would lay out the whole list for each price. `contain` limits that to this box, but only works with an
+    // absolute position.
     ...({ contain: 'strict' } as object),
   },
   live: {
@@ -130,7 +130,7 @@ const sheet = themedStyles((c) => ({
     alignItems: 'center',
     justifyContent: 'space-between',
     height: ROW_HEIGHT - 1,
-    // The price's box is wider than its text, which ends where the page does.
+    // The price's box is slightly wider than its text, which must end at the page's margin.
     paddingRight: widthPer(5) - 4,
     backgroundColor: c.BG_COLOR,
   },

@@ -20,13 +20,15 @@ import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { useReturnFromOrderPad } from './useReturnFromOrderPad';
 
 interface WatchlistSearchProps {
-  /** Undefined while its symbols aren't there to be changed: a save replaces all of them. */
+  /** Undefined until its symbols have loaded, because saving replaces all of them. */
   group: WatchlistGroup | undefined;
   saved: readonly SymbolRecord[];
   onClose: () => void;
 }
 
-/** Finds symbols, and puts them into the open watchlist or takes them out; nothing changes until it's saved. */
+/**
+ * The search for adding symbols to the open watchlist or removing them. Changes are only sent when the client saves.
+ */
 export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps) {
   const { showAlertBox } = useScreen();
   const { send, busy } = useWrite(saveSymbols);

@@ -1,12 +1,12 @@
 import type { DayChart } from './InlineCharts';
 
-/** Room above and below, so that the extremes aren't cut. */
+/** Padding above and below, so that the line isn't cut. */
 const INSET = 10;
 
 interface ChartLine {
   /** The day's prices as an SVG path from edge to edge. */
   path: string;
-  /** Height of the previous close, which is always inside the drawing. */
+  /** The height of the previous close, which is always inside the drawing. */
   closeY: number;
   risen: boolean;
 }

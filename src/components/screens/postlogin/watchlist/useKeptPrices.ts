@@ -6,12 +6,12 @@ import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Writing the record takes longer than drawing a frame, so it is not done for every price. */
+/** Milliseconds. Writing takes longer than a frame, so it isn't done for every price. */
 const KEEP_EVERY = 10_000;
 
 /**
- * Keeps the open list with its last prices on the phone: the next visit begins with them. `group` is
- * undefined while nobody knows what it holds.
+ * Stores the open list with its last prices on the phone, to show them at the next start. `group` is undefined until
+ * its symbols are known.
  */
 export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): void {
   const { watchlistId: watchlistID, watchlistName } = group ?? {};
@@ -22,7 +22,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
-        // Whenever they are read, the feed has been stopped since.
+        // When they are read again, the feed has been stopped, so the prices count as outdated.
         const symbols = latest.current.map((symbol) => ({ ...onto(symbol), receivedAt: 0 }));
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
@@ -37,7 +37,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
       };
     }, [watchlistID, watchlistName, onto]),
   );
-  // Not while drawing: when another list opens, the rows of this one are still to be kept.
+  // In an effect, because the old list must still be stored when another one opens.
   useEffect(() => {
     latest.current = rows;
   }, [rows]);

@@ -7,13 +7,13 @@ import { inlineCharts } from './InlineCharts';
 
 export interface LiveRows {
   listProps: ReturnType<typeof useVisibleRows>;
-  /** Prices for all rows, also those out of sight, until the returned function is called. */
+  /** Subscribes all rows, not only the visible ones. Returns the function that ends this. */
   takeAll(): () => void;
-  /** Charts and prices of the visible rows once more. */
+  /** Loads the charts and prices of the visible rows again. */
   renew(): void;
 }
 
-/** Takes prices and charts for the rows in view. */
+/** Subscribes the visible rows and loads their charts. */
 export function useLiveRows(rows: readonly SymbolRecord[]): LiveRows {
   const { subscribeLevel1, writeToSocket } = useStreaming();
   const view = useRef({ visible: [] as readonly SymbolRecord[], focused: false }).current;

@@ -6,7 +6,7 @@ import { onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import { OpenWatchlist, type ShownWatchlist } from './OpenWatchlist';
 
-/** The current watchlist, for as long as its screen lives. */
+/** The current watchlist. */
 export function useOpenWatchlist(): ShownWatchlist & Pick<OpenWatchlist, 'reload' | 'catchUp'> {
   const screen = useScreen();
   const latest = useLatest(screen);

@@ -4,7 +4,7 @@ import { useLatest } from '@/components/common/base/useLatest';
 import { useParams } from '@/services/navigation';
 import { rootStore } from '@/store/rootStore';
 
-/** Runs when the client comes back from an order, which ends a search; a look at a quote doesn't. */
+/** Runs when the client returns from the order pad, but not from a quote. */
 export function useReturnFromOrderPad(onReturn: () => void): void {
   const navigation = useNavigation();
   const { clearSearch } = useParams<'Watchlist'>();

@@ -16,7 +16,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import { eventNames, removeStreamingDataLevel1, type SymbolRecord } from '@/utils/symbols';
 import type { RowActions } from './WatchlistRow';
 
-/** What a client does with a row. `group` is undefined while its symbols aren't there to be changed. */
+/** The actions of a watchlist's row. `group` is undefined until its symbols have loaded. */
 export function useRowActions(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): RowActions {
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
@@ -27,7 +27,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
     openRow.current.close();
     subscribeLevel2([]);
   });
-  // The depth of a swiped row goes with the row, and with its list.
+  // The depth of a swiped row is closed when another list opens.
   const arrived = group !== undefined;
   useEffect(() => {
     if (arrived && rows.some(({ symbolToken }) => symbolToken === openRow.current.symbolToken)) return;
@@ -56,7 +56,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
       swiped: (symbol, close) => {
         const { symbolToken } = symbol;
         subscribeLevel2([symbol]);
-        // A row that was closed by hand may be opened once more.
+        // The client may have closed the row, and opens it again.
         if (openRow.current.symbolToken !== symbolToken) openRow.current.close();
         openRow.current = { symbolToken, close };
       },

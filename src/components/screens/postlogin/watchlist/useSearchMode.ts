@@ -1,7 +1,7 @@
 import { useCallback, useState } from 'react';
 import { useSetParams } from '@/services/navigation';
 
-/** The search takes the whole screen, the room of the tab bar included. */
+/** The search covers the whole screen, including the tab bar. */
 export function useSearchMode() {
   const setParams = useSetParams<'Watchlist'>();
   const [searching, setSearching] = useState(false);

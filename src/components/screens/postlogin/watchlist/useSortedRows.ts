@@ -6,9 +6,8 @@ import { sortingSymbols } from '@/utils/symbolSorting';
 import { rearrangeSymbols, type SymbolRecord } from '@/utils/symbols';
 
 /**
- * The rows as they are shown, without those that name no symbol: they only go back to the server with the others.
- * They are put in order when the client asks for it and when the list is loaded, not for every price: rows that swap
- * places under a finger can't be read. The list itself keeps its order.
+ * The displayed rows. Rows without a symbol are hidden, but still sent when the list is saved. The rows are sorted when
+ * the client chooses an order and when the list loads, but not for every price, because they would jump.
  */
 export function useSortedRows(rows: readonly SymbolRecord[], choice: SortChoice | undefined) {
   const prices = usePrices();

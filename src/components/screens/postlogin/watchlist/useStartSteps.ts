@@ -16,7 +16,7 @@ import { showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { RiskDisclosure } from './RiskDisclosure';
 
-/** What the first screen after a login does for the whole app. */
+/** The steps after a login that concern the whole app. */
 export function useStartSteps(): void {
   const { openPopUp, closePopUp } = useSheet();
   const begin = useRef(() => {
@@ -36,8 +36,9 @@ export function useStartSteps(): void {
   });
 
   useEffect(() => {
-    // From then on a tapped notification is followed at once, so only after that none can be left waiting.
-    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE).then(begin.current);
+    begin.current();
+    // From now on a tapped notification opens its screen at once.
+    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE);
     fetchBalance();
   }, []);
   useFocusEffect(preparePushMessages);
@@ -55,7 +56,7 @@ function preparePushMessages(): void {
   void registerForPush();
 }
 
-/** For the screens that show what may be spent. */
+/** For the screens that show the available funds. */
 function fetchBalance(): void {
   placeRequest(
     getMarginReport,

@@ -8,7 +8,7 @@ import { WATCHLIST_RECENTS } from '@/services/watchlists/watchlistRecents';
 import { closeSearch } from '@/store/orderPadStore';
 import { useAppDispatch } from '@/store/rootStore';
 
-/** What the screen tells the others when it comes and goes, and what they left for it. */
+/** The steps when the watchlist gets or loses focus. */
 export function useVisitSteps(): void {
   const dispatch = useAppDispatch();
   const setParams = useSetParams<'Watchlist'>();

@@ -40,7 +40,7 @@ const learnMore = () => {
   void openAddress(page);
 };
 
-/** The last step of a password login: from now on the phone's own lock lets the client in. */
+/** The last step of a password login: the client enables biometric login. */
 function DeviceAuth() {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();

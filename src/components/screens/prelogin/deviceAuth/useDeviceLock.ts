@@ -3,7 +3,7 @@ import { useCallback, useState } from 'react';
 import { onAppStateChange } from '@/platform/appState';
 import { hasDeviceLock } from '@/services/session/secureLogin';
 
-/** Whether the phone has a lock; looked up again when the client comes back, perhaps from setting one. */
+/** Whether the phone has a device lock. Checked again when the client returns to the app, maybe after setting one. */
 export function useDeviceLock() {
   const [isLocked, setLocked] = useState(true);
 

@@ -12,7 +12,7 @@ interface LockedAccountSheetProps {
   onPress: () => void;
 }
 
-/** Why a right password lets nobody in, and the way to one that does. */
+/** A sheet for a blocked account or an expired password, with a button to set a new password. */
 export function LockedAccountSheet({ title, remark, button, onPress }: LockedAccountSheetProps) {
   const styles = useStyles(sheet);
   return (

@@ -29,9 +29,9 @@ import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { biometricTypeCheckSave } from '@/store/secureLoginStore';
 import { heightPer } from '@/utils/sizes';
 import { fieldErrors, NO_ERRORS } from './loginRules';
-import { OtherWaysIn } from './OtherWaysIn';
-import { useArrival } from './useArrival';
+import { OtherLogins } from './OtherLogins';
 import { useBiometricLogin } from './useBiometricLogin';
+import { useLoginMessage } from './useLoginMessage';
 import { usePasswordLogin } from './usePasswordLogin';
 
 function Login() {
@@ -42,15 +42,15 @@ function Login() {
   const [loginID, setLoginID] = useState('');
   const [password, setPassword] = useState('');
   const [errors, setErrors] = useState(NO_ERRORS);
-  /** Only a new password lets in a client who has forgotten the MPIN, and nobody else. */
+  /** After "Forgot MPIN", the client must log in with the password. */
   const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);
 
-  /** Whichever way the client takes, one login runs at a time. */
+  /** Shared by all kinds of login, so that only one runs at a time. */
   const form = useSubmission();
   const { formError, setFormError } = form;
   const biometric = useBiometricLogin(form.submit);
   const { setOffered } = biometric;
-  const { startFailed } = useArrival(
+  const { startFailed } = useLoginMessage(
     useCallback(
       (lastLoginID: string) => {
         setLoginID(lastLoginID);
@@ -136,7 +136,7 @@ function Login() {
       <FormError text={formError} />
       <View style={styles.footer}>
         <Button label="LOGIN" onPress={submit} />
-        {!forgotMpin && <OtherWaysIn onBiometricLogin={biometric.offered ? biometric.askPhone : undefined} />}
+        {!forgotMpin && <OtherLogins onBiometricLogin={biometric.offered ? biometric.askPhone : undefined} />}
       </View>
       <Text style={styles.version}>v {APP_VERSION}</Text>
     </Form>
@@ -148,7 +148,7 @@ export const LoginScreen = screen(Login);
 const sheet = themedStyles((c) => ({
   page: { flexGrow: 1, paddingHorizontal: '5%' },
   logo: { marginBottom: 40 },
-  // As high as an error of two lines beside it, so that none moves the buttons.
+  // As high as an error of two lines next to it, so that the buttons don't move.
   forgot: { minHeight: 44, marginBottom: -8, paddingTop: 4 },
   forgotText: { ...TYPE.captionStrong, color: c.INDICATOR },
   footer: { gap: 16 },

@@ -15,7 +15,7 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { useAppSelector } from '@/store/rootStore';
 
-/** Offers a fingerprint or an MPIN for the next logins. */
+/** A sheet that offers biometric or MPIN login for the next time. */
 export function SecureAccessOffer() {
   const styles = useStyles(sheet);
   const sensor = useBiometricWord();

@@ -7,7 +7,7 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { waitingPage } from '@/services/notifications/pushMessage';
 import { failureText } from '@/services/session/failureText';
 
-/** What is wrong with each field; empty when nothing is. */
+/** The error of each field, or an empty text. */
 interface FieldErrors {
   loginID: string;
   password: string;
@@ -21,7 +21,7 @@ const {
   PASSWORD_MIN_MAX_CHAR_ERROR_TXT: SHORT_PASSWORD,
 } = CONSTANT_VALUES;
 
-/** One complaint at a time, but for an empty form. */
+/** One error at a time, except for an empty form. */
 export function fieldErrors(loginID: string, password: string): FieldErrors {
   if (!loginID && !password) return { loginID: NO_LOGIN_ID, password: NO_PASSWORD };
   if (!loginID || loginID.length > NUMERIC_CONSTANTS.MAX_LOGIN_ID_LENGTH) {
@@ -42,7 +42,7 @@ export function loginFailure(failure: RequestFailure): { inForm: boolean; text: 
   return { inForm, text: failureText(failure) ?? '' };
 }
 
-/** Whether the biometric prompt opens by itself: not while a tapped notification shows its page. */
+/** Whether the biometric prompt opens automatically: not while the web page of a notification is shown. */
 export function promptsByItself(phone: {
   os: PhoneOS;
   appState: PhoneAppState;

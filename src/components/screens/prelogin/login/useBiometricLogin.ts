@@ -15,7 +15,7 @@ import { authenticate } from '@/services/session/secureLogin';
 import { rootStore } from '@/store/rootStore';
 import { promptsByItself } from './loginRules';
 
-/** The login without a password, for a client whom the phone knows. */
+/** Biometric login for a known client. */
 export function useBiometricLogin(submit: Submit) {
   const { onFailureResp } = useScreen();
   const [offered, setOffered] = useState(false);
@@ -49,7 +49,7 @@ export function useBiometricLogin(submit: Submit) {
     if (promptsByItself({ ...notificationStore, os: phoneOS, appState: currentAppState() })) void askPhone();
   }, [askPhone]);
 
-  // The client may come back from asking for a new password.
+  // The client may have requested a new password meanwhile.
   useWhileFocused(useCallback(() => void needsPassword().then((needed) => needed && setOffered(false)), []));
 
   return { offered, setOffered, askPhone };

@@ -26,15 +26,15 @@ import { useSecureAccessOffer } from './useSecureAccessOffer';
 type Form = Pick<ReturnType<typeof useSubmission>, 'submit' | 'setFormError'>;
 
 interface PasswordLoginOptions {
-  /** The start-up failed: it's done again before each login. */
+  /** The start-up has failed, and must be repeated before the login. */
   startFailed: boolean;
-  /** The server's session may be another client's by now. */
+  /** Called when the server's session may belong to another client. */
   onSessionChanged: () => void;
-  /** Nothing is missing but the phone's own word that this is its owner. */
+  /** Called when only the biometric check is left. */
   onSecured: () => void;
 }
 
-/** Sends the password, and leads to whatever the server still asks for. */
+/** Sends the password, and opens the screen for whatever else the server requires. */
 export function usePasswordLogin(
   { submit, setFormError }: Form,
   { startFailed, onSessionChanged, onSecured }: PasswordLoginOptions,
@@ -53,7 +53,7 @@ export function usePasswordLogin(
     if (failure.infoID === ERROR_INFOID.INVALID_APPID) void forgetApp();
   };
 
-  /** The server let nobody in, and names the reason instead of refusing. */
+  /** The login has failed, though the call was successful: `logonStatus` is the reason. */
   const explain = ({ logonStatus, remark = '' }: LoginReply, { password }: Credentials) => {
     const lead = (title: string, button: string, open: () => void) => {
       const onPress = () => {
@@ -85,7 +85,7 @@ export function usePasswordLogin(
 
   const send = (client: Credentials, submission: Submission) => {
     const { step, done, isWanted } = submission;
-    // The client before may have gone back from the second factor.
+    // The last client may have gone back from the second factor.
     setAnalyticsUserId(undefined);
     logAnalyticsEvent(ANALYTICS_IDS.LOGIN_BTN_CLK, { userId: client.loginID });
     placeRequest(

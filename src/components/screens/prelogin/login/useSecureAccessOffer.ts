@@ -7,7 +7,7 @@ import { currentUser } from '@/services/userPreferences/userPreferences';
 import { useAppSelector } from '@/store/rootStore';
 import { SecureAccessOffer } from './SecureAccessOffer';
 
-/** Ends a password login in the alternate root, where nobody has to enrol the device lock. */
+/** The last step of a password login in the alternate root, where a device lock isn't required. */
 export function useSecureAccessOffer() {
   const { openPopUp } = useSheet();
   const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);

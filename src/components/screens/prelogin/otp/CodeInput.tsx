@@ -14,7 +14,7 @@ interface CodeInputProps {
   wrong: boolean;
 }
 
-/** Boxes for the digits under one invisible field, so that a code can be pasted or filled in whole. */
+/** Boxes for the digits with one invisible field on top, so that a code can be pasted or filled in by the phone. */
 export function CodeInput({ ref, code, onChange, onDone, wrong }: CodeInputProps) {
   const styles = useStyles(sheet);
   const [focused, setFocused] = useState(false);
@@ -69,7 +69,7 @@ const sheet = themedStyles((c) => ({
   wrong: { borderColor: c.TEXT_ERROR },
   digit: { ...TYPE.figure, color: c.HEADER_TEXT },
   caret: { position: 'absolute', width: 2, height: 22, backgroundColor: c.CURSOR_COLOR },
-  /** The text is tiny, so that wherever the field is tapped the cursor lands behind it. */
+  /** The text is tiny, so that a tap anywhere puts the cursor at its end. */
   field: {
     position: 'absolute',
     top: 0,
@@ -79,7 +79,7 @@ const sheet = themedStyles((c) => ({
     padding: 0,
     fontSize: 1,
     color: 'transparent',
-    // Hides the ground that a phone gives a field it has filled in. iOS passes touches by whatever is below 0.01.
+    // Hides the background of a field that the phone has filled in. Below 0.01, iOS ignores touches.
     opacity: 0.02,
   },
 }));

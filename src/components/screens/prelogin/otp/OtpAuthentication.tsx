@@ -24,7 +24,7 @@ import { CodeInput } from './CodeInput';
 import { CODE_LENGTH } from './oneTimeCode';
 import { useResendWait } from './useResendWait';
 
-/** Asks for the code that the server has sent to the client's phone. */
+/** The screen for the one-time password. */
 function OtpAuthentication() {
   const styles = useStyles(sheet);
   const { phoneNumber } = useParams<'OTP Authentication'>();
@@ -33,7 +33,7 @@ function OtpAuthentication() {
   const [code, setCode] = useState('');
   const input = useRef<TextInputRef>(null);
   const acceptedCode = useRef('');
-  /** The keyboard goes on typing under the loader: what the boxes hold when an answer comes is sent next. */
+  /** The client can type while a code is checked. The newest code is sent after the answer. */
   const typed = useRef('');
   const show = useCallback((digits: string) => {
     typed.current = digits;
@@ -49,7 +49,7 @@ function OtpAuthentication() {
           acceptedCode.current = token;
           checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
         };
-        // A code counts once: after a failure of the second call only that one is repeated.
+        // A code is only valid once. If the call after it has failed, only that is repeated.
         if (token === acceptedCode.current) {
           accepted();
           return;
@@ -87,7 +87,7 @@ function OtpAuthentication() {
   useFocusEffect(
     useCallback(() => {
       requestCode();
-      // The keyboard goes when the client looks up the code in another app, the focus doesn't.
+      // When the client looks up the code in another app, the keyboard closes but the field keeps its focus.
       return onAppStateChange((state) => {
         if (state !== 'active') return;
         input.current?.blur();

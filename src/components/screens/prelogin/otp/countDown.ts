@@ -1,8 +1,8 @@
 const SECOND = 1000;
 
 /**
- * Tells every second how many are left, down to 0. Counted by the clock, not by ticks: those stop while the
- * phone sleeps.
+ * Calls `tell` every second with the seconds left, down to 0. Uses the clock, because timers stop while the phone
+ * sleeps.
  */
 export function countDown(seconds: number, tell: (left: number) => void): () => void {
   const end = Date.now() + seconds * SECOND;

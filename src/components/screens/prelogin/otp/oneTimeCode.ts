@@ -1,8 +1,8 @@
 export const CODE_LENGTH = 4;
 
 /**
- * The code after its field has changed. One digit is typed on; a whole code, pasted or filled in by the
- * phone, takes the place of what was there. Anything else changes nothing.
+ * The code after its field has changed: a typed digit is appended, and a pasted or filled-in code replaces the old one.
+ * Anything else is ignored.
  */
 export function changeCode(code: string, text: string): string {
   if (!/^\d*$/.test(text)) return code;

@@ -5,7 +5,7 @@ import { countDown } from './countDown';
 
 const USUAL_WAIT = 20;
 
-/** The seconds until another code may be asked for; none are left after `end`. */
+/** The seconds until the client can request another code. */
 export function useResendWait() {
   const configured = configNumber(CONFIG_MESSAGES_KEY.OTP_TIMEOUT, USUAL_WAIT);
   const seconds = configured > 0 ? configured : USUAL_WAIT;
@@ -13,7 +13,7 @@ export function useResendWait() {
   const stop = useRef(() => {});
   useEffect(() => () => stop.current(), []);
 
-  /** Shows the whole wait, which begins with `begin`. */
+  /** Shows the full time. It starts with `begin`. */
   const reset = useCallback(() => {
     stop.current();
     setLeft(seconds);

@@ -9,7 +9,7 @@ import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { goBack, goTo } from '@/services/navigation';
 
-/** Asks whose password is forgotten; the second factor does the rest. */
+/** Asks for the login ID. The second factor is the next step. */
 function ForgotPassword() {
   const [loginID, setLoginID] = useState('');
   const [error, setError] = useState('');

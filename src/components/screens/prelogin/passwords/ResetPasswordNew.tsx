@@ -24,7 +24,7 @@ const LABELS = [
   ['confirm', 'Confirm Password'],
 ] as const;
 
-/** Replaces an expired password, which lets the client in as a login does. */
+/** Replaces an expired password, which also logs the client in. */
 function ResetPasswordNew() {
   const { colorPalette } = useTheme();
   const { currentPassword = '' } = useParams<'Reset password new screen'>();

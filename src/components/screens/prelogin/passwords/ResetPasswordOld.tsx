@@ -7,7 +7,7 @@ import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goBack, goTo } from '@/services/navigation';
 
-/** Asks for the password that a new one will replace. */
+/** Asks for the old password. */
 function ResetPasswordOld() {
   const [password, setPassword] = useState('');
   return (

@@ -13,7 +13,7 @@ import { serverToday } from '@/services/serverToday';
 import { BOXES, type Box, finish, judge, LENGTHS, NO_DATE, pad, typeInto } from './birthDate';
 
 interface BirthDateInputProps {
-  /** Takes the focus when it's shown. */
+  /** Focuses the field when this becomes true. */
   shown: boolean;
   endSubmit: (token: string) => void;
   setErrorMessage: (message: string) => void;

@@ -7,13 +7,13 @@ import { PROOF_LENGTH, type Proof } from './proofs';
 
 interface ProofInputProps {
   proof: Proof;
-  /** Takes the focus when it's shown. */
+  /** Focuses the field when this becomes true. */
   shown: boolean;
   endSubmit: (text: string) => void;
   setErrorMessage: (message: string) => void;
 }
 
-/** One box for a PAN or a mobile number. */
+/** A text field for a PAN or a mobile number. */
 export function ProofInput({ proof, shown, endSubmit, setErrorMessage }: ProofInputProps) {
   const { canBeTyped, error, sendsItself, submitted, ...keyboard } = proof;
   const [text, setText] = useState('');

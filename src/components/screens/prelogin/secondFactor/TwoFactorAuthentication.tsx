@@ -16,7 +16,7 @@ import { useSecondFactor } from './useSecondFactor';
 
 const toLogin = () => goTo(SCREEN_ID.LOGIN);
 
-/** Proves who the client is: after the password, or in place of a forgotten one. */
+/** The second factor, after the password or instead of a forgotten one. */
 function TwoFactorAuthentication() {
   const { type } = useParams<'Twofactorauthentication'>();
   useEffect(() => logScreenName(SCREEN_ID.TWO_FACTOR_AUTHENTICATION), []);

@@ -1,6 +1,6 @@
 import { VALIDATIONS } from '@/constants/validations';
 
-/** A date of birth as typed into its three boxes. */
+/** The texts of the three boxes for a date of birth. */
 export interface BirthDate {
   day: string;
   month: string;
@@ -16,7 +16,7 @@ export const BOXES = ['day', 'month', 'year'] as const;
 const HIGHEST = { day: 31, month: 12 };
 const EARLIEST_YEAR = 1900;
 
-/** What a keystroke leads to: the text it leaves, and then another box or a look at the whole date. */
+/** The result of a keystroke: the new texts, and what happens next. */
 interface Step {
   date: BirthDate;
   next?: Box | 'check';
@@ -41,7 +41,7 @@ export function finish(date: BirthDate, box: Box, today: Date): Step {
   return text === '0' && box !== 'year' ? { date } : { date: pad(date, box), next: 'check' };
 }
 
-/** A single digit of day or month gets its zero when its box is left. */
+/** Adds a leading zero to a single digit of day or month when its box loses focus. */
 export function pad(date: BirthDate, box: Box): BirthDate {
   const text = date[box];
   return box !== 'year' && text.length === 1 && text !== '0' ? { ...date, [box]: `0${text}` } : date;

@@ -2,12 +2,12 @@ import type { TextInputProps } from 'react-native';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { VALIDATIONS } from '@/constants/validations';
 
-/** Something of ten characters that only the client knows. */
+/** A PAN or a mobile number, by which a client proves their identity. */
 export interface Proof extends Pick<TextInputProps, 'placeholder' | 'keyboardType' | 'autoCapitalize'> {
   canBeTyped: (text: string) => boolean;
-  /** What is wrong with the finished text. */
+  /** The error of a complete text. */
   error: (text: string) => string | undefined;
-  /** Sent, or complained about, as soon as its last character is typed. */
+  /** Submitted as soon as its last character is typed. */
   sendsItself: boolean;
   /** For analytics. */
   submitted: string;

@@ -5,7 +5,7 @@ import { useParams } from '@/services/navigation';
 import { askForNewPassword } from '@/services/session/accountWrites';
 import { isPrepared } from '@/services/session/startApp';
 
-/** Has the server send a new password to whoever proves to be the client. */
+/** Checks the client's identity, and makes the server send a new password. */
 export function useForgottenPassword(onSent: () => void) {
   const { userID = '' } = useParams<'Twofactorauthentication'>();
   const { submit, ...form } = useSubmission();

@@ -7,7 +7,7 @@ import { checkDeviceSecurity, type DeviceSecurity } from '@/services/session/sec
 import { twoFactorRequest } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 
-/** Has the server check a date of birth or a PAN, and finishes the login that waits for it. */
+/** Sends a date of birth or a PAN, and completes the login. */
 export function useSecondFactor() {
   const { submit, ...form } = useSubmission();
 

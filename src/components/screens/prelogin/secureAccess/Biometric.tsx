@@ -22,11 +22,11 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { purposeOf } from './biometricRules';
 import { checkTexts } from './checkTexts';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
+import { toDrelmSecure, toLogin, toMpin } from './openScreens';
 import { TextLink } from './TextLink';
 import { useBiometricCheck } from './useBiometricCheck';
-import { toDrelmSecure, toLogin, toMpin } from './ways';
 
-/** Has the phone recognise the client, and sets up biometric login with it, uses it, or switches it on or off. */
+/** Shows the biometric prompt, and then registers biometric login, logs in, or turns it on or off. */
 function Biometric() {
   const { name: route } = useRoute();
   const params = useParams<'Fingerprint Screen'>();
@@ -82,7 +82,7 @@ function Biometric() {
   );
 }
 
-/** Whoever takes up the phone next doesn't find a check half done. */
+/** Leaves the screen when the app goes to the background, because somebody else may open it next. */
 function useLeavingInBackground(opener: string | undefined): void {
   useFocusEffect(
     useCallback(

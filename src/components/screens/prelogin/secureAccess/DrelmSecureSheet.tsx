@@ -8,10 +8,10 @@ import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
 import { useAppSelector } from '@/store/rootStore';
 import { drelmSecureWords, type SecureSheetData } from './drelmSecureWords';
+import { forgetMpin, toLogin } from './openScreens';
 import { TextLink } from './TextLink';
-import { forgetMpin, toLogin } from './ways';
 
-/** Opens when the phone can't recognise the client or the MPIN is blocked, and leads on from there. */
+/** A sheet that explains why biometric or MPIN login isn't possible, with the other options. */
 export function DrelmSecureSheet(data: SecureSheetData) {
   const { closePopUp } = useSheet();
   const sensor = useBiometricWord();

@@ -16,7 +16,7 @@ import { deviceLockStatus } from '@/platform/biometric';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
 
-/** After the password the client chooses an easier way in for the next time, or goes on without one. */
+/** After a password login, offers biometric or MPIN login for the next time. */
 function FPorMpin() {
   const styles = useStyles(sheet);
   const sensor = useBiometricWord();

@@ -14,17 +14,17 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { useAppSelector } from '@/store/rootStore';
 import { MPIN_LENGTH, wayBack } from './mpinRules';
 import { NumPad } from './NumPad';
+import { forgetMpin, toDrelmSecure, toLogin } from './openScreens';
 import { TextLink } from './TextLink';
 import { useMpin } from './useMpin';
-import { forgetMpin, toDrelmSecure, toLogin } from './ways';
 
-/** Four digits instead of a password: created and confirmed, given to get in, switched on or off, or changed. */
+/** The MPIN screen: to create an MPIN, log in with it, turn it on or off, or change it. */
 function Mpin() {
   const params = useParams<'Mpin'>();
   const { fromDrelmSecure = false, changeMpin, loginStatus = false } = params;
   const { entry, formError, isCreated, changePin, erasePin, startAgain } = useMpin(params);
   const login = useAppSelector((state) => state.secureLoginStore);
-  // The reply that creates the new MPIN also forgets that the old one was forgotten.
+  // Stored in the state, because the reply that creates the new MPIN resets this in the store.
   const [replacesOld] = useState(login.forgotMpin || changeMpin);
   const styles = useStyles(sheet);
 
@@ -101,6 +101,6 @@ const sheet = themedStyles((c) => ({
   success: { color: c.GREEN },
   ways: { flexDirection: 'row', alignItems: 'center', justifyContent: 'center' },
   separator: { width: 1, height: 16, backgroundColor: c.SEPERATOR_LINE },
-  // Clear of the toasts at the bottom, which would swallow a zero.
+  // Room for the toasts, which would cover the 0 key.
   pad: { marginTop: 'auto', marginBottom: 60 },
 }));

@@ -6,7 +6,7 @@ import { TYPE } from '@/constants/fonts';
 interface TextLinkProps {
   label: string;
   onPress: () => void;
-  /** It repeats what has just failed. */
+  /** Red, for repeating what has just failed. */
   alarming?: boolean;
 }
 

@@ -4,7 +4,7 @@ import type { BiometricResult } from '@/platform/biometric';
 import type { PhoneOS } from '@/platform/phoneOS';
 import type { FingerprintParams } from '@/services/routes';
 
-/** What the phone's word on the client is for: biometric login is set up, used, or switched on or off. */
+/** Why the biometric prompt is shown: to register biometric login, log in, or turn it on or off. */
 export type Purpose = 'register' | 'enter' | 'switch' | 'check';
 
 export function purposeOf(route: string, params: FingerprintParams): Purpose {
@@ -18,11 +18,11 @@ type NextMove = 'accept' | 'leave' | 'useMpin' | 'askAgain' | 'fail' | 'lockedOu
 interface Prompt {
   os: PhoneOS;
   fromDrelmSecure: boolean;
-  /** The prompt before this one failed too: a phone that can't ask at all would ask for ever. */
+  /** The last prompt has failed as well. A phone that can't show a prompt would try for ever. */
   repeated: boolean;
 }
 
-/** What follows a closed biometric prompt. */
+/** Decides what happens after a biometric prompt. */
 export function moveAfter(result: BiometricResult, { os, fromDrelmSecure, repeated }: Prompt): NextMove {
   switch (result) {
     case FINGERPRINT_MSG.FINGERPRINT_SUCCESS:

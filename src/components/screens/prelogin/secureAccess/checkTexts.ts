@@ -6,7 +6,7 @@ interface CheckTexts {
   text: string;
 }
 
-/** `enabled` is set where the client switches biometric login on or off. */
+/** `enabled` is set if the client turns biometric login on or off. */
 export function checkTexts(state: CheckState, sensor: BiometricWord, enabled?: boolean): CheckTexts {
   switch (state) {
     case 'waiting':

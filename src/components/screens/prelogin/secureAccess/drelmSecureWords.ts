@@ -1,10 +1,10 @@
 import type { BiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 
-/** Why a sheet opens instead of the way in. */
+/** Why biometric or MPIN login isn't possible. */
 export interface SecureSheetData {
   val?: typeof FINGERPRINT_MSG.BIOMETRIC_PERMISSION_DENIED | typeof FINGERPRINT_MSG.TOO_MANY_ATTEMPTS;
-  /** The password login is complete, so the client may go on without a fingerprint. */
+  /** The client has logged in with the password, and can continue without biometric login. */
   loginStatus?: boolean;
 }
 

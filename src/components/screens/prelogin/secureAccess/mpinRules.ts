@@ -5,9 +5,9 @@ type MpinStep = 'Create' | 'Confirm' | 'Enter';
 
 export interface MpinEntry {
   step: MpinStep;
-  /** Leading zeros count: an MPIN is a text. */
+  /** A text, because of leading zeros. */
   digits: string;
-  /** While confirming: what was typed first. */
+  /** The first entry, while the client repeats it. */
   chosen: string;
 }
 
@@ -25,11 +25,11 @@ interface Leaving {
   fromDrelmSecure: boolean;
   forgotMpin: boolean;
   fpEnable: boolean;
-  /** The password login is complete. */
+  /** The client has logged in with the password. */
   loginStatus: boolean;
 }
 
-/** Where the arrow and the back key lead. */
+/** Where the back button and the back key go. */
 export function wayBack({ step, fromDrelmSecure, forgotMpin, fpEnable, loginStatus }: Leaving) {
   if (step === 'Confirm') return 'create';
   if (fromDrelmSecure) return 'settings';

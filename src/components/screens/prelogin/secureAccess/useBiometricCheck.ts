@@ -11,11 +11,11 @@ import { useAppSelector } from '@/store/rootStore';
 import { moveAfter, type Purpose } from './biometricRules';
 import { DrelmSecureSheet } from './DrelmSecureSheet';
 import type { SecureSheetData } from './drelmSecureWords';
+import { toDrelmSecure, toLogin, toMpin } from './openScreens';
 import { useBiometricPrompt } from './useBiometricPrompt';
 import { useRecognition } from './useRecognition';
-import { toDrelmSecure, toLogin, toMpin } from './ways';
 
-/** Asks the phone for the client and follows its answer: to the server, to another way in, or back. */
+/** Shows the biometric prompt and handles its result: calls the server, offers another login, or goes back. */
 export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
   const { loginStatus = false, fromDrelmSecure = false } = params;
   const mpinRegistered = useAppSelector((state) => state.secureLoginStore.mpinRegistered);

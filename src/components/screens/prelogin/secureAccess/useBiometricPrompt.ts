@@ -16,8 +16,8 @@ interface Prompt {
 }
 
 /**
- * Has the phone recognise the client whenever the screen gets focus, and each time the returned function is
- * called. An answer that comes after the screen was left is dropped.
+ * Shows the biometric prompt when the screen gets focus, and each time the returned function is called. Ignores the
+ * result if the screen was left.
  */
 export function useBiometricPrompt(prompt: Prompt): () => void {
   const latest = useLatest(prompt);

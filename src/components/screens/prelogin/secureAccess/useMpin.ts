@@ -7,14 +7,14 @@ import { DrelmSecureSheet } from './DrelmSecureSheet';
 import { eraseDigit, isFull, type MpinEntry, startStep, typeDigit } from './mpinRules';
 import { useMpinCalls } from './useMpinCalls';
 
-/** The last dot is seen to fill before anything answers it. */
+/** Milliseconds for which the last dot is visible before the MPIN is sent. */
 const LAST_DOT = 150;
 
-/** What is typed on the MPIN screen, and what four digits set off. */
+/** The state of the MPIN screen. Four digits start the next step. */
 export function useMpin(params: Partial<MpinParams>) {
   const firstStep = params.type === 'ENTER' ? 'Enter' : 'Create';
   const [entry, setEntry] = useState(() => startStep(firstStep));
-  /** The client still has to read that the new MPIN holds. */
+  /** The message about the new MPIN is still open. */
   const [isCreated, setIsCreated] = useState(false);
   const { openPopUp } = useSheet();
   const { create, enter, formError, setFormError } = useMpinCalls(params, {

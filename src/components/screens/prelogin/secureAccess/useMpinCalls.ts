@@ -11,22 +11,22 @@ import { startSecureSession } from '@/services/session/secureLogin';
 import { getAdvanceLoginAuth, type SecureLoginReply } from '@/services/session/sessionCalls';
 import { useAppDispatch } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
-import { toDrelmSecure } from './ways';
+import { toDrelmSecure } from './openScreens';
 
 const MPIN = CONSTANT_VALUES.FP_OR_MPIN_MPIN;
 
-/** To the server this is no failure, but it lets nobody in. */
+/** The server reports a success, but the client isn't logged in. */
 const isBlocked = ({ status }: SecureLoginReply) => status === CONSTANT_VALUES.MPIN_BLOCKED;
 
 interface MpinAnswers {
   onCreated: () => void;
-  /** The old MPIN was right: now for the new one. */
+  /** Called when the old MPIN was right, and the client can enter the new one. */
   onChange: () => void;
   onBlocked: (remark: string) => void;
   onRefused: () => void;
 }
 
-/** Sends a typed MPIN to the server, for whatever the screen was opened. */
+/** Sends the MPIN to the server. The call depends on why the screen was opened. */
 export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) {
   const { fromDrelmSecure, changeMpin, enableDisableMpin } = params;
   const { submit, formError, setFormError } = useSubmission();

@@ -10,17 +10,17 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { FINGERPRINT, startSecureSession } from '@/services/session/secureLogin';
 import { getAdvanceLoginAuth } from '@/services/session/sessionCalls';
 import type { Purpose } from './biometricRules';
-import { toDrelmSecure } from './ways';
+import { toDrelmSecure } from './openScreens';
 
 export type CheckState = 'waiting' | 'failed' | 'done';
 
-/** Tells the server of a recognised client. Nothing counts as done before it has agreed. */
+/** Calls the server after a successful biometric check. */
 export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisable }: FingerprintParams) {
   const registration = useWrite(registerBiometrics);
   const switching = useWrite(switchSecureLogin);
   const { submit, formError, setFormError } = useSubmission();
   const [state, setState] = useState<CheckState>('waiting');
-  /** The client still has to read that biometric login is set up. */
+  /** The message that biometric login is set up is still open. */
   const [isCreated, setIsCreated] = useState(false);
 
   const agreed = () => {

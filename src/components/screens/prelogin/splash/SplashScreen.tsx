@@ -3,7 +3,7 @@ import { screen } from '@/components/common/screen/screen';
 import { heightPer, widthPer } from '@/utils/sizes';
 import { useStart } from './useStart';
 
-/** Makes the app ready to talk to the server, then hands over to the login. */
+/** Runs the start-up calls, and then opens the login screen. */
 function Splash() {
   useStart();
   return (

@@ -1,6 +1,6 @@
 import type { RequestFailure } from '@/services/api/placeRequest';
 
-/** What the login screen says of a start that failed; after an unreadable answer there's no going on. */
+/** How the login screen shows a failed start-up. After an unreadable reply the app can only be closed. */
 type StartFailure = 'ServerError' | 'NetworkError' | 'StatusError' | 'Unreadable';
 
 export function startFailure({ kind, infoID }: RequestFailure, isConnected: boolean): StartFailure {

@@ -16,7 +16,7 @@ import { rootStore } from '@/store/rootStore';
 import { navigateToSplashOrNot } from '@/store/stackStore';
 import { startFailure } from './startFailure';
 
-/** Starts the app each time the splash comes into view, and again when the server disowns it meanwhile. */
+/** Runs the start-up calls when the splash screen gets focus, and again if the server has rejected the app ID. */
 export function useStart(): void {
   const { showAlertBox } = useScreen();
   const offerUpdate = useUpdatePrompt();
@@ -34,7 +34,7 @@ export function useStart(): void {
         showAlertBox({ text, button: 'EXIT', cancel: '', onPress: exitLogout, dismissable: false });
       };
       const start = () => {
-        // Whoever logs out comes back to the login.
+        // After a logout, the app shows the login screen.
         rootStore.dispatch(navigateToSplashOrNot(false));
         void prepareApp({
           onReady: () => void recogniseClient((errToastMsg) => goTo(SCREEN_ID.LOGIN, { errToastMsg })),
@@ -49,7 +49,7 @@ export function useStart(): void {
       return onSessionEnd((end) => {
         if (end !== 'appRejected') return;
         disowned += 1;
-        // A server that takes no registration would be asked for ever.
+        // Only once, or a server that rejects every app ID would cause an endless loop.
         if (disowned === 1) start();
         else void onFailure({ kind: 'status' });
       });

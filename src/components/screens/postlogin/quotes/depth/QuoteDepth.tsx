@@ -55,7 +55,7 @@ function Time({ label, symbol, field }: TimeProps) {
 }
 
 const sheet = themedStyles((c) => ({
-  // Its top line lies under that of the tabs.
+  // Its top border must coincide with that of the tabs.
   table: { marginTop: -1 },
   times: { gap: 8, paddingVertical: 16, paddingHorizontal: 12 },
   time: { flexDirection: 'row', justifyContent: 'space-between' },

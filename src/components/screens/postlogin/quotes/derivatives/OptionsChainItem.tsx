@@ -57,7 +57,7 @@ export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle
 interface OptionPartProps {
   side: 'Call' | 'Put';
   strikePrice: string;
-  /** A strike may be listed on one side only. */
+  /** Undefined if only the other side is listed. */
   option: Option | undefined;
   expanded: boolean;
 }

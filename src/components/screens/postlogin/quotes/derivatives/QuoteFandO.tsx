@@ -23,10 +23,10 @@ import { FutureRow } from './FutureRow';
 import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
 import { useOptionChain } from './useOptionChain';
 
-/** The server has said "no data", which is not the same as a reply with an empty list. */
+/** The server has refused with "no data". A reply with an empty list is something else. */
 const isUnavailable = ({ state, reply }: { state: string; reply: unknown }) => state === 'empty' && !reply;
 
-/** The symbol's futures and its option chain, as they stood when the tab was shown. */
+/** The symbol's futures and its option chain. Not live, but loaded when the tab is shown. */
 export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
   const { pickOne } = useSheet();
@@ -49,7 +49,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
       onPick: pick,
     });
 
-  // Where one expiry has no options, the way to the others stays.
+  // Also shown if one expiry has no options, so that the client can choose another.
   const head = (futures.reply || chain.rows.length > 0 || filterList.length > 0) && (
     <>
       {futures.rows.map((future, place) => (
@@ -101,7 +101,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ItemSeparatorComponent={RowLine}
         ListHeaderComponent={head || null}
         ListFooterComponent={loading ? null : notice()}
-        // Below the futures, a notice in the middle of what is left would be out of sight.
+        // Without futures above it, the notice is centred.
         ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
       />

@@ -10,7 +10,7 @@ function strikesOf(reply: OptionChainReply): Strike[] {
   return Array.isArray(strikes) ? strikes.filter(Boolean) : [];
 }
 
-/** The strikes of one expiry. The server chooses the first, and its first list of expiries is kept. */
+/** The strikes of one expiry. The server chooses the first expiry. Only its first list of expiries is used. */
 export function useOptionChain(symbol: SymbolRecord) {
   const [filterObj, setFilter] = useState<ChainFilter>({ filterList: [], optedFilter: '' });
   const [picks, setPicks] = useState(0);

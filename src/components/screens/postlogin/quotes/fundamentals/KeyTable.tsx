@@ -15,10 +15,10 @@ interface KeyTableProps<Field extends string> {
 }
 
 const ROW = 44;
-/** The table doesn't scroll sideways, and this many fit beside the labels. */
+/** The number of columns that fit next to the labels, since the table doesn't scroll horizontally. */
 const PERIODS = 2;
 
-/** A few figures of the latest quarters, under their switch. */
+/** A few figures of the latest quarters, with a switch above them. */
 export function KeyTable<Field extends string>({ table, rows, emphasised }: KeyTableProps<Field>) {
   const styles = useStyles(sheet);
   const periods = table.data?.slice(0, PERIODS) ?? [];

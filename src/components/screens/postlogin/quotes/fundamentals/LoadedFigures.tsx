@@ -11,8 +11,8 @@ interface LoadedFiguresProps {
 }
 
 /**
- * Figures, or what stands in their place. Those that are about to be replaced fade under a spinner, because
- * the switch above them already names the next ones.
+ * Figures with their loading, empty and failed states. While others load, the old ones are dimmed under a spinner,
+ * because the switch above already shows the new choice.
  */
 export function LoadedFigures({ of: { state, pending, reload }, children }: LoadedFiguresProps) {
   const styles = useStyles(sheet);

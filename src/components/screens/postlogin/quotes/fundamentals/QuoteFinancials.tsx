@@ -53,7 +53,7 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
 
   const seeAll = () => goTo(SCREEN_ID.FINANCIALS, { symbol });
   const loading = [financials, ratios, company].some(({ state }) => state === 'loading');
-  // Shown before the tables, it would be pushed out of sight by them.
+  // Shown once the tables have loaded, because they would push it out of view.
   const profile = financials.state === 'loading' && ratios.state === 'loading' ? undefined : company.data;
   const blank = !financials.shown && !ratios.shown && profile === undefined;
   return (
@@ -81,7 +81,10 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
   );
 }
 
-/** A table that fails goes away. One that only lacks the figures that were switched to keeps its switch. */
+/**
+ * A table that fails to load is hidden. One without data for the chosen basis stays, so that the client can switch
+ * back.
+ */
 function useKeyTable<Period>(load: (load: Load, type: Basis) => Promise<Period[]>) {
   const { onFailureResp } = useScreen();
   const table = useChoiceData<Basis, Period[]>({

@@ -28,7 +28,7 @@ export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
   });
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_NEWS, eventNames(symbol)));
   const rows = useMemo(() => changeToNewsData(news.rows), [news.rows]);
-  // A page that failed is the last one until the tab is opened again.
+  // After a failed page, no more are loaded until the tab is opened again.
   const paging = usePaging({ ...news, pages: news.pages === 'failed' ? 'ended' : news.pages });
   return (
     <FlatList

@@ -81,7 +81,7 @@ export const getBalanceSheet = serverCall<
   { periodTxt?: string; balanceSheet: StatementPeriod<'balanceData', StatementSection[]>[] }
 >(URL_PATHS.GET_BALANCE_SHEET, { needs: { balanceSheet: 'list' } });
 
-/** `period` is one of the results' filters; where the server offers none, it is left out. */
+/** `period` is one of the reply's filters, and left out if there are none. */
 export const getResultRequest = serverCall<
   AboutAccounts & { period?: string },
   { result: StatementPeriod<'resultData', StatementSection>[] }

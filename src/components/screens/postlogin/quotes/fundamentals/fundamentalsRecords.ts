@@ -35,10 +35,10 @@ export interface NameValue {
 }
 
 export interface StatementSection {
-  /** Its name; a statement that is one list of rows has none. */
+  /** Undefined for a statement without sections. */
   type?: string;
   nameValues?: NameValue[];
 }
 
-/** Each statement has a name of its own for a period's figures. */
+/** The member with a period's figures has another name in each statement. */
 export type StatementPeriod<Member extends string, Data> = { period: string } & Partial<Record<Member, Data>>;

@@ -12,7 +12,7 @@ import { eventNames } from '@/utils/symbols';
 import type { ShownQuote } from '../shownQuote';
 import { useStartOrder } from '../useStartOrder';
 
-/** The small chart. A press opens the full one; only its lowest strip takes touches itself. */
+/** The small chart. A press opens the full one, except on its bottom strip, which the chart page handles itself. */
 export function OverviewChart({ quote: { symbol, details, listing } }: { quote: ShownQuote }) {
   const styles = useStyles(sheet);
   const startOrder = useStartOrder();

@@ -20,7 +20,7 @@ import { StockAlerts } from './StockAlerts';
 
 interface OverviewProps {
   quote: ShownQuote;
-  /** Missing when the quote has no such tab. */
+  /** Undefined if the quote has no such tab. */
   showNews: (() => void) | undefined;
 }
 
@@ -74,7 +74,7 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   );
 }
 
-/** One whose figures can't be drawn leaves the others, and the prices above them. */
+/** An error in one section must not hide the others. */
 function Part({ title, children }: { title: string; children: ReactNode }) {
   return (
     <ErrorBoundary name={title} frame={(failed) => <Section title={title}>{failed}</Section>}>

@@ -20,7 +20,7 @@ interface Range {
 const MARKER = 8;
 const BAR = 4;
 
-/** Where the last price stands between two others. */
+/** Shows where the last price is between two others. */
 export function RangeBar({ heading, ...range }: Range & { heading: string }) {
   const styles = useStyles(sheet);
   const { colorPalette } = useTheme();

@@ -16,7 +16,7 @@ interface OfSymbol {
   symbol: SymbolRecord;
 }
 
-/** Bare text, which takes the look of the text around it and is all that a tick redraws. */
+/** A text without styles of its own. Only this is rendered for a tick. */
 function Live({ symbol, text }: OfSymbol & { text: (live: LiveValues) => string }) {
   return useLive(symbol, text);
 }
@@ -72,7 +72,7 @@ export function DayPrices({ symbol }: OfSymbol) {
 
 interface SpotProps extends OfSymbol {
   spot: SymbolRecord | undefined;
-  /** The server's, shown until the feed has told both prices since. */
+  /** The server's value, shown until the feed has sent both prices. */
   premium: string | undefined;
 }
 

@@ -5,7 +5,7 @@ export const NO_FIGURE = '--.--';
 
 type Flags = Pick<QuoteDetails, 'isFNO' | 'isCommodity' | 'isCurrency' | 'applicableTabs'>;
 
-/** Which sections the overview has, beside the chart and the day's prices that it always has. */
+/** The optional sections of the overview. */
 export function sectionsOf({ isFNO, isCommodity, isCurrency, applicableTabs }: Flags) {
   const offers = (flag: keyof Flags['applicableTabs']) => applicableTabs[flag] === 'true';
   const isContract = [isFNO, isCommodity, isCurrency].includes('true');
@@ -65,12 +65,12 @@ export function contractRows(flags: Flags, figures: FnoOverview, lotSize: string
   ];
 }
 
-/** From 0 at the low end to 1 at the high end; 0 while there is no range. */
+/** From 0 at the low end to 1 at the high end. 0 without a range. */
 export function placeInRange(price = 0, low = 0, high = 0): number {
   return high > low ? Math.min(1, Math.max(0, (price - low) / (high - low))) : 0;
 }
 
-/** Percent by which a contract trades above its underlying, both taken to whole paise. */
+/** By how many percent a contract's price is above its underlying's, both rounded to paise. */
 export function premiumText(price: number | undefined, spot: number | undefined, decimals: number) {
   const base = Number(spot?.toFixed(2));
   if (price === undefined || !base) return undefined;

@@ -23,7 +23,7 @@ export const SaudaBillsScreen = screen(function SaudaBills() {
 const { line } = StyleSheet.create({ line: { paddingHorizontal: 5 } });
 const GRID = { numColumns: 3, columnWrapperStyle: line, ItemSeparatorComponent: null };
 
-/** The days of a range that have a document; a tap offers that day's. */
+/** The days of a range that have a document. A tap opens the sheet to share it. */
 function TradeDates({ report }: { report: DocumentReport }) {
   const open = useReport(report);
   return (

@@ -13,7 +13,7 @@ import type { Segment } from './report';
 const SIZE = 40;
 const POINTER = 16;
 
-/** A mark beside the total of charges, which opens a bubble about them. Any touch closes that. */
+/** An info button next to the total charges, which opens an explanation. Any touch closes that. */
 export function ChargesInfo({ segment }: { segment: Segment | undefined }) {
   const styles = useStyles(sheet);
   const mark = useRef<View>(null);
@@ -53,7 +53,7 @@ export function ChargesInfo({ segment }: { segment: Segment | undefined }) {
 }
 
 const sheet = themedStyles((c) => ({
-  // Larger than its drawing, without pushing its neighbours apart.
+  // A larger touch area, without moving the neighbours.
   button: {
     width: SIZE,
     height: SIZE,

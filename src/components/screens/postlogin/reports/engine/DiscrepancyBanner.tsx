@@ -5,7 +5,7 @@ interface Counted {
   totalSummary?: { discrepancyCount?: number | string };
 }
 
-/** Only a reply changes the count: it stays while the report loads again, and when that fails. */
+/** The count is kept while the report loads again, and after a failure. */
 export function DiscrepancyBanner({ reply }: { reply: Counted | undefined }) {
   const [last, setLast] = useState(reply);
   if (reply && reply !== last) setLast(reply);

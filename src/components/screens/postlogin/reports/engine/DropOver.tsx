@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 
 interface DropOverProps {
-  /** What has dropped down, if anything has. */
+  /** The open list, if any. */
   list: ReactNode;
   onClose: () => void;
   children: ReactNode;
@@ -14,7 +14,7 @@ interface DropOverProps {
 
 const FADE_TIME = 300;
 
-/** An area over which a list may drop down. Meanwhile it is dimmed, and a tap on it only closes the list. */
+/** Content over which a list can open. Then it is dimmed, and a tap on it only closes the list. */
 export function DropOver({ list, onClose, children }: DropOverProps) {
   return (
     <View style={styles.area}>

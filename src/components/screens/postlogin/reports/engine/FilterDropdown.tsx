@@ -14,7 +14,7 @@ interface FilterDropdownProps {
   onClose: () => void;
 }
 
-/** The periods that a report offers by name. */
+/** A drop-down with a report's named periods. */
 export function FilterDropdown({ filters, optedFilter, onChangeFilter, onClose }: FilterDropdownProps) {
   const styles = useStyles(sheet);
   const row = (name: string) => {

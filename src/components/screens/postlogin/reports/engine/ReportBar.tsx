@@ -8,7 +8,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import type { OpenReport } from './useReport';
 
-/** The line over a report: what it covers, and what can be done with it. */
+/** The bar above a report, with its period and its buttons. */
 export function ReportBar({ children, buttons }: { children?: ReactNode; buttons?: ReactNode }) {
   const styles = useStyles(sheet);
   return (

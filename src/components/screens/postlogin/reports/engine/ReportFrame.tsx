@@ -17,7 +17,7 @@ import { REPORTS, type ReportTitle } from '../reportTitles';
 import { DropOver } from './DropOver';
 import type { Report } from './report';
 
-/** The header of every report. Its title opens the list of the others; its cross leaves them all. */
+/** The header of every report. Its title opens the list of reports. */
 export function ReportFrame({ title, children }: { title: ReportTitle; children: ReactNode }) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
@@ -62,7 +62,7 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
   );
 }
 
-/** One report under the header and its tab, which stay usable: only this waits for what is loaded or sent. */
+/** The content of a report. A screen of its own, so that its loader doesn't block the header and the tabs. */
 export const ReportBody = screen(function ReportBody({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();

@@ -10,13 +10,13 @@ import type { OpenReport } from './useReport';
 
 export interface ReportListProps<Row, Reply extends ReportReply<Row>> {
   open: OpenReport<Reply>;
-  /** Memoise its component: the list draws again at every step of a scroll. */
+  /** Memoise its component, because the list renders again while scrolling. */
   row: (row: Row) => ReactElement;
-  /** Scroll with the rows. */
+  /** Shown above the rows, and scrolls with them. */
   totals?: (reply: Reply) => ReactElement;
-  /** Where the reply's rows aren't all shown. */
+  /** Default: all rows of the reply. */
   rows?: readonly Row[];
-  /** For a reply of which no row is shown. */
+  /** Shown if `rows` is empty but the reply's list isn't. */
   noRows?: ReactNode;
   listProps?: Pick<
     FlatListProps<Row>,

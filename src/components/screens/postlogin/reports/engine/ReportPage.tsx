@@ -9,15 +9,15 @@ import { AsOnDate, PeriodButton, RangeButton, ReportBar } from './ReportBar';
 import { ReportList, type ReportListProps } from './ReportList';
 
 interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportListProps<Row, Reply> {
-  /** Stands in place of the bar. */
+  /** Shown instead of the bar. */
   bar?: ReactNode;
-  /** Before the filter button. */
+  /** Shown before the filter button. */
   buttons?: ReactNode;
-  /** Stay over the rows while they scroll. */
+  /** Fixed above the rows. */
   columnHeads?: ReactNode;
 }
 
-/** One report of one segment: its bar over its list. */
+/** A report of one segment, with its bar and list. */
 export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPageProps<Row, Reply>) {
   const { bar, buttons, columnHeads, ...list } = props;
   const { open } = list;

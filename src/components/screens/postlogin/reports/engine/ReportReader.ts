@@ -18,9 +18,9 @@ import {
   shownDate,
 } from './reportQuery';
 
-/** What a report is, or is about to be, loaded for. */
+/** The current period of a report, and its entry in the filter list. */
 export interface Setting {
-  /** Undefined until the filter list has named this report. */
+  /** Undefined until the filter list has loaded. */
   entry: AdvancedFilter | undefined;
   period: Period;
 }
@@ -35,15 +35,15 @@ const CUSTOM = 'custom';
 const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
   fromDate && toDate ? { fromDate: shownDate(fromDate), toDate: shownDate(toDate) } : undefined;
 
-/** Holds one report's entry and period, and makes each load of it. The selection is always the stored one. */
+/** Holds a report's filter-list entry and period, and loads the report. The client's filters are in the store. */
 export class ReportReader<Reply extends ReportReply> extends Observable<Setting> {
-  /** What the client has just chosen, until the load that follows has begun. */
+  /** The client's latest choice, until the next load starts. */
   private chosen: { trigger: ReportTrigger; selection?: ReportFilterSelection } | undefined;
-  /** Of a report that follows its replies. */
+  /** The filters in the last reply, for a report with `followsReply`. */
   private inForce: ReportFilterSelection = {};
-  /** The entry is only what a reply said of its period: a pull still asks for the filter list. */
+  /** The entry was made from a reply. A pull still loads the filter list. */
   private unlisted = false;
-  /** What the reply on the screen was made for. */
+  /** The criteria of the displayed reply. */
   private answered: ReportCriteria = { period: NO_PERIOD, selection: {} };
 
   constructor(
@@ -66,7 +66,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const named = reply.advancedFilter?.dateFilter;
     if (report.period === 'named' && named && this.snapshot.period.dateFilter === CUSTOM)
       this.setPeriod({ fromDate: named.fromDate ?? '', toDate: named.toDate ?? '' });
-    // Once only: a server that moves the range every time must not keep the phone asking.
+    // Only once, or a server that changes the range each time would cause an endless loop.
     const last = this.follow(reply) ? await this.ask(load, 'period') : reply;
     if (last !== reply) this.follow(last);
     this.answered = this.criteria();
@@ -87,12 +87,12 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     rootStore.dispatch(storeReportSelection(this.report.type, selection));
   }
 
-  /** The next load is for a selection that was emptied without being applied. */
+  /** The next load has cleared filters. */
   reread(): void {
     this.chosen = { trigger: 'period' };
   }
 
-  /** The last reply is of another period or selection than the one that is named above it now. */
+  /** Whether the displayed reply has another period or other filters than those shown above it. */
   isOutdated(): boolean {
     const textOf = ({ period: { dateFilter, ...range }, selection }: ReportCriteria) =>
       JSON.stringify([this.report.period === 'named' ? dateFilter : range, selection]);
@@ -143,7 +143,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
       return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : {};
     }
     if (trigger === 'apply') return {};
-    // A pull's own word stands for a range that was chosen.
+    // For a pull, some reports only send their special word if a range was chosen.
     if (trigger === 'pull' && report.rangeWordOn?.pull && !this.snapshot.period.fromDate) return NO_PERIOD;
     const dateFilter = report.rangeWordOn?.[trigger] ?? CUSTOM;
     return { dateFilter, ...(trigger === 'first' && offered && rangeOf(offered)) };
@@ -159,7 +159,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return reply;
   }
 
-  /** Answers whether the reply has moved the range. */
+  /** Takes over the filters of a reply. Returns whether it has changed the range. */
   private follow({ advancedFilter }: Reply): boolean {
     if (!this.report.followsReply || !advancedFilter) return false;
     const { dateFilter, optedFilterBy, optedSortBy, optedSortOrder } = advancedFilter;

@@ -6,14 +6,14 @@ export const inBrackets = (percent: string | undefined): string => (percent ? `(
 
 interface SignedFigureProps {
   figure: string | undefined;
-  /** Stands on the second line, before the percentage. */
+  /** Shown in the second line, before the percentage. */
   change?: string;
   percent: string | undefined;
   /** Colours the second line. */
   sign: string | undefined;
 }
 
-/** For a cell of a grid: a figure, and below it how far it has moved. */
+/** A grid cell with a figure and its change. */
 export function SignedFigure({ figure, change = '', percent, sign }: SignedFigureProps) {
   return (
     <Text>

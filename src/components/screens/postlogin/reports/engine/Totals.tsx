@@ -6,7 +6,7 @@ import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 
-/** The boxes of a report's totals, and the heading of its rows. */
+/** The totals of a report, and the heading of its rows. */
 export function Totals({ heading, children }: { heading: string; children: ReactNode }) {
   const styles = useStyles(sheet);
   return (

@@ -16,7 +16,7 @@ export const hasFilterList = (): boolean => !isEmptyObject(stored());
 
 export const listOf = <Item>(list: Item[] | undefined): Item[] => (Array.isArray(list) ? list : []);
 
-/** What the stored list offers for a report; of two entries the later. What it leaves out is empty. */
+/** A report's entry in the stored filter list. Of two entries, the last one. Missing members become empty ones. */
 export function storedEntry(type: string): AdvancedFilter | undefined {
   const entries = listOf(stored().reportFilterList);
   const entry = entries.filter((each) => each?.type === type).at(-1);

@@ -4,54 +4,60 @@ import type { ReportQuery, ReportReply } from '../reportRecords';
 
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 
-/** Why a report is asked for. A retry counts as a pull; a load without a filter list as a return to focus. */
+/** Why a report is loaded. A retry counts as `pull`, and a load without a filter list as `focus`. */
 export type ReportTrigger = 'first' | 'focus' | 'pull' | 'period' | 'apply';
 
 /** The report and its segment, as one call spells them. */
 type Spelling = readonly [reportType: string, segmentType: string];
 
 /**
- * One report of one segment: all in which it differs from the others, but for its look. The same thing is spelt
- * differently from call to call, and the server may rely on that.
+ * The configuration of a report for one segment. The same thing is spelt differently in different calls, which the
+ * server may rely on.
  */
 export interface Report<Reply extends ReportReply = ReportReply> {
-  /** Names its entry in the filter list, and its stored selection. */
+  /** Identifies its entry in the filter list, and its filters in the store. */
   type: string;
   /** The label of its tab. */
   segment?: Segment;
   call: ServerCall<ReportQuery, Reply>;
   /** Undefined is left out of the request. */
   segmentType: string | undefined;
-  /** In its place: when a choice is applied, and in all later loads while it is stored. */
+  /** Replaces it in the load after "Apply", and in later loads while filters are stored. */
   segmentTypeOn?: { apply?: string; selection?: string };
   email: Spelling;
   download: Spelling;
-  /** E-mail and download go without tags and order. */
+  /** E-mail and download ignore the filters. */
   sharedWhole?: boolean;
-  /** The configuration's key for the text of an empty report. */
+  /** The configuration key of the text for an empty report. */
   emptyKey: string;
 
-  /** Dates from a calendar, a name from the server's list, or always today. */
+  /** Dates from a calendar, a named period from the server's list, or none. */
   period: 'range' | 'named' | 'none';
-  /** Without one the entry decides. */
+  /** Default: as in the filter list. */
   calendar?: 'financialYears' | 'calendarYears';
-  /** Where a range isn't called "custom". */
+  /** Other words than "custom" for a range. */
   rangeWordOn?: Partial<Record<ReportTrigger, string>>;
-  /** Range, tags and order are the ones that the last reply named; the client has no filter to choose from. */
+  /** Range and filters come from the last reply. The client can't choose filters. */
   followsReply?: boolean;
-  /** Without an entry there is no report; except after a pull, or except that every visit asks for the list anew. */
+  /**
+   * What happens without an entry in the filter list. Default: the load fails. `loadsOnPull`: a pull still loads the
+   * report. `asksOnFocus`: each visit loads the filter list again.
+   */
   withoutEntry?: 'loadsOnPull' | 'asksOnFocus';
 
-  /** The entry's sort keys aren't offered. */
+  /** The client can't sort the report. */
   tagsOnly?: boolean;
-  /** Sent while no selection is stored. */
+  /** The sort order that is sent while no filters are stored. */
   initialOrder?: string;
-  /** What the load after applying "Default order" still names; all later ones name neither. */
+  /** Members that are still sent in the first load after applying "Default order". */
   unsortedApplySends?: readonly ('sortOrder' | 'sortBy')[];
-  /** A choice without tags in "Default order" is stored as no selection. */
+  /** "Default order" without tags clears the stored filters. */
   forgetsUnsorted?: boolean;
   pullClearsSelection?: boolean;
-  /** "Clear All" empties the stored selection, unless it loads the report too or waits for "Apply". */
+  /**
+   * Default: "Clear All" clears the stored filters. `applies`: also loads the report. `waits`: does nothing until
+   * "Apply".
+   */
   clearAll?: 'applies' | 'waits';
   sheet?: Pick<SortFilterSheetProps, 'startsOnFirstKey' | 'appliesOnlyChanges' | 'alwaysButtons' | 'marks'>;
 }

@@ -47,7 +47,7 @@ export interface SharingQueries {
   download: DownloadQuery;
 }
 
-/** With a `day` they ask for that day's document, which the server finds by `toDate`. */
+/** With a `day`, they request that day's document, for which the server uses `toDate`. */
 export function sharingQueries(
   report: Pick<Report, 'email' | 'download'> & Partial<Report>,
   period = NO_PERIOD,

@@ -23,11 +23,11 @@ export interface OpenReport<Reply extends ReportReply = ReportReply> extends Set
   filtered: boolean;
   choosePeriod(period: Partial<Period>): void;
   openFilter(): void;
-  /** The report on the screen, or the document of one of its days. */
+  /** Opens the sheet to share the report, or the document of one day. */
   share(day?: string): void;
 }
 
-/** Loads a report whenever its page comes into view, and does all that the client can do with it. */
+/** Loads a report on focus, and provides its actions. */
 export function useReport<Reply extends ReportReply>(
   report: Report<Reply>,
   asOnOf: (reply: Reply) => string | undefined = ({ asOnDate }) => asOnDate,
@@ -43,8 +43,8 @@ export function useReport<Reply extends ReportReply>(
     load: reader.load,
     clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
   });
-  // The period above it may already be that of the report to come.
-  useLoaderOnReturn(loaded);
+  // The period above the report may already be the next one.
+  useLoaderWhile(loaded.data !== undefined && loaded.pending === 'focus');
 
   const openFilter = () => {
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
@@ -52,7 +52,7 @@ export function useReport<Reply extends ReportReply>(
     if (tags.length + sortKeys.length === 0) return;
     const clearing = report.clearAll === undefined && {
       onClear: () => reader.store({}),
-      // A page that was left loads when the client returns.
+      // If the page has lost focus, it loads when the client returns.
       onLeftCleared: () => {
         if (!inView.current) return;
         reader.reread();

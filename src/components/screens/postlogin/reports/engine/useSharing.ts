@@ -21,7 +21,7 @@ const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
 
 const tell = (text: string) => onFocusedScreen(({ showToastMessage }) => showToastMessage(text));
 
-/** Gives the function that opens the sheet from which this report is e-mailed or downloaded. */
+/** Returns the function that opens the sheet to e-mail or download the report. */
 export function useSharing(id: string): (asOn: string | undefined, queries: () => SharingQueries) => void {
   const { holdLoader, showAlertBox, showToastMessage, hideToastMessage, onFailureResp } = useScreen();
   const { openPopUp } = useSheet();
@@ -42,7 +42,7 @@ export function useSharing(id: string): (asOn: string | undefined, queries: () =
       onFailure: (failure) => {
         release();
         if (!inView.current) return;
-        // The shared handler passes over "no data", and here silence would look like success.
+        // `onFailureResp` ignores "no data", which would look like success here.
         if (failure.infoID === ERROR_INFOID.NO_DATA)
           showToastMessage(failure.infoMsg ?? ALERT_MESSAGES.DOWNLOAD_ERROR);
         else onFailureResp(failure);
@@ -59,7 +59,7 @@ export function useSharing(id: string): (asOn: string | undefined, queries: () =
     );
 
   return (asOn, queries) => {
-    // What was said of the last sharing would seem to be about this one.
+    // Hides the message about the last one, which would seem to be about this one.
     hideToastMessage();
     const onEmail = (): void => sheet.closeThen(() => send(queries().email));
     const onDownload = (): void => sheet.closeThen(() => download(queries().download));

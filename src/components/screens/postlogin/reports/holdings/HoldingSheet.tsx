@@ -15,7 +15,7 @@ import { eventNames } from '@/utils/symbols';
 import { SignedFigure } from '../engine/SignedFigure';
 import type { HoldingsReportRow } from '../reportRecords';
 
-/** All figures of one holding, and the ways to its quote and to an order. */
+/** A sheet with all figures of a holding, and buttons for its quote and for orders. */
 export function HoldingSheet({ row }: { row: HoldingsReportRow }) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();

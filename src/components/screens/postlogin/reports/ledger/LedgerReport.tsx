@@ -66,7 +66,7 @@ const sheet = themedStyles((c) => ({
   head: { ...TYPE.caption, color: c.FA_SUBTXT },
   entry: { gap: 4, paddingHorizontal: '5%', paddingVertical: 14 },
   cell: { ...TYPE.smallStrong, color: c.FA_HEADTXT },
-  // A long amount takes its room from the date, and so stays on one line.
+  // Shrinks for a long amount, which must stay on one line.
   date: { flex: 1 },
   amount: { minWidth: '32%', textAlign: 'right' },
   description: { ...TYPE.caption, color: c.FA_SUBTXT },

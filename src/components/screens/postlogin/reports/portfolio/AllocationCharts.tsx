@@ -37,7 +37,7 @@ const INNER_RADIUS = 35;
 const RADIUS = (OUTER_RADIUS + INNER_RADIUS) / 2;
 const TURN = 2 * Math.PI * RADIUS;
 
-/** By position; all later ones are grey. */
+/** By position. All further ones are grey. */
 const COLOURS = ['RED_TEXT', 'BLUE', 'MUSTARD', 'GREEN_1'] as const;
 
 /** Each segment is one dash of a thick circle, which runs clockwise from three o'clock. */

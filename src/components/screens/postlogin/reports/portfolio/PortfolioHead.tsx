@@ -23,7 +23,7 @@ interface PortfolioHeadProps {
   onGrouping: (grouping: Grouping) => void;
 }
 
-/** All that stands above the holdings: totals, the day's movers, and the allocation. */
+/** The totals, the day's movers and the allocation, above the holdings. */
 export function PortfolioHead({ report, grouping, entries, onGrouping }: PortfolioHeadProps) {
   const styles = useStyles(sheet);
   const sums = report.totalSummary ?? {};
@@ -72,7 +72,7 @@ export function PortfolioHead({ report, grouping, entries, onGrouping }: Portfol
 interface MoverProps {
   caption: string;
   mover: PortfolioMover | undefined;
-  /** The column has its colour whatever its figures say. */
+  /** The colour of the column, whatever the signs of its figures are. */
   sign: number;
 }
 

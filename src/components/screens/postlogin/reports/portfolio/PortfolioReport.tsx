@@ -31,14 +31,14 @@ const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 
 const queries = () => sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
 
-/** Any part of the report may be missing, but not all of them. */
+/** Some parts of the report may fail to load, but not all. */
 async function load(asking: Load) {
   const report = await askAndKeepTime(asking, getPortfolio, {});
   if (!report || isEmptyObject(report)) throw new CallFailed({ kind: 'incomplete' });
   return report;
 }
 
-/** The one report without a period, a filter or an entry in the filter list. */
+/** The only report without a period, filters and an entry in the filter list. */
 export const PortfolioReportScreen = screen(function PortfolioReport() {
   return (
     <ReportFrame title="Portfolio Report">
@@ -58,7 +58,7 @@ function Portfolio() {
   useScrollToStartOnFocus(list);
 
   const [grouping, setGrouping] = useState<Grouping>('sector');
-  // Another reply or grouping makes new groups, and so starts with all of them collapsed.
+  // After another reply or grouping, all groups are collapsed.
   const groups = useMemo(() => groupsOf(report, grouping), [report, grouping]);
   const [expanded, setExpanded] = useState<Group[]>([]);
   const lines = useMemo(() => linesOf(groups, expanded), [groups, expanded]);

@@ -5,7 +5,7 @@ export interface Group extends AllocationEntry {
   holdings: ReportHoldingRow[];
 }
 
-/** A line of the list below the chart. */
+/** A row of the list below the chart. */
 export type Line = { key: string } & ({ group: Group; expanded: boolean } | { holding: ReportHoldingRow });
 
 const recordsOf = <Item>(list: Item[] | undefined) => listOf(list).filter(Boolean);
@@ -34,7 +34,7 @@ export function linesOf(groups: readonly Group[], expandedGroups: readonly Group
 /** The percentage at which a bar would fill its track, so that even 100 leaves room. */
 const FULL_TRACK = 140;
 
-/** What is no number, or below 0, has no share. */
+/** Invalid and negative values count as 0. */
 const percentOf = ({ allocPercent }: AllocationEntry) =>
   Math.max(Number.parseFloat(String(allocPercent)) || 0, 0);
 
@@ -42,7 +42,7 @@ const percentOf = ({ allocPercent }: AllocationEntry) =>
 export const barLength = (entry: AllocationEntry): number =>
   Math.min(Math.trunc(percentOf(entry)) / FULL_TRACK, 1);
 
-/** Each entry's start and size in turns. Together they close the ring, whatever their sum. */
+/** Each entry's start and size as fractions of the ring. They always fill the ring, whatever their sum is. */
 export function ringSegments(entries: readonly AllocationEntry[]): { start: number; size: number }[] {
   const whole = entries.reduce((total, entry) => total + percentOf(entry), 0);
   let end = 0;

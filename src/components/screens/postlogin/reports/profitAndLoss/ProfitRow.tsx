@@ -12,7 +12,7 @@ import { type ProfitKind, TradesSheet } from './TradesSheet';
 interface ProfitRowProps<Row> {
   row: Row;
   kind: ProfitKind<Row>;
-  /** A share's name says all. */
+  /** False for shares, whose name is enough. */
   detailed: boolean;
 }
 

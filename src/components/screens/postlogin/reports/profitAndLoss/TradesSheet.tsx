@@ -14,7 +14,7 @@ import type { ServerCall } from '@/services/api/serverCall';
 import { Separator } from '../engine/ReportList';
 import type { PLReportRow, PLTransactionPage, PLTransactionQuery, PLTransactionRow } from '../reportRecords';
 
-/** Realised or unrealised: what a row of that kind shows, and where its trades are found. */
+/** The differences between realised and unrealised rows. */
 export interface ProfitKind<Row> {
   label: string;
   profitOf(row: Row): string;
@@ -30,7 +30,7 @@ interface TradesSheetProps<Row> {
 
 const tradesOf = ({ reportList }: PLTransactionPage) => (reportList ?? []).filter(Boolean);
 
-/** One row's figures, and the trades behind them page by page. */
+/** A sheet with a row's figures and its trades, loaded by pages. */
 export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: TradesSheetProps<Row>) {
   const styles = useStyles(sheet);
   const { transApiObj } = row;
@@ -39,12 +39,12 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
     ...byCursor({
       first: '',
       ask: ({ ask }, startIndex) => ask(kind.trades, { transApiObj, startIndex }),
-      // An empty start would ask for the first page again.
+      // An empty index would load the first page again.
       next: ({ nextIndex }) => (nextIndex === '' ? undefined : (nextIndex ?? undefined)),
       isEmpty: (page) => tradesOf(page).length === 0,
     }),
     rows: ({ page }) => tradesOf(page),
-    // The list says so itself, with its "Try Again".
+    // The list shows the failure itself.
     onFailure: () => {},
   });
   return (

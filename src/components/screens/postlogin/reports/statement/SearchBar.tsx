@@ -11,7 +11,7 @@ interface SearchBarProps {
   onCancel: () => void;
 }
 
-/** As high as the report's bar, in whose place it stands. */
+/** As high as the report's bar, which it replaces. */
 export function SearchBar({ text, onChangeText, onCancel }: SearchBarProps) {
   const styles = useStyles(sheet);
   return (

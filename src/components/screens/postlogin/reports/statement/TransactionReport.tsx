@@ -32,7 +32,7 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
   const { showToastMessage } = useScreen();
   const open = useReport(report);
   const statement = open.loaded.data;
-  // A search ends with the statement that it was made in.
+  // The search is closed when another statement loads.
   const [search, setSearch] = useState<{ text: string; within: unknown }>();
   const text = statement && search?.within === statement ? search.text : undefined;
   const sought = useDeferredValue(text)?.toUpperCase();

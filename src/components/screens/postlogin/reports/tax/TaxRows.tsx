@@ -59,7 +59,7 @@ export const ContractTax = memo(function ContractTax({ row }: { row: TaxReportRo
 
 const sheet = themedStyles((c) => ({
   row: { gap: 10, paddingHorizontal: '5%', paddingVertical: 14 },
-  // Where name and figures are too long for one line, the figures take the next.
+  // If name and figures don't fit into one line, the figures are moved to the next.
   line: { flexDirection: 'row', flexWrap: 'wrap', alignItems: 'center', justifyContent: 'flex-end', gap: 10 },
   name: { flexGrow: 1, flexShrink: 1, gap: 2 },
   symbol: { ...TYPE.item, color: c.FA_HEADTXT },

@@ -9,9 +9,9 @@ import { Totals, TotalsBox } from '../engine/Totals';
 import type { TaxTotals } from '../reportRecords';
 import { figure, profit, rate } from './taxCells';
 
-/** Of a figure's text, on average. */
+/** The average width of a character. */
 const CHARACTER_WIDTH = 7;
-/** What margins, padding and gaps take of the screen's width. */
+/** The width of all margins, padding and gaps. */
 const AROUND_COLUMNS = 76;
 
 /** Shares are taxed by how long they were held; contracts at one rate. */
@@ -43,7 +43,7 @@ export function TaxSummary({ sums, segment }: { sums: TaxTotals; segment: Segmen
           figure('Total Tax Amount', sums.totalTaxAmt),
         ],
       ];
-  // Crores don't fit three abreast: each line then becomes a column, so that no figure is cut in two.
+  // Very large amounts don't fit next to each other, so they are shown below each other.
   const column = (useWindowDimensions().width - AROUND_COLUMNS) / upper.length;
   const abreast = [...upper, ...lower].every(({ text }) => String(text).length * CHARACTER_WIDTH <= column);
   return (

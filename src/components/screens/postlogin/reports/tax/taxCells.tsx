@@ -1,7 +1,7 @@
 import { Text } from '@/components/common/base/Text';
 import { SignedText } from '@/components/common/values/SignedText';
 
-/** A cell of a grid. What the reply lacks stays blank. */
+/** A grid cell. Blank if the value is missing. */
 export const figure = (label: string, text = '') => ({ label, text, value: <Text>{text}</Text> });
 
 export const rate = (label: string, percent: string | undefined) =>

@@ -9,7 +9,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
 
-/** A web page under a header that leads back wherever it's tapped. */
+/** A web page below a header. A tap anywhere on the header goes back. */
 export function WebLinkPage({ title, children }: { title?: string; children: ReactNode }) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();

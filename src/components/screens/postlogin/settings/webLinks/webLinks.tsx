@@ -14,15 +14,15 @@ import { WebLinkPage } from './WebLinkPage';
 
 interface WebLink {
   title: string;
-  /** Answers the page's address, made for this client and this visit. */
+  /** Returns the page's address, which is created for this client and visit. */
   call: typeof getIPO;
-  /** The page stays loaded while another screen covers it. */
+  /** Keeps the page mounted while another screen has focus. */
   staysCovered?: boolean;
 }
 
 function AskedPage({ title, call, staysCovered = false }: WebLink) {
   const { onFailureResp } = useScreen();
-  /** Empty while it's being asked for, missing after a failure. */
+  /** Empty while it is loading, undefined after a failure. */
   const [address, setAddress] = useState<string | undefined>('');
   const request = useRef<{ cancel(): void }>(undefined);
 
@@ -64,7 +64,7 @@ export const ProfileEditScreen = () => (
   <WebLinkScreen title={CONSTANT_VALUES.EDIT_PROFILE} call={getMyProfLink} staysCovered />
 );
 
-/** The one page that is the same for everybody: its address stands in the configuration. */
+/** The only page that is the same for all clients. Its address is in the configuration. */
 function HelpSupport() {
   const address = configText(CONFIG_MESSAGES_KEY.HELP_SUPPORT, '');
   return (

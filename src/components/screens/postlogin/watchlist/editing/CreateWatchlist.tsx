@@ -15,12 +15,12 @@ import { useWatchlistCreation } from './useWatchlistCreation';
 import { WatchlistNameForm } from './WatchlistNameForm';
 
 const NO_SYMBOLS: readonly SymbolRecord[] = [];
-/** "Done" appears where "Add" was: the second half of a double tap must not make an empty list. */
+/** "Done" is where "Add" was, and a double tap must not create an empty list. */
 const SETTLING_TIME = 500;
 
 /** A new watchlist: first its name, then its symbols. */
 function CreateWatchlist() {
-  /** Empty until the client has given a name that is free. */
+  /** Empty until the client has entered a valid name. */
   const [name, setName] = useState('');
   const [settledName, setSettledName] = useState('');
   useEffect(() => {
@@ -38,7 +38,7 @@ function CreateWatchlist() {
     search.type('');
   });
   const finish = () => create(name, symbols.map(withoutSearchTexts));
-  // Once the list could not be made the key leads out, or a client without a network could never leave.
+  // After a failure the back key closes the screen, or a client without a connection couldn't leave it.
   useBackKey(() => (name && !failed ? finish() : goBack()));
 
   if (!name) return <WatchlistNameForm onName={setName} />;

@@ -15,7 +15,7 @@ interface EditableWatchlistProps {
   onDelete: () => void;
 }
 
-/** A watchlist's name, which turns into a field where it stands. */
+/** A watchlist's name, which becomes a text field for renaming. */
 export function EditableWatchlist({ group, renaming, onDelete }: EditableWatchlistProps) {
   const styles = useStyles(sheet);
   const { watchlistId, watchlistName } = group;

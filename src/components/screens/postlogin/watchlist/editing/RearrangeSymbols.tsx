@@ -72,7 +72,7 @@ function RearrangeSymbols() {
         renderRow={(symbol) => <MovableSymbol symbol={symbol} />}
         onReorder={change}
         onRemove={removeSymbol}
-        // The last row can be scrolled out from under the bar.
+        // Padding, so that the bar doesn't cover the last row.
         contentContainerStyle={{ paddingBottom: BAR_HEIGHT + bottom }}
       />
       {removed && (

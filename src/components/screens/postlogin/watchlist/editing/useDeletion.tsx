@@ -10,7 +10,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { DeletionQuestion } from './DeletionQuestion';
 
-/** Deletes a watchlist once the client, told how many symbols go with it, has agreed. */
+/** Deletes a watchlist after a confirmation that names the number of its symbols. */
 export function useDeletion(): (group: WatchlistGroup) => void {
   const { showAlertBox, onFailureResp } = useScreen();
   const { submit } = useSubmission();

@@ -11,7 +11,7 @@ import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 
 export interface Renaming {
-  /** The list whose name is a field now. */
+  /** The list that is being renamed. */
   listId: number | undefined;
   name: string;
   start(group: WatchlistGroup): void;
@@ -20,7 +20,7 @@ export interface Renaming {
   end(): void;
 }
 
-/** Gives one watchlist at a time another name. */
+/** Renames watchlists, one at a time. */
 export function useRenaming(): Renaming {
   const { showToastMessage } = useScreen();
   const rename = useWrite(renameList);

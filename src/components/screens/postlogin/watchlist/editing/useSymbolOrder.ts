@@ -3,7 +3,7 @@ import { useSymbolEdits } from '@/components/common/symbolSearch/useSymbolEdits'
 import { withoutSymbol } from '@/services/watchlists/watchlistRules';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** How long a removal can be undone. */
+/** Milliseconds for which a removal can be undone. */
 const UNDO_TIME = 3000;
 
 /** The symbols while the client moves and removes them. */
@@ -21,13 +21,13 @@ export function useSymbolOrder(saved: readonly SymbolRecord[], listId: number) {
     symbols,
     changed,
     change,
-    /** The latest removal, as long as it can be undone. */
+    /** The last removed symbol, while that can be undone. */
     removed: removed?.symbol,
     remove: (symbol: SymbolRecord) => {
       setRemoved({ symbol, position: symbols.indexOf(symbol) });
       change(withoutSymbol(symbols, symbol));
     },
-    /** The symbol returns to its place, whatever stands around it by now. */
+    /** Puts the symbol back at its old position. */
     undo: () => {
       if (!removed) return;
       const { symbol, position } = removed;

@@ -12,14 +12,14 @@ import { rootStore } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
 
-/** Has the server make a list, and opens it. */
+/** Creates a watchlist on the server and opens it. */
 export function useWatchlistCreation(onRefused: () => void) {
   const { onFailureResp } = useScreen();
   const { submit } = useSubmission();
   const creation = useWrite(createList);
   const saving = useWrite(saveSymbols);
   const [failed, setFailed] = useState(false);
-  /** What the list was made with, or may have been. Another press looks for it first, and saves what is new. */
+  /** The symbols of the last try. If that got no answer, the list may exist: the next try looks for it first. */
   const sent = useRef<SymbolRecord[]>(undefined);
 
   const find = (name: string, then: (list: WatchlistGroup | undefined) => void) =>
@@ -42,7 +42,7 @@ export function useWatchlistCreation(onRefused: () => void) {
         },
         onDone: () => find(watchlistName, open),
         onFailure: ({ infoID }) => {
-          // The call went through, the name didn't.
+          // "0": the call has worked, but the name was refused.
           if (infoID !== '0') setFailed(true);
           else {
             sent.current = undefined;

@@ -23,7 +23,7 @@ interface PeerTableProps<Field extends string> {
   peers: readonly PeerComparisonRow<Field>[];
 }
 
-/** The names stand still, and the figures beside them scroll sideways. */
+/** A table with fixed names and figures that scroll horizontally. */
 export function PeerTable<Field extends string>({ columns, peers }: PeerTableProps<Field>) {
   const styles = useStyles(sheet);
   const figures = useRef<ComponentRef<typeof ScrollView>>(null);

@@ -16,7 +16,7 @@ const LEGEND = {
 const GRID = ['100%', '75%', '50%', '25%', '0%'];
 const BARS = 210;
 const GRID_LABEL = 16;
-/** Left of the first column, here and in the table below. */
+/** The width of the labels, here and in the table below. */
 export const LABEL_WIDTH = 90;
 
 export function HoldingChart({ bars }: { bars: readonly HoldingBar[] }) {

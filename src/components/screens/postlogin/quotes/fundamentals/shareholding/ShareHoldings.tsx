@@ -16,7 +16,7 @@ export function ShareHoldings({ symbol }: { symbol: SymbolRecord }) {
   const { data, state, reload } = useServerData({
     load: async ({ ask }) => {
       const { shareHoldEquity } = await ask(getShareHoldingPatternEquity, about(symbol));
-      // Worked out here, so that figures of the wrong form fail this tab and not the whole quote.
+      // Parsed here, so that invalid figures only break this tab and not the whole quote.
       const table = (shareHoldEquity.table ?? []).map((row) => ({
         ...row,
         value: row.value?.map((percent) => `${percent}%`),

@@ -3,7 +3,7 @@ import type { Holder, ShareHoldEquity } from '../fundamentalsRecords';
 /** From the bottom of a bar to its top. */
 export const HOLDERS = ['promoters', 'fii', 'totalDii', 'others'] as const satisfies Holder[];
 
-/** In percent of a bar's room. The lowest segment still holds its label. */
+/** In percent of a bar's height. High enough for a label. */
 const LOWEST = 10;
 const HIGHEST = 70;
 const FOURTH = 3;
@@ -13,19 +13,19 @@ export interface HoldingBar {
   segments: { holder: Holder; text: string; height: number }[];
 }
 
-/** What the small holdings are drawn too high comes off the large ones. */
+/** Small holdings get a minimum height, by which the large ones are reduced. */
 function heightsOf(percentages: number[]): number[] {
   const clamped = percentages.map((each) => Math.min(Math.max(each, LOWEST), HIGHEST));
   const total = clamped.reduce((sum, each) => sum + each, 0);
   if (total <= 100) return clamped;
   const raised = percentages.filter((each) => each < LOWEST).length;
-  // The holdings themselves come to more than the whole.
+  // The holdings add up to more than 100 percent.
   if (raised === 0) return clamped.map((each) => (each * 100) / total);
   const share = (total - 100) / (HOLDERS.length - raised);
   return clamped.map((each) => (each > LOWEST ? each - share : each));
 }
 
-/** One for each period; a period that lacks one of its four numbers has no segments. */
+/** One bar for each period. A period without all four numbers has no segments. */
 export function holdingBars({ period: periods = [], diagram }: ShareHoldEquity): HoldingBar[] {
   return periods.map((period, column) => {
     const texts = HOLDERS.map((holder) => diagram?.[period]?.[holder] ?? '');

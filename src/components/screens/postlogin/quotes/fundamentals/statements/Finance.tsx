@@ -63,7 +63,7 @@ function AccountsPage({ symbol, load, ...look }: AccountsPageProps) {
     isEmpty: ({ periods }) => hasNoRows(periods),
   });
   const { data, state, choice, choose } = accounts;
-  // Only the key ratios have no head while they have no figures.
+  // Without figures, only the key ratios hide their header.
   const heading = state === 'data' || !look.folds ? (data?.periodTxt ?? '') : undefined;
   return (
     <StatementPage basis={choice} onChoose={choose}>

@@ -10,7 +10,7 @@ import { getEventFilter, getResultRequest } from '../fundamentalsCalls';
 import { hasNoRows, type Period, periodsOf } from './comparePeriods';
 import { IN_HEAD, Statement, StatementPage } from './Statement';
 
-/** Every visit and every switch begins from nothing, with the filters on offer and the first of them. */
+/** On each visit and after each switch, the filters are loaded again and the first one is chosen. */
 export function Results({ symbol }: { symbol: SymbolRecord }) {
   const [basis, setBasis] = useState<Basis>('Standalone');
   const filters = useServerData({

@@ -32,23 +32,23 @@ export function StatementPage({ basis, onChoose, children }: StatementPageProps)
 interface StatementProps {
   loaded: Pick<ServerData<unknown>, 'state' | 'pending' | 'reload'>;
   periods: readonly Period[] | undefined;
-  /** Over the labels of the rows: a text or a drop-down. Without one there is no head at all. */
+  /** A text or a drop-down above the row labels. Without it, the whole header is hidden. */
   heading: ReactNode;
   /** Of each of the two columns of values. */
   valueWidth?: `${number}%`;
-  /** The sections are closed until they are tapped. */
+  /** The sections can be expanded, and are closed at first. */
   folds?: boolean;
 }
 
-/** For the drop-downs in a statement's head. */
+/** For the drop-downs in a statement's header. */
 export const IN_HEAD = { textSize: 12, arrowSize: 18, showBorder: false } as const;
 
-/** The latest period of a statement beside an earlier one of the client's choice. */
+/** Compares the latest period of a statement with an earlier one. */
 export function Statement({ loaded, periods, heading, valueWidth = '30%', folds }: StatementProps) {
   const styles = useStyles(sheet);
   const [pick, setPick] = useState<{ among: typeof periods; label: string }>();
   const [opened, setOpened] = useState<readonly (string | undefined)[]>([]);
-  // A pick lasts as long as the reply that it was made in.
+  // The choice is reset with the next reply.
   const picked = pick?.among === periods ? pick?.label : undefined;
   const { firstLabel, laterLabels, sections } = comparePeriods(periods ?? [], picked);
   const toggle = (name: string | undefined) =>
@@ -99,9 +99,9 @@ export function Statement({ loaded, periods, heading, valueWidth = '30%', folds 
   );
 }
 
-/** A section's border and the space inside it: the head's cells stand over those of the rows. */
+/** A section's border and padding, by which the header's cells are aligned with those of the rows. */
 const INSET = 13;
-/** The same of a drop-down, whose text is to stand in line with its column. */
+/** The same for a drop-down, whose text must be aligned with its column. */
 const CHOICE_INSET = 11;
 
 const sheet = themedStyles((c) => ({

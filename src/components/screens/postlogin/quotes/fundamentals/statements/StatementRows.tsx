@@ -15,7 +15,7 @@ interface StatementRowsProps {
   onToggle?: () => void;
 }
 
-/** One section of a statement, in its box. */
+/** A section of a statement. */
 export function StatementRows({ section: { name, rows }, valueWidth, open, onToggle }: StatementRowsProps) {
   const styles = useStyles(sheet);
   const value = (figure?: string) => (

@@ -18,7 +18,7 @@ export interface ComparedSection {
   rows: ComparisonRow[];
 }
 
-/** Brings a reply's periods into one form, whether they come in sections or as one list of rows. */
+/** Converts a reply's periods to a common format, with or without sections. */
 export function periodsOf<Sent extends { period: string }>(
   sent: readonly Sent[],
   figures: (period: Sent) => StatementSection | StatementSection[] | undefined,
@@ -32,7 +32,7 @@ export function periodsOf<Sent extends { period: string }>(
 export const hasNoRows = ([first]: readonly Period[]) =>
   !first?.sections.some(({ nameValues }) => nameValues?.length);
 
-/** The first period beside the picked one, or else the second. Rows are matched by their place, not by their name. */
+/** The first period and the picked one, or by default the second. Rows are matched by position, not by name. */
 export function comparePeriods(periods: readonly Period[], picked?: string) {
   const [first, ...later] = periods;
   const other = periods.find(({ label }) => label === picked) ?? later[0];

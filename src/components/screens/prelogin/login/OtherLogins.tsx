@@ -12,14 +12,16 @@ import { openAddress } from '@/platform/openAddress';
 import { phoneOS } from '@/platform/phoneOS';
 import { configText } from '@/utils/appConfig';
 
-/** A start-up that failed leaves the pages that the app was built with. */
+/** The configuration's pages, or the defaults if the start-up has failed. */
 const brokerPages = () => ({
   openAccount: configText(CONFIG_MESSAGES_KEY.OPEN_AN_ACCOUNT, ENVIRONMENT.OPEN_ACCOUNT_URL),
   terms: configText(CONFIG_MESSAGES_KEY.TERMS_AND_CONDITION_LINK, ENVIRONMENT.TERMS_URL),
 });
 
-/** Below the login button: the phone's own recognition for a client it knows, else an account to open; and the terms. */
-export function OtherWaysIn({ onBiometricLogin }: { onBiometricLogin?: () => void }) {
+/**
+ * Shown below the login button: biometric login for a known client, or else a link to open an account; and the terms.
+ */
+export function OtherLogins({ onBiometricLogin }: { onBiometricLogin?: () => void }) {
   const styles = useStyles(sheet);
   const [pages] = useState(brokerPages);
   const [shownPage, setShownPage] = useState('');

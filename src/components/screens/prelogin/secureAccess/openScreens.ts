@@ -4,16 +4,16 @@ import { endSession } from '@/services/session/endSession';
 import { rootStore } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
 
-/** From the settings, too: the login screen appears there only once nobody is logged in. */
+/** Also used from the settings, where the client must be logged out first. */
 export function toLogin(): void {
   if (rootStore.getState().stackStore.loggedIn) void endSession('passwordNeeded');
   else goTo(SCREEN_ID.LOGIN);
 }
 
-/** Whoever has forgotten the MPIN creates a new one after a login with the password. */
+/** "Forgot MPIN": the client must log in with the password, and then creates a new MPIN. */
 export function forgetMpin(): void {
   toLogin();
-  // Last, since the end of a session empties this part of the store.
+  // Last, because the end of the session resets this.
   rootStore.dispatch(forgotMpin(true));
 }
 

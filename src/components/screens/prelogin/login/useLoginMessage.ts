@@ -15,8 +15,8 @@ const START_ERRORS = {
   StatusError: ALERT_MESSAGES.STATUS_ERROR,
 };
 
-/** Tells once what went wrong at the start, or how the last session ended. */
-export function useArrival(onSessionEnded: (loginID: string) => void): { startFailed: boolean } {
+/** Shows once why the start-up failed, or how the last session ended. */
+export function useLoginMessage(onSessionEnded: (loginID: string) => void): { startFailed: boolean } {
   const dispatch = useAppDispatch();
   const setParams = useSetParams<'Login'>();
   const { showToastMessage } = useScreen();
