@@ -4,11 +4,11 @@ import type { Broker } from './broker';
 import type { Client } from './clients/accounts';
 import type { Phone } from './phones/phones';
 
-/** Who asks, and what the broker knows. */
-export interface Asker {
+/** What a handler gets beside the call's data. */
+export interface CallContext {
   readonly broker: Broker;
   readonly phone: Phone;
-  /** Third member of the envelope, which only the price-alert calls send. */
+  /** A member beside the data that only the calls on price alerts have. */
   readonly enable?: string | null;
   /** The address under which this phone finds the sandbox's pages. */
   readonly base: string;
@@ -16,36 +16,38 @@ export interface Asker {
   readonly host: string;
 }
 
-export interface ClientAsker extends Asker {
+export interface ClientContext extends CallContext {
   readonly client: Client;
 }
 
 export interface Answer {
   readonly path: string;
   readonly needsLogin: boolean;
-  give(data: unknown, asker: ClientAsker): unknown;
+  give(data: unknown, context: ClientContext): unknown;
 }
 
 type AnyKey<Union> = Union extends unknown ? keyof Union : never;
 type Unknown<Given, Reply> = Exclude<AnyKey<Given>, AnyKey<Reply>>;
 
-/** What a handler gives back: a field that the call doesn't know fails to compile, also an optional one. */
+/** The type of a handler's reply. Members that the call doesn't declare fail to compile. */
 type Exact<Given, Reply> = Given &
   ([Unknown<Given, Reply>] extends [never] ? Given : Record<Unknown<Given, Reply>, never>);
 
 interface Unanswered<Data, Reply, From> {
-  by<Given extends Reply>(give: (data: Data, asker: From) => Exact<Given, Reply>): Answer;
-  /** For a reply that takes a while to make. */
-  later(give: (data: Data, asker: From) => Promise<Reply>): Answer;
+  by<Given extends Reply>(give: (data: Data, context: From) => Exact<Given, Reply>): Answer;
+  /** For an asynchronous handler. */
+  later(give: (data: Data, context: From) => Promise<Reply>): Answer;
 }
 
-/** Answers a call for a client who is logged in. Others are told that the session has expired. */
-export function answer<Data, Reply>(call: ServerCall<Data, Reply>): Unanswered<Data, Reply, ClientAsker> {
+/** Answers a call of a logged-in client. Without a login it is refused as "session expired". */
+export function answer<Data, Reply>(call: ServerCall<Data, Reply>): Unanswered<Data, Reply, ClientContext> {
   return unanswered(call.path, true);
 }
 
-/** Answers a call that belongs to the way in, when nobody may be logged in yet. */
-export function answerAnyone<Data, Reply>(call: ServerCall<Data, Reply>): Unanswered<Data, Reply, Asker> {
+/** Answers a call that needs no login. */
+export function answerWithoutLogin<Data, Reply>(
+  call: ServerCall<Data, Reply>,
+): Unanswered<Data, Reply, CallContext> {
   return unanswered(call.path, false);
 }
 
@@ -54,14 +56,14 @@ function unanswered(path: string, needsLogin: boolean) {
   return { by, later: by };
 }
 
-/** A reply that arrives as a download. */
+/** A reply that is sent as a file. */
 export class FileReply {
   constructor(
     readonly fileName: string,
     readonly bytes: Uint8Array,
   ) {}
 
-  /** What the app makes of the bytes. */
+  /** The bytes as the app gets them. */
   get data(): string {
     return Buffer.from(this.bytes).toString('base64');
   }

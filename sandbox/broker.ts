@@ -11,7 +11,7 @@ import { PushService } from './phones/push';
 /** The update that the next start of the app offers. */
 export type UpdateOffer = 'none' | 'optional' | 'mandatory';
 
-/** Everything the sandbox knows, gone when it stops. */
+/** All data of the sandbox. It is lost when the sandbox stops. */
 export class Broker {
   readonly clients = new Clients();
   readonly phones = new Phones();
@@ -19,7 +19,7 @@ export class Broker {
   readonly faults = new Faults();
   readonly pushes = new PushService();
   readonly priceFeed: PriceFeed;
-  /** By window; the empty text stands for all that have none of their own. */
+  /** By desk ID. The empty text is the default for all others. */
   readonly updateOffers = new Map<string, UpdateOffer>();
   private readonly books = new Map<Client, Books>();
 
@@ -27,9 +27,9 @@ export class Broker {
     this.priceFeed = new PriceFeed(market, this.clients);
   }
 
-  /** Written when somebody first asks, so that a client who is never used costs nothing. */
+  /** Created on first use, to save time at start. */
   booksOf(client: Client): Books {
-    const books = this.books.get(client) ?? sampleBooks(client.road, this.market);
+    const books = this.books.get(client) ?? sampleBooks(client.kind, this.market);
     this.books.set(client, books);
     return books;
   }

@@ -1,4 +1,4 @@
-/** What goes wrong with a call, as a broker's server or the line to it may do. */
+/** The ways in which a call can fail, by the server or the connection. */
 export type Failure =
   | { kind: 'refusal'; infoID: string; infoMsg?: string; toastMode?: string; data?: object }
   | { kind: 'status'; status: number }
@@ -6,15 +6,15 @@ export type Failure =
   | { kind: 'silence' }
   | { kind: 'delay'; milliseconds: number }
   | { kind: 'drop' }
-  /** The call is carried out, and then the connection drops. */
+  /** The call is carried out, but the connection breaks before the reply. */
   | { kind: 'lostReply' };
 
 export type Fault = Failure & {
-  /** Concerns paths that begin like this; empty for every call. */
+  /** The beginning of the paths that fail. Empty for all calls. */
   path: string;
-  /** How many calls it still meets. */
+  /** How many more calls fail. */
   times: number;
-  /** The window it concerns; without one it concerns all. */
+  /** Only calls of this desk ID fail. Default: all calls. */
   desk?: string;
 };
 
@@ -33,7 +33,7 @@ export class Faults {
     return this.faults.filter((fault) => desk === undefined || concerns(fault, desk));
   }
 
-  /** The fault that meets this call, if one waits; it has then met one call more. */
+  /** The fault for this call, if any. Counts the call. */
   take(path: string, deskID: string): Fault | undefined {
     const fault = this.faults.find((each) => concerns(each, deskID) && path.startsWith(each.path));
     if (fault) {

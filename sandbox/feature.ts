@@ -1,8 +1,8 @@
 import type { FastifyInstance } from 'fastify';
-import type { Answer, Asker } from './answer';
+import type { Answer, CallContext } from './answer';
 import type { Broker } from './broker';
 
-/** A web page whose content never changes, in HTML. */
+/** A static web page, in HTML. */
 export interface WebPage {
   title: string;
   body: string;
@@ -11,27 +11,27 @@ export interface WebPage {
 interface SwitchField {
   label: string;
   optional?: boolean;
-  /** Said in the field while it is empty. */
+  /** The placeholder. */
   hint?: string;
 }
 
-/** `POST /desk/<name>` for a test, and a small form on the desk for a person. */
+/** A form on the desk, which tests can call as `POST /desk/<name>`. */
 export interface DeskSwitch {
   title: string;
   button: string;
   fields: Record<string, SwitchField>;
-  /** Tells what it did. A `Refusal` reaches the caller as status 400. `desk` names the window that asks. */
+  /** Returns a message about what it did. A `Refusal` gives status 400. `values.desk` is the caller's desk ID. */
   turn(values: Record<string, string | undefined>, broker: Broker): string;
 }
 
-/** All that one feature of the app needs of the sandbox. */
+/** Everything that the sandbox provides for one feature of the app. */
 export interface Feature {
   answers?: readonly Answer[];
   /** Entries of the server's configuration, by the text of their keys. */
-  configuration?(asker: Asker): Record<string, string | number>;
+  configuration?(context: CallContext): Record<string, string | number>;
   /** Served as `<base>/pages/<name>`. */
   pages?: Record<string, WebPage>;
   switches?: Record<string, DeskSwitch>;
-  /** For whatever else it serves, such as pages that depend on their query. */
+  /** For other routes, such as dynamic pages. */
   routes?(server: FastifyInstance, broker: Broker): void;
 }

@@ -5,10 +5,10 @@ import type { PaymentProof } from '@/platform/checkout';
 import type { WebPage } from './feature';
 import { onEveryPhone } from './pages';
 
-/** Shared by gateway and broker, and new at every start. */
+/** Shared by gateway and broker. */
 const SECRET = randomBytes(32);
 
-/** The payment of each order, from when it is paid. */
+/** The payment ID by order. Undefined until it is paid. */
 const payments = new Map<string, string | undefined>();
 
 const newID = (kind: string) => `${kind}_${randomBytes(7).toString('hex')}`;
@@ -21,7 +21,7 @@ export function openGatewayOrder(): string {
   return order;
 }
 
-/** Whether this is the gateway's own word that the order was paid. */
+/** Whether the gateway has signed that the order was paid. */
 export function provesPayment(proof: PaymentProof | undefined, order: string): boolean {
   return (
     proof?.razorpay_order_id === order && proof.razorpay_signature === sign(order, proof.razorpay_payment_id)

@@ -1,5 +1,5 @@
 import { Broker } from './broker';
-import { ROADS } from './clients/accounts';
+import { CLIENT_KINDS } from './clients/accounts';
 import { startSandbox } from './server';
 
 const port = Number(process.env.PORT ?? 8080);
@@ -13,13 +13,13 @@ startSandbox(broker, port, host).then(welcome, (error: NodeJS.ErrnoException & {
 });
 
 function welcome(address: string): void {
-  // Whoever started the sandbox as a part of a test run hears the address, and takes the sandbox along.
+  // If a test run has started the sandbox, it gets the address, and ends the sandbox with itself.
   process.send?.(address);
   process.on('disconnect', () => process.exit());
 
   console.log(`\nThe sandbox is running: ${address}\n\nSample clients:`);
-  for (const { loginID, password, road } of broker.clients.all()) {
-    console.log(`  ${loginID.padEnd(10)}  ${password}  ${ROADS[road]}`);
+  for (const { loginID, password, kind } of broker.clients.all()) {
+    console.log(`  ${loginID.padEnd(10)}  ${password}  ${CLIENT_KINDS[kind]}`);
   }
   console.log('\nPress Ctrl+C to stop it.');
 }

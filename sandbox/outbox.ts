@@ -1,9 +1,9 @@
 import type { Client } from './clients/accounts';
 
-/** A text message or e-mail that a real broker would have sent. */
+/** A text message or e-mail of the broker. Nothing is really sent. */
 export interface Message {
   readonly at: number;
-  /** The window whose phone asked for it. */
+  /** The desk ID of the phone that requested it. */
   readonly desk: string;
   readonly loginID: string;
   readonly to: string;

@@ -3,7 +3,7 @@ import { ENVIRONMENT } from '@/constants/environment';
 import { STAND_IN_STYLE } from '@/platform/standInStyle';
 import type { Feature, WebPage } from './feature';
 
-/** The web pages that a broker keeps beside its services, short and invented. */
+/** The broker's web pages, with invented content. */
 const PAGES: Record<string, WebPage> = {
   terms: {
     title: 'Terms and Conditions',
@@ -66,7 +66,7 @@ export function pageHtml({ title, body }: WebPage): string {
 <body><h1>${title}</h1>${body}<footer><small>${ENVIRONMENT.COMPANY_NAME}, sandbox</small></footer></body></html>`;
 }
 
-/** An address as a phone-sized frame asks for it, and as phones and emulators do. */
+/** The routes of a path: for phones in a browser tab, and for emulators and real phones. */
 export function onEveryPhone(path: string): string[] {
   return [`/phone/:desk${path}`, path];
 }

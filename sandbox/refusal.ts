@@ -1,6 +1,6 @@
 import { ERROR_INFOID } from '@/constants/codes';
 
-/** How the broker says no: an info ID, and mostly a text that the client reads. */
+/** Thrown by a handler to refuse a call, with an info ID and usually a message for the client. */
 export class Refusal extends Error {
   constructor(
     readonly infoID: string,
@@ -16,7 +16,7 @@ export function refuse(infoID: string, infoMsg?: string, toastMode = 'error'): n
   throw new Refusal(infoID, infoMsg, toastMode);
 }
 
-/** A refusal that still tells something, such as the counts of the other tabs. */
+/** Refuses a call, but with data, such as the counts of the other tabs. */
 export function refuseWith(data: object, infoID: string, infoMsg?: string, toastMode = 'error'): never {
   throw new Refusal(infoID, infoMsg, toastMode, data);
 }

@@ -11,7 +11,7 @@ import { brokerServices } from './service';
 const APP = join(import.meta.dirname, '../dist/web');
 const DESK = join(import.meta.dirname, 'desk/page');
 
-/** The broker's services, the price feed, the pages, the app and the desk, on one origin. */
+/** Serves the broker's calls, the price feed, the web pages, the app and the desk, all on one origin. */
 export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
   const server = fastify({ forceCloseConnections: true });
   server.setErrorHandler((error: { statusCode?: number; message: string }, _request, reply) => {
@@ -22,7 +22,7 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
   await server.register(webSockets);
 
   await server.register(staticFiles, { root: DESK, prefix: '/desk/files/' });
-  // Names of the app's files change with their content.
+  // The names of these files change with their content, so they can be cached for ever.
   await server.register(staticFiles, {
     root: APP,
     prefix: '/',
@@ -41,15 +41,15 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
   brokerServices(server, broker, answers);
   webPages(server, features);
   for (const { routes } of features) await server.register(async (own) => routes?.(own, broker));
-  await server.register(async (lines) => {
-    broker.pushes.serve(lines);
-    broker.priceFeed.serve(lines, broker.faults);
+  await server.register(async (sockets) => {
+    broker.pushes.serve(sockets);
+    broker.priceFeed.serve(sockets, broker.faults);
   });
   server.addHook('onClose', () => broker.priceFeed.close());
   return server;
 }
 
-/** Port 0 takes any free one. The plain price feed listens on the port after the site's. */
+/** Port 0 takes any free one. The price feed's TCP port is the next one. */
 export async function startSandbox(broker: Broker, port: number, host: string): Promise<string> {
   const server = await buildSandbox(broker);
   const address = await server.listen({ port, host });

@@ -13,15 +13,15 @@ import {
   loginRequest,
   twoFactorRequest,
 } from '@/services/session/sessionCalls';
-import { answerAnyone, file } from './answer';
+import { answerWithoutLogin, file } from './answer';
 import { Broker } from './broker';
-import type { Road } from './clients/accounts';
+import type { ClientKind } from './clients/accounts';
 import { deskCalls } from './desk/deskCalls';
 import { answers, features } from './handlers';
 import { brokerServices } from './service';
 
 const report = serverCall<object, FileRecord>('/Test/File/1.0.0');
-const reportAnswer = answerAnyone(report).by(() => file('ledger.pdf', Buffer.from('%PDF')));
+const reportAnswer = answerWithoutLogin(report).by(() => file('ledger.pdf', Buffer.from('%PDF')));
 
 function openSandbox() {
   const broker = new Broker();
@@ -32,7 +32,7 @@ function openSandbox() {
   const desk = (name: string, body: object = {}) =>
     server.inject({ method: 'POST', url: `/desk/${name}`, payload: body });
 
-  /** A phone in a window of its own, with the app registered. */
+  /** A phone with its own desk ID, on which the app is registered. */
   async function phone(deskID: string) {
     let appID = '0';
     const post = ({ path, encrypted }: { path: string; encrypted: boolean }, data: object = {}) => {
@@ -52,8 +52,8 @@ function openSandbox() {
       appID = (await call(initRequest)).data.appID;
     };
     await register();
-    const logIn = (road: Road) => {
-      const { loginID, password } = broker.clients.create(road);
+    const logIn = (kind: ClientKind) => {
+      const { loginID, password } = broker.clients.create(kind);
       return call(loginRequest, { userID: loginID, password });
     };
     return { post, call, register, logIn };
@@ -90,7 +90,7 @@ test('an MPIN is blocked after three misses until a new one is made', async () =
   expect((await enter('0043')).data.status).toBe('OK');
 });
 
-test('the switches of one window reach no other', async () => {
+test('the switches of one phone reach no other', async () => {
   const { desk, phone } = openSandbox();
   const [mine, other] = [await phone('mine'), await phone('other')];
   await mine.logIn('biometric');

@@ -16,17 +16,14 @@ interface Envelope {
 
 type ServiceRequest = FastifyRequest<{ Params: { desk?: string; '*': string } }>;
 
-/**
- * The broker's two services. Each phone-sized frame reaches them under its own path; phones and emulators
- * without one.
- */
+/** The broker's two services. Each phone in a browser has its own path to them; emulators and real phones have none. */
 export function brokerServices(server: FastifyInstance, broker: Broker, answers: readonly Answer[]): void {
   const answerTo = new Map(answers.map((answer) => [answer.path, answer]));
   const twice = answers.find((answer) => answerTo.get(answer.path) !== answer);
   if (twice) throw new Error(`Two handlers answer ${twice.path}`);
 
   server.register(async (services) => {
-    // An encrypted body is no JSON, whatever its header says.
+    // An encrypted body isn't JSON, though its header says so.
     services.removeAllContentTypeParsers();
     services.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
 
@@ -90,8 +87,8 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
       if (fault?.kind === 'refusal')
         throw new Refusal(fault.infoID, fault.infoMsg, fault.toastMode ?? 'error', fault.data);
       const phone = identify(answer, request.appID, from.params.desk ?? '');
-      const asker = { broker, phone, enable: request.enable, base: baseOf(from), host: from.hostname };
-      const data = await answer.give(request.data, { ...asker, client: phone.session?.client as Client });
+      const context = { broker, phone, enable: request.enable, base: baseOf(from), host: from.hostname };
+      const data = await answer.give(request.data, { ...context, client: phone.session?.client as Client });
       return data instanceof FileReply ? data : { data, infoID: '0', infoMsg: '' };
     } catch (error) {
       if (!(error instanceof Refusal)) throw error;
@@ -110,7 +107,7 @@ export function brokerServices(server: FastifyInstance, broker: Broker, answers:
 
 function dropConnection(reply: FastifyReply): void {
   reply.hijack();
-  // Browsers quietly repeat a call that was dropped before a first byte.
+  // Sends some bytes first, because browsers repeat a call that was dropped before that.
   reply.raw.writeHead(200, { 'Content-Length': '100' });
   reply.raw.write('{', () => reply.raw.destroy());
 }

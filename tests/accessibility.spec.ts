@@ -31,14 +31,14 @@ for (const theme of ['light', 'dark'] as const) {
     await scan(phone.button('SIGN UP'));
     await phone.button('FORGOT PASSWORD').tap();
     await scan(page.getByPlaceholder('Please enter your login id'));
-    for (const [road, sign] of [
+    for (const [kind, sign] of [
       ['otp', page.getByLabel('One-time password')],
       ['dateOfBirth', page.getByLabel('Day of birth')],
       ['plain', phone.button('ENABLE NOW')],
       ['expired', phone.button('CHANGE PASSWORD')],
     ] as const) {
       await phone.start();
-      await phone.logIn(await phone.newClient(road));
+      await phone.logIn(await phone.newClient(kind));
       await scan(sign);
     }
     await phone.button('CHANGE PASSWORD').tap();

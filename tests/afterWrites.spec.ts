@@ -31,9 +31,9 @@ async function tryAgain(page: Page, steps: readonly Step[]): Promise<void> {
   }
 }
 
-async function begin(page: Page, phone: Phone, { before = [], road }: (typeof WRITES)[string]) {
+async function begin(page: Page, phone: Phone, { before = [], clientKind }: (typeof WRITES)[string]) {
   test.slow();
-  await phone.enter(road);
+  await phone.enter(clientKind);
   await walk(page, before);
   await goHome(page, phone);
 }

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test';
-import type { Road } from '@sandbox/clients/accounts';
+import type { ClientKind } from '@sandbox/clients/accounts';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap, tapTwice } from './support/doubleTap';
 import { field, heading } from './support/find';
@@ -17,8 +17,8 @@ const cards = (page: Page) => page.getByRole('button', { name: /^(BUY|SELL) Qty\
 const basketRow = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name} Created on`) });
 
-async function openBasket(page: Page, phone: Phone, name: string, road: Road = 'plain') {
-  const { loginID } = await phone.enter(road);
+async function openBasket(page: Page, phone: Phone, name: string, kind: ClientKind = 'plain') {
+  const { loginID } = await phone.enter(kind);
   await phone.choose('Basket Orders');
   await basketRow(page, name).tap();
   return async () => (await phone.books(loginID)).orders.filter(({ source }) => source === 'basket');

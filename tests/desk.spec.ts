@@ -40,9 +40,12 @@ test('a low window has the whole phone in sight, whose tabs a mouse can drag', a
   await expect(page.getByTitle('Phone', { exact: true })).toBeInViewport({ ratio: 0.99 });
 });
 
-test('a phone outlives a reload of its window, and two windows are two phones', async ({ page, context }) => {
-  const phoneIn = async (window: typeof page) => {
-    const frame = window.getByTitle('Phone', { exact: true });
+test('a phone outlives a reload of its browser tab, and two tabs are two phones', async ({
+  page,
+  context,
+}) => {
+  const phoneIn = async (tab: typeof page) => {
+    const frame = tab.getByTitle('Phone', { exact: true });
     await expect(frame).toHaveAttribute('src', /phone/);
     return frame.getAttribute('src');
   };
@@ -64,8 +67,7 @@ test('a phone outlives a reload of its window, and two windows are two phones', 
 
 test('a fault switched on at the desk meets its own phone only', async ({ page, context }) => {
   await page.goto('/');
-  const signUp = (window: typeof page) =>
-    window.frameLocator('iframe').getByRole('button', { name: 'SIGN UP' });
+  const signUp = (tab: typeof page) => tab.frameLocator('iframe').getByRole('button', { name: 'SIGN UP' });
   await expect(signUp(page)).toBeVisible();
   await page.getByLabel('Path begins with').fill('/Config/Base');
   await page.getByRole('combobox', { name: 'How' }).selectOption('HTTP status');

@@ -21,7 +21,7 @@ const bottomOf = (thing: Locator) => thing.evaluate((element) => element.getBoun
 
 test("the depository's page ends above the phone's own keys", async ({ page, phone }) => {
   const way = WAYS['depository, for a basket'];
-  await phone.enter(way.road);
+  await phone.enter(way.clientKind);
   await open(page, way);
   expect(await bottomOf(page.locator('iframe'))).toBe(HEIGHT - KEYS);
 });

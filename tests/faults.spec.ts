@@ -63,7 +63,7 @@ const SAYS_EMPTY: Partial<Record<WayName, Name>> = {
 /** These ask until they have their answer, and then no more. */
 const ASKS_ONCE: string[] = ['alert form', 'watchlist'] satisfies WayName[];
 
-for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
+for (const [name, { steps, shows, loads, clientKind }] of Object.entries(WAYS)) {
   if (!loads) continue;
   test(`${name}: a load that fails can be tried again, and an expiry leads to the login`, async ({
     page,
@@ -71,7 +71,7 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
   }) => {
     const retry = tap(RETRY);
     const empty = SAYS_EMPTY[name as WayName];
-    await phone.enter(road);
+    await phone.enter(clientKind);
 
     for (const failure of [REFUSAL, STATUS, BROKEN, LOST, NO_MEMBERS]) {
       await test.step(JSON.stringify(failure), async () => {
@@ -108,13 +108,15 @@ for (const [name, { steps, shows, loads, road }] of Object.entries(WAYS)) {
   });
 }
 
-for (const [name, { path, steps, road, before = [], refused = REASON, booked }] of Object.entries(WRITES)) {
+for (const [name, { path, steps, clientKind, before = [], refused = REASON, booked }] of Object.entries(
+  WRITES,
+)) {
   test(`${name}: every outcome is told, and nothing is sent twice`, async ({ page, phone }) => {
     let sent = 0;
     page.on('request', (request) => {
       if (request.url().endsWith(path)) sent += 1;
     });
-    const client = await phone.enter(road);
+    const client = await phone.enter(clientKind);
     await walk(page, before);
     await goHome(page, phone);
     const books = await phone.books(client.loginID);

@@ -15,8 +15,8 @@ const labels = (page: Page) => page.getByRole('tab', { name: /^(All|Pending|Exec
 /** The colours of the chips and of a price's change. */
 const CHIP_COLOURS = ['#1CB97D', '#808080', '#E88E87', '#949494', '#0A9661', '#C7443A'];
 
-async function openOrders(page: Page, phone: Phone, road?: Parameters<Phone['enter']>[0]) {
-  const client = await phone.enter(road);
+async function openOrders(page: Page, phone: Phone, kind?: Parameters<Phone['enter']>[0]) {
+  const client = await phone.enter(kind);
   await tab(page, 'Orders').tap();
   return client;
 }

@@ -18,8 +18,8 @@ const quantity = (page: Page) => page.getByRole('textbox', { name: 'Investment Q
 const radio = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const found = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name} NSE`) });
 
-async function openSips(phone: Phone, road?: 'empty') {
-  await phone.enter(road);
+async function openSips(phone: Phone, kind?: 'empty') {
+  await phone.enter(kind);
   await phone.choose('SIPs');
 }
 

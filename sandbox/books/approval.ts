@@ -6,7 +6,7 @@ import { isHeld } from './products';
 import type { Product } from './records';
 import type { BookStore } from './store';
 
-/** Held shares that could not be sold without a further approval. */
+/** The quantity of held shares whose sale isn't authorised yet. */
 export function unapproved(books: BookStore, instrument: Instrument): number {
   if (books.hasPOA) return 0;
   const held = lotsOf(books, books.market.today).open.filter(
@@ -15,7 +15,7 @@ export function unapproved(books: BookStore, instrument: Instrument): number {
   return Math.max(0, netQuantity(held) - (books.approvals.get(instrument.underlying) ?? 0));
 }
 
-/** Today's purchases never reached the depository, and are sold without one. */
+/** Shares bought today aren't in the depository yet, so selling them needs no authorisation. */
 export function needsApproval(
   books: BookStore,
   instrument: Instrument,

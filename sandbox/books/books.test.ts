@@ -14,7 +14,7 @@ import { futureOf, optionOf, shareOf } from './sample/listed';
 
 const NOW = Date.parse('2026-12-26T06:00:00Z');
 
-/** Every price is the one that the test sets. */
+/** A market whose prices are set by the test. */
 class SteeredMarket extends Market {
   private price = 1600;
   private listener?: (changed: Instrument[]) => void;

@@ -18,12 +18,12 @@ function decline(message: string): never {
   refuse(ERROR_INFOID.ERROR_MSG, message);
 }
 
-/** What the client does with these books. What can't be done is refused. */
+/** A client's books, with the client's actions. Impossible ones are refused. */
 export class Books extends BookStore {
-  /** The exchange's side, which asks no questions: for the sample past, never for a handler. */
+  /** Executes orders without any checks. For sample data, not for handlers. */
   readonly execution = new Execution(this);
 
-  /** An order that can't be taken stands in the books as rejected. */
+  /** Places an order. An invalid one is recorded as rejected. */
   place(request: OrderRequest): Order {
     const order = this.execution.draft(request);
     const rejection = rejectionOf(this, order);
@@ -33,7 +33,7 @@ export class Books extends BookStore {
     return order;
   }
 
-  /** Once a bracket or cover order is executed, only its protection changes. */
+  /** After a bracket or cover order is executed, only its protection can be changed. */
   modify(id: string, changes: Partial<OrderTerms>): Order {
     const order = this.openOrder(id);
     const given = Object.entries(isOpen(order) ? changes : { protection: changes.protection });
@@ -46,7 +46,9 @@ export class Books extends BookStore {
     return order;
   }
 
-  /** What a bracket or cover order has traded stays guarded; with nothing left to cancel, it is exited. */
+  /**
+   * The executed part of a bracket or cover order keeps its legs. If nothing is left to cancel, the order is exited.
+   */
   cancel(id: string): Order {
     const order = this.openOrder(id);
     if (!isOpen(order)) return this.exit(id);
@@ -54,7 +56,7 @@ export class Books extends BookStore {
     return order;
   }
 
-  /** Cancels what is open of an order and its legs, and closes at the market what they guarded. */
+  /** Cancels an order and its legs, and closes their position at the market price. */
   exit(id: string): Order {
     const order = this.openOrder(id);
     if (isOpen(order)) this.execution.end(order, 'cancelled', 'Cancelled by you.');
@@ -62,7 +64,7 @@ export class Books extends BookStore {
     return order;
   }
 
-  /** Fills an open order as if the price had come: all that is left of it, or a part. */
+  /** Executes an open order, or a part of it, at its own price. */
   fill(id: string, quantity?: number): Order {
     const order = this.order(id);
     if (!isWorking(order)) decline(`This order is ${order.status}.`);
@@ -92,7 +94,7 @@ export class Books extends BookStore {
     this.move(conversion, side);
   }
 
-  /** Turns what a bracket or cover order holds into an ordinary position, without legs. */
+  /** Converts the position of a bracket or cover order to a normal one without legs. */
   convertOrder(id: string, to: Product): Order {
     const order = this.openOrder(id);
     const { instrument, product, side } = order;
@@ -110,7 +112,7 @@ export class Books extends BookStore {
     this.approvals.set(underlying, (this.approvals.get(underlying) ?? 0) + quantity);
   }
 
-  /** Replaces all that the client has declared of transferred shares. A new purchase has no reference yet. */
+  /** Replaces the purchases that the client has declared for transferred shares. A new one has no reference yet. */
   declare(
     { underlying }: Instrument,
     purchases: (Omit<DeclaredPurchase, 'reference'> & { reference?: string })[],
@@ -124,7 +126,7 @@ export class Books extends BookStore {
     if (sum(purchases, ({ quantity }) => quantity) > transfer.quantity) {
       decline(`The trades add up to more than ${transfer.quantity} shares.`);
     }
-    // The shares are here, so they were bought before today whatever date is given.
+    // Shares that were transferred must have been bought before today, whatever date the client gives.
     transfer.declared = purchases.map((each) => ({
       ...each,
       at: Math.min(each.at, this.market.today - 1),
@@ -160,7 +162,7 @@ export class Books extends BookStore {
     return entry;
   }
 
-  /** The order, or the parent of a leg, while it or one of its legs is open. */
+  /** Finds an open order by its own number or that of a leg. */
   private openOrder(id: string): Order {
     const asked = this.order(id);
     const order = asked.leg ? this.order(asked.leg.parentID) : asked;

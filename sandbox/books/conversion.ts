@@ -11,7 +11,7 @@ export interface Conversion {
   quantity: number;
 }
 
-/** The trades as they stand once the newest of that side count under the other product, and are charged as such. */
+/** The trades after a conversion: the newest ones of that side get the other product and its charges. */
 export function converted(
   trades: readonly Trade[],
   conversion: Conversion,

@@ -16,14 +16,14 @@ function legTerms(role: Role, { target = 0, stopTrigger, stopPrice = 0 }: Protec
     : { type: stopPrice ? ('SL' as const) : ('SL MKT' as const), price: stopPrice, trigger: stopTrigger };
 }
 
-/** What becomes of a client's orders once they are taken: they follow the price, trade, and move their legs. */
+/** Executes a client's orders: watches the prices, makes trades and adjusts the legs. */
 export class Execution {
   private readonly watched = new Map<Instrument, () => void>();
   private stopListening: (() => void) | undefined;
 
   constructor(private readonly books: BookStore) {}
 
-  /** Numbered, and not yet in the books. */
+  /** Creates an order with a number, but doesn't add it to the books. */
   draft(request: OrderRequest, at = this.books.market.clock()): Order {
     return {
       ...request,
@@ -43,7 +43,7 @@ export class Execution {
     this.meetMarket(order);
   }
 
-  /** Lets an order of the books wait for its price, with its legs. */
+  /** Lets an order wait for its price. */
   rest(order: Order): void {
     const { protection } = order;
     if (protection) {
@@ -82,7 +82,7 @@ export class Execution {
 
   trade(order: Order, quantity: number, price: number, at = this.books.market.clock()): void {
     const { books } = this;
-    // It blocked nothing while it waited.
+    // A good-till order hasn't blocked any funds so far.
     const fault = order.kind === 'goodTill' && coverFault(books, order, order);
     if (fault) {
       this.end(order, 'rejected', fault, at);
@@ -116,11 +116,11 @@ export class Execution {
     return leg;
   }
 
-  /** Legs stand for what their parent has traded and none of them has closed yet. */
+  /** The quantity of the legs is what their parent has traded and they haven't closed yet. */
   private alignLegs(parent: Order, at: number): void {
     const legs = this.books.legsOf(parent);
     const guarded = parent.filled - sum(legs, ({ filled }) => filled);
-    // A leg that closed a first part is needed again when the parent trades more.
+    // A leg that has closed a first part must be opened again when the parent trades more.
     const standing = legs.filter(
       (leg) => isOpen(leg) || (leg.status === 'executed' && leg.leg?.role !== 'squareOff'),
     );
@@ -133,7 +133,10 @@ export class Execution {
     }
   }
 
-  /** A regular order can square off a bracket's or cover's position; legs left behind would open a new one. */
+  /**
+   * If a regular order closes the position of a bracket or cover order, its legs must be cancelled, or they would open
+   * a new position.
+   */
   private releaseLegs(closer: Order, at: number): void {
     const { books } = this;
     const key = stakeKey(closer);
@@ -155,7 +158,7 @@ export class Execution {
     }
   }
 
-  /** A new or changed order that can trade at once gets the market's price. */
+  /** Executes a new or changed order at the market price, if that is possible at once. */
   private meetMarket(order: Order): void {
     const { lastPrice } = this.books.market.quote(order.instrument);
     if (order.status !== 'pending') return;
@@ -163,7 +166,7 @@ export class Execution {
     else if (order.validity === 'IOC') this.end(order, 'cancelled', 'It could not be filled at once.');
   }
 
-  /** An order that waited gets its own price; one that its trigger has just set off, the market's. */
+  /** A waiting order is executed at its own price, and one that was just triggered at the market price. */
   private follow(instrument: Instrument): void {
     const { books } = this;
     const { lastPrice } = books.market.quote(instrument);
@@ -185,7 +188,7 @@ export class Execution {
     return reachesLimit(order, lastPrice);
   }
 
-  /** Keeps the prices of pending orders moving, and no others. */
+  /** Only the instruments of pending orders are watched. */
   private watch(): void {
     const { market, orders } = this.books;
     const wanted = new Set(

@@ -13,7 +13,7 @@ export interface Holding {
   quantity: number;
   normal: number;
   mtf: number;
-  /** Their cost is not known: they count at the price of the day they came. */
+  /** Shares whose cost is unknown. They are valued at the price of the day of the transfer. */
   discrepant: number;
   averagePrice: number;
   invested: Paise;
@@ -27,8 +27,8 @@ export interface Holding {
 }
 
 /**
- * Shares bought today are a position and join the holdings tomorrow; shares sold today are gone at once.
- * With `asOn` it is all that the client owned at that moment.
+ * Shares bought today are a position until tomorrow, but shares sold today are removed at once. With `asOn`, all shares
+ * that the client owned at that time.
  */
 export function holdingsOf(books: BookStore, asOn?: number): Holding[] {
   const { market } = books;
@@ -65,7 +65,7 @@ export function holdingsOf(books: BookStore, asOn?: number): Holding[] {
   });
 }
 
-/** What open orders are about to sell. */
+/** The quantity in open sell orders. */
 export function onOffer(books: BookStore, stake: Owned, except?: Order): number {
   const key = stakeKey(stake);
   return sum(books.orders, (order) =>
@@ -79,7 +79,7 @@ export function onOffer(books: BookStore, stake: Owned, except?: Order): number 
   );
 }
 
-/** Today's purchases too, less what open orders are about to sell. */
+/** The quantity that can be sold: includes today's purchases, but not the shares in open sell orders. */
 export function sellable(books: BookStore, stake: Owned, except?: Order): number {
   const key = stakeKey(stake);
   return (

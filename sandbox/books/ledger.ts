@@ -7,13 +7,13 @@ import { isPaidInFull, type Owned, sign } from './products';
 import type { Account, CashEntry } from './records';
 import type { BookStore } from './store';
 
-/** One change of the client's balance. */
+/** A change of the client's balance. */
 export interface Movement {
   at: number;
   account: Account;
   kind: CashEntry['kind'] | 'bill' | 'charges';
   description: string;
-  /** A credit above 0, a debit below. */
+  /** Positive for a credit, negative for a debit. */
   amount: Paise;
 }
 

@@ -4,7 +4,7 @@ import { type Owned, sign, stakeKey } from './products';
 import type { Side, Trade, Transfer } from './records';
 import type { BookStore } from './store';
 
-/** A quantity bought or sold at one time and price. */
+/** A quantity that was bought or sold together. */
 export interface Lot extends Owned {
   readonly side: Side;
   readonly at: number;
@@ -12,7 +12,7 @@ export interface Lot extends Owned {
   readonly quantity: number;
   readonly value: Paise;
   readonly charges: Paise;
-  /** Its price only stands in for one that the client has yet to declare. */
+  /** The price is an estimate until the client declares it. */
   readonly discrepant?: boolean;
 }
 
@@ -58,12 +58,12 @@ export function lotsOf(
   return { open: [...queues.values()].flat(), closed };
 }
 
-/** What an open lot would gain if it were closed at the price. */
+/** The profit of an open lot at this price. */
 export function unrealisedProfit(lot: Lot, price: number): Paise {
   return sign(lot.side) * (worth(lot.quantity, price) - lot.value);
 }
 
-/** Below 0 for a short position. */
+/** Negative for a short position. */
 export function netQuantity(lots: readonly Pick<Lot, 'side' | 'quantity'>[]): number {
   return sum(lots, ({ side, quantity }) => sign(side) * quantity);
 }
@@ -91,7 +91,7 @@ function transferredLots(transfer: Transfer): Lot[] {
   }));
 }
 
-/** The second part takes what rounding leaves, so that no paisa is lost. */
+/** The second part is the remainder, so that nothing is lost by rounding. */
 function split(lot: Lot, quantity: number): [Lot, Lot] {
   const value = Math.round((lot.value * quantity) / lot.quantity);
   const charges = Math.round((lot.charges * quantity) / lot.quantity);

@@ -12,7 +12,7 @@ export interface Funds {
   /** This and the next three are today's. */
   paidIn: Paise;
   paidOut: Paise;
-  /** Sales and profits less purchases and losses. */
+  /** Sales and profits minus purchases and losses. */
   traded: Paise;
   charges: Paise;
   /** Of both ledgers together. */
@@ -20,10 +20,10 @@ export interface Funds {
   usedByPositions: Paise;
   usedByOrders: Paise;
   used: Paise;
-  /** Asked for and not yet paid. */
+  /** Requested, but not paid yet. */
   withdrawing: Paise;
   available: Paise;
-  /** What today's trades brought can be traded with at once, but leaves only tomorrow. */
+  /** Without the proceeds of today's trades, which can only be withdrawn tomorrow. */
   withdrawable: Paise;
 }
 
@@ -32,7 +32,7 @@ const SHARE_RATES: Partial<Record<Product, number>> = { DELIVERY: 1, MTF: 0.25, 
 const PROTECTED_SHARE_RATE = 0.1;
 const CONTRACT_RATES = { STK: 0.16, IDX: 0.11, CUR: 0.025, COM: 0.1 };
 
-/** What it takes to open a position. */
+/** The margin for opening a position. */
 function marginFor(
   { instrument, product, side }: Owned & { side: Side },
   quantity: number,
@@ -52,7 +52,7 @@ function marginOfLots(lots: readonly Lot[]): Paise {
   );
 }
 
-/** Orders that close a position need nothing, as far as the position reaches. */
+/** Orders that close a position need no margin, up to its quantity. */
 function marginOfOrders(books: BookStore, lots: readonly Lot[], orders: readonly OrderRequest[]): Paise {
   const closable = new Map<string, number>();
   for (const lot of lots) {
@@ -69,14 +69,14 @@ function marginOfOrders(books: BookStore, lots: readonly Lot[], orders: readonly
   });
 }
 
-/** What is left of the orders that block margin. Legs only close, and a good-till order is checked when it is due. */
+/** The open quantities of the orders that block margin. Legs don't, and good-till orders only when they are due. */
 function blocking(books: BookStore, except?: Order): OrderRequest[] {
   return books.orders
     .filter((order) => isWorking(order) && !order.leg && order.kind !== 'goodTill' && order !== except)
     .map((order) => ({ ...order, quantity: unfilled(order) }));
 }
 
-/** How much of the available funds the order takes; for a modification, how much more than the order it replaces. */
+/** The margin that an order needs, or for a modification, the additional margin. */
 export function marginNeeded(books: BookStore, request: OrderRequest, replaced?: Order): Paise {
   const { open } = lotsOf(books);
   const rest = { ...request, quantity: Math.max(0, request.quantity - (replaced?.filled ?? 0)) };

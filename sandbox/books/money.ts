@@ -1,7 +1,7 @@
 import type { Instrument } from '@sandbox/market/market';
 import { inrFormat } from '@/utils/numbers';
 
-/** A whole number, so that sums are exact. */
+/** An integer, so that sums are exact. */
 export type Paise = number;
 
 export function toPaise(rupees: number): Paise {

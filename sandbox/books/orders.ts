@@ -2,12 +2,12 @@ import { onGrid } from '@sandbox/market/orderBook';
 import { sign } from './products';
 import type { Order, OrderRequest, OrderTerms, OrderType } from './records';
 
-/** Something may still come of it. */
+/** It can still be executed. */
 export function isOpen({ status }: Order): boolean {
   return status === 'pending' || status === 'queued' || status === 'waiting';
 }
 
-/** It stands at the exchange or is on its way there. */
+/** It is at the exchange, or will be. */
 export function isWorking({ status }: Order): boolean {
   return status === 'pending' || status === 'queued';
 }
@@ -19,7 +19,7 @@ export function unfilled({ quantity, filled }: Order): number {
 export const hasLimit = (type: OrderType): boolean => type === 'RL' || type === 'SL';
 export const hasTrigger = (type: OrderType): boolean => type === 'SL' || type === 'SL MKT';
 
-/** Forms send whatever their hidden fields hold; only what the order's type and kind use counts. */
+/** The app also sends hidden fields. Only takes those that the order's type and kind have. */
 export function termsOf(request: OrderRequest): OrderTerms {
   const { type, quantity, price = 0, trigger = 0, disclosed = 0, validity = 'DAY', kind } = request;
   return {
@@ -41,7 +41,7 @@ export function reachesLimit({ side, type, price }: Order, lastPrice: number): b
   return !hasLimit(type) || sign(side) * (price - lastPrice) >= 0;
 }
 
-/** Moves a trailing stop-loss after the price, by whole steps and never back. */
+/** Moves a trailing stop-loss with the price, in whole steps and never back. */
 export function trail(leg: Order, step: number, lastPrice: number): void {
   leg.trailedFrom ??= lastPrice;
   const direction = -sign(leg.side);

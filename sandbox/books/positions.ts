@@ -30,7 +30,7 @@ export interface Position extends Owned {
   unrealised: Paise;
   /** Both together, before charges. */
   profit: Paise;
-  /** A sale of shares held: nothing is left to square off, and its profit is the realised one. */
+  /** A sale of held shares, which can't be squared off. */
   soldFromHoldings: boolean;
   convertibleTo: Product[];
 }
@@ -47,7 +47,7 @@ function tally(parts: readonly Part[], signed = false): Tally {
   };
 }
 
-/** One for each instrument and product that was traded today or is carried from an earlier day. */
+/** One position for each instrument and product, if it was traded today or is open from an earlier day. */
 export function positionsOf(books: BookStore): Position[] {
   const { market } = books;
   const { open, closed } = lotsOf(books);
@@ -66,7 +66,7 @@ export function positionsOf(books: BookStore): Position[] {
     const soldFromHoldings = isHeld(product) && quantity < 0;
     const sold = tally(trades.filter(({ side }) => side === 'SELL'));
 
-    // A sale takes the oldest shares, so today's purchase may be open though the day's quantity is back at 0.
+    // A sale takes the oldest shares first, so today's purchase may still be open even if today's net quantity is 0.
     const lots = tally(own(inPlay), true);
     const average = soldFromHoldings ? sold.average : lots.average;
     const openValue = lots.quantity === quantity ? Math.abs(lots.value) : worth(Math.abs(quantity), average);

@@ -6,13 +6,13 @@ export interface Owned {
   readonly product: Product;
 }
 
-/** Those of regular and good-till orders, the usual one first. */
+/** The product types of regular and good-till orders, the default one first. */
 export function productsFor({ kind }: Instrument): Product[] {
   if (kind === 'index') return [];
   return kind === 'equity' ? ['DELIVERY', 'INTRADAY', 'MTF'] : ['CARRYFORWARD', 'INTRADAY'];
 }
 
-/** Sleepy shares and those that cost little. */
+/** Shares that are rarely traded or very cheap. */
 export const isUnderWatch = ({ kind, underlying }: Instrument): boolean =>
   kind === 'equity' && (underlying.activity === 1 || underlying.price < 100);
 
@@ -20,17 +20,17 @@ export const isUnderWatch = ({ kind, underlying }: Instrument): boolean =>
 export const takesLegs = (instrument: Instrument): boolean =>
   !isUnderWatch(instrument) && instrument.kind !== 'option' && instrument.exch !== 'BSE';
 
-/** Shares bought this way become a holding, and only held ones can be sold this way. */
+/** Whether shares bought with this product become a holding. */
 export function isHeld(product: Product): boolean {
   return product === 'DELIVERY' || product === 'MTF';
 }
 
-/** The whole value changes hands. Anything else blocks a margin, and is settled by its profit or loss. */
+/** Whether the whole value is paid. Otherwise a margin is blocked, and only profit or loss is paid. */
 export function isPaidInFull({ instrument, product }: Owned): boolean {
   return product === 'DELIVERY' || instrument.kind === 'option';
 }
 
-/** Equal for what can close each other: a held share is the same share on both exchanges. */
+/** Two trades with the same key can close each other. Held shares are the same on both exchanges. */
 export function stakeKey({ instrument, product }: Owned): string {
   return `${product} ${isHeld(product) ? instrument.underlying.symbol : `${instrument.exch} ${instrument.token}`}`;
 }

@@ -2,8 +2,8 @@ import type { Instrument } from '@sandbox/market/market';
 import type { Paise } from './money';
 
 /**
- * What the books store. Amounts are whole paise; prices are rupees on the instrument's tick grid; quantities are
- * units, never lots; moments are milliseconds.
+ * The records in the books. Amounts are in paise, prices in rupees, quantities in units (not lots), and times in
+ * milliseconds.
  */
 
 export type Side = 'BUY' | 'SELL';
@@ -13,23 +13,23 @@ export type Product = 'DELIVERY' | 'INTRADAY' | 'MTF' | 'CARRYFORWARD' | 'BRACKE
 /** Limit, market, stop-loss limit, stop-loss market. */
 export type OrderType = 'RL' | 'RL MKT' | 'SL' | 'SL MKT';
 
-/** What closes the position of a bracket or cover order. A cover order has only the stop-loss. */
+/** The legs of a bracket or cover order. A cover order has only the stop-loss. */
 export interface Protection {
   stopTrigger: number;
-  /** Without one the stop-loss goes to the market. */
+  /** Without it, the stop-loss is a market order. */
   stopPrice?: number;
   target?: number;
-  /** The stop-loss follows a favourable price in steps of this size. */
+  /** The step of a trailing stop-loss. */
   trail?: number;
 }
 
 export interface OrderTerms {
   type: OrderType;
-  /** All of it, the filled part too. */
+  /** The total quantity, including the executed part. */
   quantity: number;
   /** The limit; 0 for the market types. */
   price: number;
-  /** 0 but for the stop-loss types. */
+  /** 0 except for stop-loss types. */
   trigger: number;
   disclosed: number;
   validity: 'DAY' | 'IOC';
@@ -47,11 +47,11 @@ export interface OrderRequest extends Partial<OrderTerms> {
   source?: 'basket' | 'sip';
 }
 
-/** `queued` is an after-market order, `waiting` a leg whose parent has bought or sold nothing yet. */
+/** `queued`: an after-market order. `waiting`: a leg whose parent isn't executed yet. */
 export type OrderStatus = 'queued' | 'waiting' | 'pending' | 'executed' | 'cancelled' | 'rejected';
 
 export interface Order extends OrderTerms, Omit<OrderRequest, keyof OrderTerms> {
-  /** Digits; serves as every kind of order number. */
+  /** Digits. Used for all kinds of order numbers. */
   readonly id: string;
   readonly placedAt: number;
   kind: NonNullable<OrderRequest['kind']>;
@@ -60,11 +60,11 @@ export interface Order extends OrderTerms, Omit<OrderRequest, keyof OrderTerms> 
   reason: string;
   filled: number;
   changedAt: number;
-  /** A stop-loss order whose trigger the price has reached. */
+  /** The price has reached the trigger of this stop-loss order. */
   triggered?: boolean;
   /** On the legs of a bracket or cover order. */
   leg?: { parentID: string; role: 'target' | 'stopLoss' | 'squareOff' };
-  /** The price from which a trailing stop-loss counts its next step. */
+  /** The price at the last step of a trailing stop-loss. */
   trailedFrom?: number;
 }
 
@@ -97,12 +97,12 @@ export type Account = 'equity' | 'commodity';
 export interface CashEntry {
   readonly id: string;
   readonly at: number;
-  /** A settlement is idle money that the broker returned unasked. */
+  /** `settlement`: the broker has returned unused money automatically. */
   readonly kind: 'payIn' | 'withdrawal' | 'settlement' | 'fee';
-  /** Above 0; only a pay-in adds to the balance. */
+  /** Always positive, though only a pay-in adds to the balance. */
   readonly amount: Paise;
   readonly account: Account;
-  /** How the money went, such as "UPI", or what the fee is for. */
+  /** The payment mode, such as "UPI", or the reason for a fee. */
   readonly note: string;
   /** The payment gateway's own number. */
   readonly reference?: string;
@@ -116,7 +116,7 @@ export interface DeclaredPurchase {
   readonly price: number;
 }
 
-/** Shares that came from another broker: a discrepancy until the client has declared what they cost. */
+/** Shares that were transferred from another broker. A discrepancy until the client has declared their cost. */
 export interface Transfer {
   readonly instrument: Instrument;
   readonly at: number;

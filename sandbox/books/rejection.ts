@@ -8,7 +8,7 @@ import { isHeld, opposite, productsFor, sign, takesLegs } from './products';
 import type { Order, Side } from './records';
 import type { BookStore } from './store';
 
-/** Why the broker or the exchange won't take the order, or the modification of `replaced` into it. */
+/** Why an order is rejected, also as a modification of `replaced`. Undefined if it is accepted. */
 export function rejectionOf(books: BookStore, order: Order, replaced?: Order): string | undefined {
   return (
     formFault(order) ??
@@ -21,7 +21,7 @@ export function rejectionOf(books: BookStore, order: Order, replaced?: Order): s
 function formFault({ instrument, kind, product, quantity, disclosed }: Order): string | undefined {
   const products = productsFor(instrument);
   if (products.length === 0) return 'An index cannot be traded.';
-  // A regular order may close what a bracket or cover order has opened.
+  // A regular order can close the position of a bracket or cover order.
   const withLegs = product === 'BRACKET ORDER' || product === 'COVER ORDER';
   const offered = withLegs ? kind === 'regular' || takesLegs(instrument) : products.includes(product);
   if (!offered) {
@@ -35,7 +35,7 @@ function formFault({ instrument, kind, product, quantity, disclosed }: Order): s
 
 const MISSES_TRIGGER = 'The limit is on the wrong side of its trigger.';
 
-/** The price that sets such a stop-loss off has already gone by its limit. */
+/** When such a stop-loss is triggered, the price has already passed its limit. */
 function missesTrigger(side: Side, limit: number, trigger: number): boolean {
   return sign(side) * (limit - trigger) < 0;
 }
@@ -69,7 +69,7 @@ function protectionFault(books: BookStore, order: Order): string | undefined {
     : undefined;
 }
 
-/** The client must have the shares or the money. */
+/** Why the client can't afford the order, or doesn't have the shares. */
 export function coverFault(books: BookStore, order: Order, replaced?: Order): string | undefined {
   const { instrument, product, side } = order;
   const quantity = order.quantity - (replaced?.filled ?? 0);

@@ -7,8 +7,8 @@ import { isOpen } from './orders';
 import type { CashEntry, Order, Trade, Transfer } from './records';
 
 /**
- * One client's orders, trades and cash. Everything else is worked out from these: see positions, holdings, lots,
- * margin and ledger.
+ * A client's orders, trades and cash. Everything else is calculated from these: see positions, holdings, lots, margin
+ * and ledger.
  */
 export class BookStore {
   /** Today's, oldest first, legs after their parents. */
@@ -17,13 +17,13 @@ export class BookStore {
   trades: Trade[] = [];
   readonly cash: CashEntry[] = [];
   readonly transfers: Transfer[] = [];
-  /** Shares whose sale the client has approved today. */
+  /** The authorised quantities of today. */
   readonly approvals = new Map<Listing, number>();
   private serial = 26_000_000;
 
   constructor(
     readonly market: Market,
-    /** Without a power of attorney the broker may take sold shares only with the client's approval. */
+    /** Without a power of attorney, the client must authorise each sale. */
     readonly hasPOA = true,
   ) {}
 
@@ -47,7 +47,7 @@ export class BookStore {
     return this.trades.filter(({ orderID }) => orderID === id);
   }
 
-  /** The quantity that the legs of a bracket or cover order still guard. */
+  /** The open position of a bracket or cover order. */
   exposure(order: Order): number {
     const legs = this.legsOf(order);
     return legs.some(isOpen) ? order.filled - sum(legs, ({ filled }) => filled) : 0;

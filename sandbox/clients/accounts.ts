@@ -1,7 +1,7 @@
 import { randomInt } from 'node:crypto';
 
-/** What each sample client is good for. */
-export const ROADS = {
+/** The kinds of sample clients, with a description for the desk. */
+export const CLIENT_KINDS = {
   plain: 'Start here: ₹ 5,00,000, holdings and orders',
   otp: 'One-time password, sent to the outbox',
   dateOfBirth: 'Login asks for the date of birth',
@@ -16,18 +16,18 @@ export const ROADS = {
   expired: 'Expired password: set a new one',
 } as const;
 
-export type Road = keyof typeof ROADS;
+export type ClientKind = keyof typeof CLIENT_KINDS;
 
-/** One secure login of a client: registered once, then switched on and off. */
+/** The state of a client's biometric or MPIN login. */
 interface SecureLogin {
   registered: boolean;
   active: boolean;
 }
 
-/** A client of the broker, and the store that everything the client owns hangs on. */
+/** A client of the broker. Books, watchlists and the like are stored by this object. */
 export interface Client {
   readonly loginID: string;
-  readonly road: Road;
+  readonly kind: ClientKind;
   readonly name: string;
   readonly mobileNumber: string;
   readonly email: string;
@@ -56,7 +56,7 @@ const GIVEN_NAMES = [
 ];
 const FAMILY_NAMES = ['Rao', 'Menon', 'Kulkarni', 'Bose', 'Sethi', 'Pillai', 'Chawla', 'Dutta', 'Nair'];
 
-const SAMPLE_IDS: Record<Road, string> = {
+const SAMPLE_IDS: Record<ClientKind, string> = {
   plain: 'PLAIN',
   otp: 'ONETIME',
   dateOfBirth: 'BIRTHDAY',
@@ -75,7 +75,7 @@ export class Clients {
   private readonly byID = new Map<string, Client>();
 
   constructor() {
-    for (const road of Object.keys(ROADS) as Road[]) this.add(road, SAMPLE_IDS[road]);
+    for (const kind of Object.keys(CLIENT_KINDS) as ClientKind[]) this.add(kind, SAMPLE_IDS[kind]);
   }
 
   all(): Client[] {
@@ -86,40 +86,40 @@ export class Clients {
     return this.byID.get(loginID.trim().toUpperCase());
   }
 
-  /** A client nobody has used yet, for one more try or one more test. */
-  create(road: Road): Client {
-    return this.add(road, `${SAMPLE_IDS[road].slice(0, 5)}${this.byID.size}`);
+  /** Creates an unused client, for a person or a test. */
+  create(kind: ClientKind): Client {
+    return this.add(kind, `${SAMPLE_IDS[kind].slice(0, 5)}${this.byID.size}`);
   }
 
-  private add(road: Road, loginID: string): Client {
-    const client = newClient(road, loginID, this.byID.size);
+  private add(kind: ClientKind, loginID: string): Client {
+    const client = newClient(kind, loginID, this.byID.size);
     this.byID.set(loginID, client);
     return client;
   }
 }
 
-function newClient(road: Road, loginID: string, index: number): Client {
+function newClient(kind: ClientKind, loginID: string, index: number): Client {
   const name = `${GIVEN_NAMES[index % GIVEN_NAMES.length]} ${FAMILY_NAMES[index % FAMILY_NAMES.length]}`;
-  const registered = road === 'biometric';
+  const registered = kind === 'biometric';
   return {
     loginID,
-    road,
+    kind,
     name,
     mobileNumber: String(9_000_000_001 + index),
     email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
     dateOfBirth: `0${1 + (index % 9)}041988`,
     pan: `ABCPQ${1234 + index}Z`,
     password: FIRST_PASSWORD,
-    state: road === 'blocked' ? 'ACCOUNT_BLOCKED' : road === 'expired' ? 'PASSWORD_EXPIRED' : 'OK',
+    state: kind === 'blocked' ? 'ACCOUNT_BLOCKED' : kind === 'expired' ? 'PASSWORD_EXPIRED' : 'OK',
     fingerprint: { registered, active: registered },
     mpin: { registered: false, active: false, digits: '', misses: 0 },
   };
 }
 
-/** What a person or a test needs to get in as this client. */
+/** What a person or a test needs to log in as this client. */
 export function describeClient(client: Client) {
-  const { loginID, password, road, name, mobileNumber, dateOfBirth, pan } = client;
-  return { loginID, password, road, title: ROADS[road], name, mobileNumber, dateOfBirth, pan };
+  const { loginID, password, kind, name, mobileNumber, dateOfBirth, pan } = client;
+  return { loginID, password, road: kind, title: CLIENT_KINDS[kind], name, mobileNumber, dateOfBirth, pan };
 }
 
 export function newPassword(): string {

@@ -33,9 +33,9 @@ export const isEnabled = ({ lastAction }: Alert) => lastAction === 'created' || 
 export const displayName = ({ underlying, contract }: Instrument) =>
   contract ? `${underlying.symbol} ${contractText(contract)}` : underlying.symbol;
 
-/** One client's price alerts. One that the market meets sends its message once, and is off from then on. */
+/** A client's price alerts. When one is met, it sends a push message and is disabled. */
 class AlertBook {
-  /** The one that changed last stands last. */
+  /** Sorted by their last change, the newest last. */
   alerts: Alert[] = [];
   private made = 0;
   private stopWatching: (() => void)[] = [];
@@ -81,7 +81,7 @@ class AlertBook {
     for (const desk of this.broker.phones.desksOf(this.client)) this.broker.pushes.send(message, desk);
   }
 
-  /** Only what an enabled alert is about is kept moving. */
+  /** Only the instruments of enabled alerts are watched. */
   private keep(alerts: Alert[]): void {
     const { market } = this.broker;
     this.alerts = alerts;
@@ -122,11 +122,11 @@ export function alertsOf(broker: Broker, client: Client): AlertBook {
   if (known) return known;
   const book = new AlertBook(broker, client);
   books.set(client, book);
-  if (client.road !== 'empty') addSamples(book, broker.market);
+  if (client.kind !== 'empty') addSamples(book, broker.market);
   return book;
 }
 
-/** One in each state. Those that are on lie beyond the day's price limits, so that they stay on. */
+/** One alert in each state. The enabled ones are beyond the day's price limits, so that they are never met. */
 function addSamples(book: AlertBook, market: Market): void {
   const daysAgo = (days: number) => market.startedAt - days * DAY;
   const sample = (instrument: Instrument, code: string, value: number, days: number, note = '') =>

@@ -20,7 +20,7 @@ const BANKS = [
   { bankName: 'Malwa Rural Bank', bankCode: 'MLWR', last: '1196', opted: 'neft', on: ['upi', 'neft'] },
 ];
 
-/** Every client has three accounts, each with other ways to pay. */
+/** Every client has three accounts with different payment modes. */
 export function banksOf({ mobileNumber }: Client): BankAccountRecord[] {
   return BANKS.map(({ bankName, bankCode, last, opted, on }) => {
     const bankAccount = `50${mobileNumber.slice(-6)}${last}`;

@@ -10,7 +10,7 @@ export interface PreparedOrder {
   side: OrderAction;
   product: Product;
   quantity: number;
-  /** Undefined at the market. */
+  /** Undefined for a market order. */
   limit?: number;
 }
 
@@ -35,7 +35,7 @@ export const newBasket = (name: string, createdAt: number, orders: PreparedOrder
 export function basketsOf(client: Client, broker: Broker): Basket[] {
   let baskets = ownBaskets.get(client);
   if (!baskets) {
-    baskets = client.road === 'empty' ? [] : sampleBaskets(broker);
+    baskets = client.kind === 'empty' ? [] : sampleBaskets(broker);
     ownBaskets.set(client, baskets);
   }
   return baskets;

@@ -28,7 +28,7 @@ export interface Sip extends SipTerms {
   readonly instrument: Instrument;
   readonly side: Side;
   readonly startsOn: number;
-  /** A pending SIP has yet to reach its start. */
+  /** A pending SIP hasn't started yet. */
   status: 'Active' | 'Pending' | 'Paused' | 'Completed' | 'Cancelled';
   /** Oldest first. */
   readonly instalments: { day: number; quantity: number; price: number }[];
@@ -49,7 +49,7 @@ export function nextDue(terms: SipTerms, from: number): number {
   return fallsOn(terms, from) ? weekdayFrom(from) : nextDue(terms, from + DAY);
 }
 
-/** The client's day goes on where a sandbox runs past midnight; its market's does not. */
+/** The current day. `market.today` stays the day of the start, even if the sandbox runs past midnight. */
 export const dayOf = ({ clock }: Market) => dayStart(clock());
 
 /** Oldest first. */
@@ -58,7 +58,7 @@ const ownSips = new WeakMap<Client, Sip[]>();
 export function sipsOf(client: Client, { market }: Broker): Sip[] {
   let sips = ownSips.get(client);
   if (!sips) {
-    sips = client.road === 'empty' ? [] : sampleSips(market);
+    sips = client.kind === 'empty' ? [] : sampleSips(market);
     ownSips.set(client, sips);
   }
   return sips;

@@ -4,7 +4,7 @@ import type { Broker } from '@sandbox/broker';
 import type { Instrument, Market } from '@sandbox/market/market';
 import type { Client } from './accounts';
 
-/** One list of symbols, a client's own or one that the broker keeps for everybody. */
+/** A watchlist of a client, or a predefined one of the broker. */
 export interface Watchlist {
   readonly id: string;
   name: string;
@@ -17,7 +17,7 @@ export interface Watchlist {
 export const MOST_SYMBOLS = 50;
 export const MOST_WATCHLISTS = 10;
 
-/** What hangs on a client: the own lists, in order of their making. */
+/** The clients' own lists, in the order in which they were created. */
 const ownLists = new WeakMap<Client, Watchlist[]>();
 
 export function watchlistsOf(client: Client, broker: Broker): Watchlist[] {
@@ -64,7 +64,7 @@ function sampleLists(books: Books): Watchlist[] {
   ];
 }
 
-/** The broker's own lists; nobody else changes them. */
+/** The broker's predefined lists, which clients can't change. */
 export function predefinedLists(market: Market): Watchlist[] {
   const all = market.instruments;
   const shares = market.shares();

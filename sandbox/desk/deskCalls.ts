@@ -1,17 +1,17 @@
 import type { Broker, UpdateOffer } from '@sandbox/broker';
-import { describeClient, ROADS, type Road } from '@sandbox/clients/accounts';
+import { CLIENT_KINDS, type ClientKind, describeClient } from '@sandbox/clients/accounts';
 import type { Fault } from '@sandbox/faults';
 import type { DeskSwitch, Feature } from '@sandbox/feature';
 import { FEED_STATES, type FeedState } from '@sandbox/feed/priceFeed';
 import { Refusal } from '@sandbox/refusal';
 import type { FastifyInstance } from 'fastify';
 
-/** A window's own phone; a call without it concerns all phones. */
-interface Concerns {
+/** Limits a desk call to the phone in one browser tab. Without it, the call applies to all phones. */
+interface PhoneFilter {
   desk?: string;
 }
 
-interface PushOrder extends Concerns {
+interface PushOrder extends PhoneFilter {
   title?: string;
   text?: string;
   clickAction?: string;
@@ -38,49 +38,49 @@ const FAULT_SCHEMA = {
   },
 };
 
-/** The switches of the desk as calls, so that a person's page and a test use the same ones. */
+/** The calls of the desk, which its page and the tests use. */
 export function deskCalls(server: FastifyInstance, broker: Broker, features: readonly Feature[]): void {
-  // The window may stand in the address or in the body, and a switch needs no body at all.
-  server.addHook<{ Querystring: Concerns }>('preValidation', async (request) => {
+  // The desk ID may be in the query or in the body, and the body is optional.
+  server.addHook<{ Querystring: PhoneFilter }>('preValidation', async (request) => {
     if (request.method === 'POST') request.body = { ...request.query, ...(request.body as object) };
   });
 
   server.get('/desk/clients', () => broker.clients.all().map(describeClient));
 
-  server.get('/desk/roads', () => ROADS);
-  server.post<{ Body: { road: Road } }>(
+  server.get('/desk/roads', () => CLIENT_KINDS);
+  server.post<{ Body: { road: ClientKind } }>(
     '/desk/clients',
-    { schema: { body: bodyOf({ road: { enum: Object.keys(ROADS) } }, ['road']) } },
+    { schema: { body: bodyOf({ road: { enum: Object.keys(CLIENT_KINDS) } }, ['road']) } },
     ({ body }) => describeClient(broker.clients.create(body.road)),
   );
 
-  server.get<{ Querystring: Concerns }>('/desk/outbox', ({ query }) => broker.outbox.list(query.desk));
+  server.get<{ Querystring: PhoneFilter }>('/desk/outbox', ({ query }) => broker.outbox.list(query.desk));
 
-  server.get<{ Querystring: Concerns }>('/desk/faults', ({ query }) => broker.faults.list(query.desk));
+  server.get<{ Querystring: PhoneFilter }>('/desk/faults', ({ query }) => broker.faults.list(query.desk));
   server.post<{ Body: Fault }>('/desk/faults', { schema: { body: FAULT_SCHEMA } }, ({ body }) => {
     broker.faults.add(body);
     return broker.faults.list(body.desk);
   });
-  server.delete<{ Querystring: Concerns }>('/desk/faults', ({ query }) => {
+  server.delete<{ Querystring: PhoneFilter }>('/desk/faults', ({ query }) => {
     broker.faults.clear(query.desk);
     return broker.faults.list(query.desk);
   });
 
-  server.post<{ Body: Concerns }>('/desk/expire', { schema: { body: bodyOf({}) } }, ({ body }) => {
+  server.post<{ Body: PhoneFilter }>('/desk/expire', { schema: { body: bodyOf({}) } }, ({ body }) => {
     broker.phones.expire(body.desk);
     return {};
   });
-  server.post<{ Body: Concerns }>('/desk/forget-app', { schema: { body: bodyOf({}) } }, ({ body }) => {
+  server.post<{ Body: PhoneFilter }>('/desk/forget-app', { schema: { body: bodyOf({}) } }, ({ body }) => {
     broker.phones.forget(body.desk);
     return {};
   });
 
-  server.post<{ Body: Concerns }>('/desk/drop-prices', { schema: { body: bodyOf({}) } }, ({ body }) => {
+  server.post<{ Body: PhoneFilter }>('/desk/drop-prices', { schema: { body: bodyOf({}) } }, ({ body }) => {
     broker.priceFeed.drop(body.desk);
     return {};
   });
 
-  server.post<{ Body: Concerns & { state: FeedState } }>(
+  server.post<{ Body: PhoneFilter & { state: FeedState } }>(
     '/desk/prices',
     { schema: { body: bodyOf({ state: { enum: FEED_STATES } }, ['state']) } },
     ({ body }) => {
@@ -89,7 +89,7 @@ export function deskCalls(server: FastifyInstance, broker: Broker, features: rea
     },
   );
 
-  server.post<{ Body: Concerns & { offer: UpdateOffer } }>(
+  server.post<{ Body: PhoneFilter & { offer: UpdateOffer } }>(
     '/desk/update',
     { schema: { body: bodyOf({ offer: { enum: ['none', 'optional', 'mandatory'] } }, ['offer']) } },
     ({ body }) => {

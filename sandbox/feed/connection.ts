@@ -1,12 +1,12 @@
 import type { Socket } from 'node:net';
 import type { WebSocket } from 'ws';
 
-/** Bytes both ways, whatever carries them. Writing after the end does nothing. */
+/** A TCP or WebSocket connection. Writing after its end does nothing. */
 export interface FeedConnection {
   write(bytes: Uint8Array): void;
-  /** Closes in good order. */
+  /** Closes the connection normally. */
   end(): void;
-  /** Breaks off, which the other side sees as an error. */
+  /** Breaks the connection, which is an error for the client. */
   abort(): void;
   onData(listener: (bytes: Uint8Array) => void): void;
   onClose(listener: () => void): void;
@@ -14,7 +14,7 @@ export interface FeedConnection {
 
 export function overTcp(socket: Socket): FeedConnection {
   socket.setNoDelay(true);
-  // A client that vanishes is no error here; the close event follows.
+  // A client that disappears isn't an error. The close event follows.
   socket.on('error', () => undefined);
   return {
     write: (bytes) => {
@@ -43,7 +43,7 @@ export function overWebSocket(socket: WebSocket): FeedConnection {
   };
 }
 
-/** Sends in pieces that break anywhere, inside a frame's first bytes too, as a long line may do. */
+/** Sends the bytes in random pieces, as a real network may split them. */
 export function writeInPieces(connection: FeedConnection, random: () => number): (bytes: Uint8Array) => void {
   let waiting = Buffer.alloc(0);
   const writePiece = () => {

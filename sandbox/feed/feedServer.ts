@@ -7,11 +7,11 @@ import { type CheckLogon, FeedSession } from './feedSession';
 interface FeedServerOptions {
   market: Market;
   checkLogon: CheckLogon;
-  /** Decides where the sent bytes break. */
+  /** Determines where the sent bytes are split. */
   seed?: number;
 }
 
-/** The price feed. It may listen at several addresses and take connections of other kinds beside them. */
+/** The server of the price feed. Accepts TCP connections and, by `accept`, others. */
 export class FeedServer {
   /** While set, connections stay open and nothing is sent. */
   silent = false;
@@ -28,7 +28,7 @@ export class FeedServer {
     });
   }
 
-  /** Where the market doesn't tick, a client gets one record for each symbol that it asks for, and no more. */
+  /** If `ticks` returns false, the client only gets one record for each subscribed symbol. */
   accept(connection: FeedConnection, ticks = () => true): void {
     if (this.refusals > 0) {
       this.refusals--;
@@ -45,7 +45,7 @@ export class FeedServer {
     connection.onClose(() => this.sessions.delete(connection));
   }
 
-  /** Plain TCP. Port 0 takes any free one; the port taken is given back. */
+  /** Listens for TCP. Port 0 takes any free one. Resolves to the port. */
   async listen(port: number, host = '127.0.0.1'): Promise<number> {
     const server = createServer((socket) => this.accept(overTcp(socket)));
     await new Promise<void>((resolve, reject) => {
@@ -56,7 +56,7 @@ export class FeedServer {
     return (server.address() as AddressInfo).port;
   }
 
-  /** Ends every connection: by breaking off, or in good order, after which clients may wait before they return. */
+  /** Ends all connections, normally or by breaking them. */
   dropConnections(inGoodOrder = false): void {
     for (const connection of this.sessions.keys()) {
       if (inGoodOrder) connection.end();

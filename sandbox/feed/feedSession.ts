@@ -5,10 +5,10 @@ import { type FeedRequest, RequestReader, readRequest } from './requests';
 
 export type CheckLogon = (userID: string, password: string) => boolean | Promise<boolean>;
 
-/** One client's line to the feed: its logon and the symbols it watches at each level. */
+/** A client's connection to the feed, with its logon and its subscriptions. */
 export class FeedSession {
   private readonly reader = new RequestReader();
-  /** The symbols of a level, each with what ends the watching. */
+  /** The subscribed symbols of each level, with the function that ends the subscription. */
   private readonly watched = { 1: new Map<Instrument, () => void>(), 2: new Map<Instrument, () => void>() };
   private answered = Promise.resolve();
   private loggedOn = false;

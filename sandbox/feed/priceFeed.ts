@@ -3,20 +3,20 @@ import type { Faults } from '@sandbox/faults';
 import { overWebSocket } from '@sandbox/feed/connection';
 import { FeedServer } from '@sandbox/feed/feedServer';
 import type { Market } from '@sandbox/market/market';
-import { Lines } from '@sandbox/phones/lines';
+import { PhoneSockets } from '@sandbox/phones/phoneSockets';
 import type { FastifyInstance } from 'fastify';
 
-/** What a phone finds: prices that move, one record for each request, or no feed at all. */
+/** How the feed behaves: prices move, each request gets one record, or nothing can connect. */
 export const FEED_STATES = ['ticking', 'still', 'down'] as const;
 export type FeedState = (typeof FEED_STATES)[number];
 
 /** The market's prices on plain TCP for phones, and the same bytes over WebSockets for browsers. */
 export class PriceFeed {
-  /** Of the plain TCP feed; known once it listens. */
+  /** The TCP port. Set once it listens. */
   port = 0;
   private readonly feed: FeedServer;
-  private readonly lines = new Lines();
-  /** By window; the empty text stands for all that have none of their own. */
+  private readonly sockets = new PhoneSockets();
+  /** By desk ID. The empty text is the default for all others. */
   private readonly states = new Map<string, FeedState>();
 
   constructor(
@@ -33,34 +33,34 @@ export class PriceFeed {
     this.market.start();
   }
 
-  /** Every configured address is a path here, so that a fault can concern one of them. */
+  /** Each configured address has its own path, so that a fault can be set for one of them. */
   serve(server: FastifyInstance, faults: Faults): void {
     const path = '/phone/:desk/feed/:address/:port';
     server.get<{ Params: { desk: string; address: string } }>(
       path,
       { websocket: true },
-      (line, { params }) => {
+      (socket, { params }) => {
         const fault = faults.take(`/feed/${params.address}`, params.desk);
         if (fault?.kind === 'silence') return;
         if ((fault && fault.kind !== 'delay') || this.stateOf(params.desk) === 'down')
-          return line.terminate();
+          return socket.terminate();
         const accept = () => {
-          this.lines.add(params.desk, line);
-          this.feed.accept(overWebSocket(line), () => this.stateOf(params.desk) === 'ticking');
-          line.resume();
+          this.sockets.add(params.desk, socket);
+          this.feed.accept(overWebSocket(socket), () => this.stateOf(params.desk) === 'ticking');
+          socket.resume();
         };
         if (!fault) return accept();
-        // What the phone says meanwhile waits in the line.
-        line.pause();
+        // The phone's messages wait until then.
+        socket.pause();
         setTimeout(accept, fault.milliseconds);
       },
     );
   }
 
-  /** Breaks the lines that are open; the app is expected to come back. */
+  /** Breaks all open connections. The app should reconnect. */
   drop(deskID?: string): void {
     if (deskID === undefined) this.feed.dropConnections();
-    for (const line of this.lines.of(deskID)) line.terminate();
+    for (const socket of this.sockets.of(deskID)) socket.terminate();
   }
 
   turn(state: FeedState, deskID?: string): void {

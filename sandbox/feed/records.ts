@@ -18,7 +18,7 @@ export function logonRecord(status: number): string {
   return `64=102|70=${status}|97=${DAYS_TO_EXPIRE}|`;
 }
 
-/** Prices travel as whole numbers, with the divisor that makes rupees of them; changes and limits as they are. */
+/** Prices are sent as integers with a divisor, but changes and limits as decimals. */
 export function priceRecord(instrument: Instrument, quote: Quote, level: 1 | 2): string {
   const { mktSegId, token, precision, contract } = instrument;
   const divisor = 10 ** precision;

@@ -16,10 +16,10 @@ const LONGEST_TEXT = 1_000_000;
 
 const LOGON = /^63=FT3\|64=101\|67=([^|]*)\|68=(.*)\|65=\d+$/s;
 const SUBSCRIPTION = /^63=FT3\|64=(206|127)\|230=([12])\|(.*)65=\d+$/;
-/** Level 1 writes a symbol as one item, level 2 as two. */
+/** A symbol is one item at level 1, and two at level 2. */
 const SYMBOL = { 1: /^1=(\d+)\$7=(\d+)\|/, 2: /^1=(\d+)\|7=(\d+)\|/ };
 
-/** The length counts itself, by the digits that the text before it would need. */
+/** The length includes its own digits, as many as the length without them has. */
 function hasTrueLength(text: string): boolean {
   const before = text.lastIndexOf('65=') + 3;
   return Number(text.slice(before)) === before + String(before).length;
@@ -45,7 +45,7 @@ export function readRequest(text: string): FeedRequest {
   return { type: 'subscription', level, subscribe: action === '1', symbols };
 }
 
-/** Cuts one connection's bytes into request texts, however they arrive. */
+/** Splits a connection's bytes into request texts. */
 export class RequestReader {
   private held = Buffer.alloc(0);
 

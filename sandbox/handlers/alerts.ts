@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { type Alert, type AlertTerms, alertsOf, displayName, isEnabled } from '@sandbox/clients/alerts';
 import type { Feature } from '@sandbox/feature';
 import { inIndia } from '@sandbox/market/calendar';
@@ -73,7 +73,7 @@ function termsOf({ criteriaType, criteriaVal }: AlertCriteria, note: string): Al
   return { criterion, value: Number(criteriaVal) || refuseFor('The value is not valid.'), note };
 }
 
-function find(alertID: string, { broker, client }: ClientAsker) {
+function find(alertID: string, { broker, client }: ClientContext) {
   const book = alertsOf(broker, client);
   return {
     book,
@@ -100,21 +100,21 @@ export const alertsFeature: Feature = {
       return {};
     }),
 
-    answer(modifyAlertRequest).by(({ alertID, alertCriteria, alertName }, asker) => {
-      const { book, alert } = find(alertID, asker);
+    answer(modifyAlertRequest).by(({ alertID, alertCriteria, alertName }, context) => {
+      const { book, alert } = find(alertID, context);
       book.act(Object.assign(alert, termsOf(alertCriteria, alertName)), 'enable');
       return {};
     }),
 
-    answer(enableAlertRequest).by(({ alertID, alertCriteria }, asker) => {
-      const { book, alert } = find(alertID, asker);
+    answer(enableAlertRequest).by(({ alertID, alertCriteria }, context) => {
+      const { book, alert } = find(alertID, context);
       book.act(Object.assign(alert, termsOf(alertCriteria, alert.note)), 'enable');
       return { enabledData: [recordOf(alert)] };
     }),
 
-    answer(deleteAlertRequest).by(({ alertID }, asker) => {
-      const { book, alert } = find(alertID, asker);
-      if (asker.enable === 'false') return { disableData: [recordOf(book.act(alert, 'disable'))] };
+    answer(deleteAlertRequest).by(({ alertID }, context) => {
+      const { book, alert } = find(alertID, context);
+      if (context.enable === 'false') return { disableData: [recordOf(book.act(alert, 'disable'))] };
       book.remove(alert);
       return {};
     }),

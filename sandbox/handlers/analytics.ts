@@ -10,7 +10,7 @@ const BATCH_SCHEMA = {
   properties: { records: { type: 'array', items: { type: 'object', required: ['kind'] } } },
 };
 
-/** Stands in for the service that collects events and crash records. */
+/** Simulates the service for analytics events and crash reports. */
 export const analyticsFeature: Feature = {
   routes(server) {
     let received: (TelemetryRecord & { desk: string })[] = [];
@@ -25,7 +25,7 @@ export const analyticsFeature: Feature = {
         },
       );
     }
-    // Oldest first; without a window, those of all phones.
+    // Oldest first. Without a desk ID, those of all phones.
     server.get<{ Querystring: { desk?: string } }>('/desk/analytics', ({ query: { desk } }) =>
       received.filter((record) => desk === undefined || record.desk === desk),
     );

@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { needsApproval } from '@sandbox/books/approval';
 import { priceText } from '@sandbox/books/money';
 import type { Product } from '@sandbox/books/records';
@@ -25,13 +25,13 @@ import { afterHours } from './orders/padDetails';
 const { ERROR_MSG, NO_DATA } = ERROR_INFOID;
 
 /** Not refused with `ERROR_MSG`, which would pass for an empty basket. */
-function basketOf(basketId: string, { client, broker }: ClientAsker): Basket {
+function basketOf(basketId: string, { client, broker }: ClientContext): Basket {
   return (
     basketsOf(client, broker).find(({ id }) => id === basketId) ?? refuse(NO_DATA, 'There is no such basket.')
   );
 }
 
-function freeName(wanted: string, { client, broker }: ClientAsker): string {
+function freeName(wanted: string, { client, broker }: ClientContext): string {
   if (!wanted.trim()) refuse(ERROR_MSG, 'A basket needs a name.');
   const taken = basketsOf(client, broker).some(({ name }) => name.toLowerCase() === wanted.toLowerCase());
   return taken ? refuse(ERROR_MSG, 'Basket name already exists.') : wanted;
@@ -68,7 +68,7 @@ function listedItem(
 const sellsHoldings = ({ side, product }: PreparedOrder) => side === 'SELL' && product === 'DELIVERY';
 
 /** Sales of one share need their approval together, on whichever exchange. */
-function unapprovedItems(items: readonly BasketSymbol[], { client, broker }: ClientAsker): BasketSymbol[] {
+function unapprovedItems(items: readonly BasketSymbol[], { client, broker }: ClientContext): BasketSymbol[] {
   const sales = items.map((item) => ({ item, ...preparedOrder(broker.market, item) })).filter(sellsHoldings);
   return sales
     .filter(({ instrument, product }) => {
@@ -90,26 +90,26 @@ export const basketAnswers = [
     return baskets.length > 0 ? { baskets } : refuse(ERROR_MSG, 'No baskets found.');
   }),
 
-  answer(createBasket).by(({ basketName }, asker) => {
-    const basket = newBasket(freeName(basketName, asker), asker.broker.market.clock());
-    basketsOf(asker.client, asker.broker).unshift(basket);
+  answer(createBasket).by(({ basketName }, context) => {
+    const basket = newBasket(freeName(basketName, context), context.broker.market.clock());
+    basketsOf(context.client, context.broker).unshift(basket);
     return { basketId: basket.id, basketCreatedAt: dayText(basket.createdAt) };
   }),
 
-  answer(renameBasket).by(({ basketId, newBasketName }, asker) => {
-    basketOf(basketId, asker).name = freeName(newBasketName, asker);
+  answer(renameBasket).by(({ basketId, newBasketName }, context) => {
+    basketOf(basketId, context).name = freeName(newBasketName, context);
     return {};
   }),
 
-  answer(deleteBasket).by(({ basketIdList }, asker) => {
-    const baskets = basketsOf(asker.client, asker.broker);
-    for (const id of basketIdList) baskets.splice(baskets.indexOf(basketOf(id, asker)), 1);
+  answer(deleteBasket).by(({ basketIdList }, context) => {
+    const baskets = basketsOf(context.client, context.broker);
+    for (const id of basketIdList) baskets.splice(baskets.indexOf(basketOf(id, context)), 1);
     return {};
   }),
 
-  answer(listBasketSymbols).by(({ basketId }, asker) => {
-    const { client, broker } = asker;
-    const { name: basketName, orders } = basketOf(basketId, asker);
+  answer(listBasketSymbols).by(({ basketId }, context) => {
+    const { client, broker } = context;
+    const { name: basketName, orders } = basketOf(basketId, context);
     if (orders.length === 0) refuseWith({ basketName }, ERROR_MSG, 'The basket is empty.');
     return {
       basketName,
@@ -118,13 +118,13 @@ export const basketAnswers = [
     };
   }),
 
-  answer(updateBasketSymbol).by(({ basketId, symbols }, asker) => {
-    basketOf(basketId, asker).orders = symbols.map((item) => preparedOrder(asker.broker.market, item));
+  answer(updateBasketSymbol).by(({ basketId, symbols }, context) => {
+    basketOf(basketId, context).orders = symbols.map((item) => preparedOrder(context.broker.market, item));
     return {};
   }),
 
-  answer(validateEdis).by(({ orders }, asker) => {
-    const symbolList = unapprovedItems(orders, asker);
+  answer(validateEdis).by(({ orders }, context) => {
+    const symbolList = unapprovedItems(orders, context);
     if (symbolList.length > 0)
       refuseWith({ isEdisAuthorized: false, symbolList }, ERROR_MSG, 'Some sales need your authorisation.');
     return { isEdisAuthorized: true };

@@ -1,4 +1,4 @@
-import type { Asker } from '@sandbox/answer';
+import type { CallContext } from '@sandbox/answer';
 import type { Client } from '@sandbox/clients/accounts';
 import { broadcastInfo } from '@sandbox/feed/feedAddresses';
 import type { Phone, Session } from '@sandbox/phones/phones';
@@ -7,7 +7,7 @@ import { flagText } from '@/services/api/serverCall';
 import type { ClientReply } from '@/services/session/sessionCalls';
 
 export function openSession(phone: Phone, client: Client): void {
-  const asksMore = client.road === 'otp' || client.road === 'dateOfBirth' || client.road === 'pan';
+  const asksMore = client.kind === 'otp' || client.kind === 'dateOfBirth' || client.kind === 'pan';
   phone.session = { client, complete: !asksMore };
   phone.expired = false;
 }
@@ -17,26 +17,26 @@ export function openedSession(phone: Phone): Session {
   return phone.session ?? refuseExpired();
 }
 
-export function clientReply(client: Client, asker: Asker): ClientReply {
-  const { road } = client;
+export function clientReply(client: Client, context: CallContext): ClientReply {
+  const { kind } = client;
   return {
     userName: client.name,
-    broadcastInfo: broadcastInfo(asker),
+    broadcastInfo: broadcastInfo(context),
     ...tabFlags(client),
     is2FAEnabled: true,
-    is2FAMandatory: road !== 'fewTabs',
+    is2FAMandatory: kind !== 'fewTabs',
     allowedMkdSegIDs: ['1', '3', '2', '5', '7', '13', '38'],
     productType: ['DELIVERY', 'INTRADAY', 'CARRYFORWARD'],
-    showRiskPopup: flagText(road === 'riskDisclosure'),
-    showOTPScreen: flagText(road === 'otp'),
-    isOTP2FAReqd: road === 'otp',
+    showRiskPopup: flagText(kind === 'riskDisclosure'),
+    showOTPScreen: flagText(kind === 'otp'),
+    isOTP2FAReqd: kind === 'otp',
     mobileNumber: client.mobileNumber.replace(/^\d{6}/, 'XXXXXX'),
-    showPANScreen: flagText(road === 'dateOfBirth' || road === 'pan'),
+    showPANScreen: flagText(kind === 'dateOfBirth' || kind === 'pan'),
   };
 }
 
-export function tabFlags({ road }: Client) {
-  const shown = road !== 'fewTabs';
+export function tabFlags({ kind }: Client) {
+  const shown = kind !== 'fewTabs';
   return { isGTDEnabled: shown, showBasketTab: shown, showEsipTab: shown };
 }
 

@@ -1,4 +1,4 @@
-import type { Asker } from '@sandbox/answer';
+import type { CallContext } from '@sandbox/answer';
 import type { Feature } from '@sandbox/feature';
 import { feedHosts } from '@sandbox/feed/feedAddresses';
 import { SESSION_MINUTES } from '@sandbox/market/market';
@@ -63,8 +63,8 @@ const REPORT_NOTES = {
   ComdtyToolTipMsg: 'Brokerage, CTT, exchange fees, stamp duty and GST on the contracts that you closed.',
 };
 
-export function configuration(asker: Asker, features: readonly Feature[]): ConfigEntry[] {
-  const { base, broker } = asker;
+export function configuration(context: CallContext, features: readonly Feature[]): ConfigEntry[] {
+  const { base, broker } = context;
   // Typed by the app's own table, so that no key it asks for is forgotten here.
   const values: Record<keyof typeof CONFIG_MESSAGES_KEY, string> = {
     ...TEXTS,
@@ -74,7 +74,7 @@ export function configuration(asker: Asker, features: readonly Feature[]): Confi
     TCP_CONNECT_TIMEOUT: '5000',
     POSITION_TIMER: '5000',
     OTP_TIMEOUT: '30',
-    WFH_LINKS: feedHosts(asker).join(','),
+    WFH_LINKS: feedHosts(context).join(','),
     WFH_PORT: String(broker.priceFeed.port),
     MAX_SYMBOLS_COUNT: '50',
     MAX_WATCHLIST_COUNT: '10',
@@ -90,7 +90,7 @@ export function configuration(asker: Asker, features: readonly Feature[]): Confi
   );
   // The app asks for these by their text: notes to the reports, and the minutes in each market's day.
   const others = Object.entries({ ...REPORT_NOTES, ...SESSION_MINUTES });
-  const ofFeatures = features.flatMap((feature) => Object.entries(feature.configuration?.(asker) ?? {}));
+  const ofFeatures = features.flatMap((feature) => Object.entries(feature.configuration?.(context) ?? {}));
   const entries = new Map<string, string | number>([...named, ...others, ...ofFeatures]);
   return [...entries].map(([key, value]) => ({ key, value: String(value) }));
 }

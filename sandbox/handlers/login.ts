@@ -1,5 +1,5 @@
 import { randomInt } from 'node:crypto';
-import { answer, answerAnyone } from '@sandbox/answer';
+import { answer, answerWithoutLogin } from '@sandbox/answer';
 import { refuse, refuseExpired } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
@@ -18,17 +18,17 @@ const REMARKS = {
 };
 
 export const loginAnswers = [
-  answerAnyone(loginRequest).by(({ userID, password }, asker) => {
-    const client = asker.broker.clients.find(userID);
+  answerWithoutLogin(loginRequest).by(({ userID, password }, context) => {
+    const client = context.broker.clients.find(userID);
     if (!client || client.password !== password) {
       return refuse(ERROR_INFOID.ERROR_MSG, 'Invalid login ID or password.');
     }
     if (client.state !== 'OK') return { logonStatus: client.state, remark: REMARKS[client.state] };
-    openSession(asker.phone, client);
-    return { logonStatus: 'OK', ...clientReply(client, asker) };
+    openSession(context.phone, client);
+    return { logonStatus: 'OK', ...clientReply(client, context) };
   }),
 
-  answerAnyone(generateOtp).by((_data, { broker, phone }) => {
+  answerWithoutLogin(generateOtp).by((_data, { broker, phone }) => {
     const session = openedSession(phone);
     const code = String(randomInt(10_000)).padStart(4, '0');
     session.code = code;
@@ -37,10 +37,10 @@ export const loginAnswers = [
     return {};
   }),
 
-  answerAnyone(twoFactorRequest).by(({ token }, { phone }) => {
+  answerWithoutLogin(twoFactorRequest).by(({ token }, { phone }) => {
     const session = openedSession(phone);
     const { client, code } = session;
-    if (client.road === 'otp') {
+    if (client.kind === 'otp') {
       if (!code || token !== code) refuse(ERROR_INFOID.ERROR_MSG, 'Invalid OTP. Please try again.');
       session.code = undefined;
     } else if (token !== client.dateOfBirth && token.toUpperCase() !== client.pan) {
@@ -50,7 +50,7 @@ export const loginAnswers = [
     return {};
   }),
 
-  answerAnyone(getSessionValidation).by((_data, { phone }) => {
+  answerWithoutLogin(getSessionValidation).by((_data, { phone }) => {
     if (phone.expired) refuseExpired();
     const { session } = phone;
     if (!session?.complete) return { fingerprintRegistered: 'false', fingerprintActive: 'false' };

@@ -1,4 +1,4 @@
-import { answerAnyone } from '@sandbox/answer';
+import { answerWithoutLogin } from '@sandbox/answer';
 import { newPassword } from '@sandbox/clients/accounts';
 import { refuse } from '@sandbox/refusal';
 import { ERROR_INFOID } from '@/constants/codes';
@@ -6,7 +6,7 @@ import { changePasswordRequest, forgotPasswordRequest } from '@/services/session
 import { clientReply, openSession } from './clientSession';
 
 export const passwordAnswers = [
-  answerAnyone(forgotPasswordRequest).by(({ userID, phoneNo, pan }, { broker, phone }) => {
+  answerWithoutLogin(forgotPasswordRequest).by(({ userID, phoneNo, pan }, { broker, phone }) => {
     const client = broker.clients.find(userID);
     if (!client || (phoneNo !== client.mobileNumber && pan.toUpperCase() !== client.pan)) {
       return refuse(ERROR_INFOID.ERROR_MSG, 'The details do not match our records.');
@@ -19,8 +19,8 @@ export const passwordAnswers = [
   }),
 
   /** For a client whose password has expired this is the login; others are logged in already. */
-  answerAnyone(changePasswordRequest).by(({ userID, password, newPwd }, asker) => {
-    const client = asker.broker.clients.find(userID);
+  answerWithoutLogin(changePasswordRequest).by(({ userID, password, newPwd }, context) => {
+    const client = context.broker.clients.find(userID);
     if (!client || client.password !== password || client.state === 'ACCOUNT_BLOCKED') {
       return refuse(ERROR_INFOID.ERROR_MSG, 'The current password is not right.');
     }
@@ -28,7 +28,7 @@ export const passwordAnswers = [
     if (!/^\S{6,12}$/.test(newPwd)) refuse(ERROR_INFOID.ERROR_MSG, 'A password has 6 to 12 characters.');
     client.password = newPwd;
     client.state = 'OK';
-    if (asker.phone.session?.client !== client) openSession(asker.phone, client);
-    return clientReply(client, asker);
+    if (context.phone.session?.client !== client) openSession(context.phone, client);
+    return clientReply(client, context);
   }),
 ];

@@ -1,4 +1,4 @@
-import type { ClientAsker } from '@sandbox/answer';
+import type { ClientContext } from '@sandbox/answer';
 import { shareOf } from '@sandbox/books/sample/listed';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
@@ -27,7 +27,7 @@ test('a sandbox that runs past midnight has the trades since then in its stateme
   const filterObj = { dateFilter: 'FY 2026-27', fromDate: '', toDate: '', filterBy: [] };
   const reply = reportAnswers
     .find(({ path }) => path === getTransactionReport.path)
-    ?.give({ segmentType: 'Equity', filterObj }, { broker, client } as ClientAsker);
+    ?.give({ segmentType: 'Equity', filterObj }, { broker, client } as ClientContext);
   expect(reply).toMatchObject({
     reportList: expect.arrayContaining([expect.objectContaining({ date: '01/01/2027' })]),
   });

@@ -1,4 +1,4 @@
-import { type Answer, answer, type ClientAsker, file } from '@sandbox/answer';
+import { type Answer, answer, type ClientContext, file } from '@sandbox/answer';
 import { dayStart, dayText } from '@sandbox/market/calendar';
 import type { Segment } from '@sandbox/market/instruments';
 import { refuse } from '@sandbox/refusal';
@@ -54,18 +54,18 @@ const SEGMENTS: Segment[] = ['equity', 'derivative', 'currency', 'commodity'];
 const WHOLE = { segmentType: '', filterObj: { dateFilter: '', fromDate: '', toDate: '', filterBy: [] } };
 
 /** The trading day goes on past midnight; what is booked then bears the new date, and belongs in the reports. */
-const presentDay = ({ broker }: ClientAsker) => dayStart(broker.market.clock());
+const presentDay = ({ broker }: ClientContext) => dayStart(broker.market.clock());
 
 /** The app spells a segment in several ways; a report without segments is of shares. */
 function understand(
-  { segmentType, filterObj }: Pick<ReportQuery, 'segmentType'> & Pick<DownloadQuery, 'filterObj'>,
-  asker: ClientAsker,
+  { segmentType, filterObj }: Omit<DownloadQuery, 'reportType'>,
+  context: ClientContext,
 ): Asked {
   const segment = SEGMENTS.find((each) => each === (segmentType || 'equity').toLowerCase());
   return {
-    books: asker.broker.booksOf(asker.client),
+    books: context.broker.booksOf(context.client),
     segment: segment ?? refuse(ERROR_INFOID.ERROR_MSG, `There is no segment "${segmentType}".`),
-    range: rangeOf(filterObj, presentDay(asker)),
+    range: rangeOf(filterObj, presentDay(context)),
     filter: { sortOrder: '', sortBy: '', ...filterObj },
   };
 }
@@ -75,9 +75,9 @@ function answerReport<Reply extends ReportReply>(
   call: ServerCall<ReportQuery, Reply>,
   report: SandboxReport<Reply>,
 ): Answer {
-  return answer<ReportQuery, ReportReply>(call).by((query, asker): ReportReply => {
-    const asked = understand(query, asker);
-    const today = presentDay(asker);
+  return answer<ReportQuery, ReportReply>(call).by((query, context): ReportReply => {
+    const asked = understand(query, context);
+    const today = presentDay(context);
     const { filterBy, sortBy, sortOrder } = asked.filter;
     return {
       asOnDate: dayText(today),
@@ -92,11 +92,11 @@ function answerReport<Reply extends ReportReply>(
   });
 }
 
-function documentFor(query: DownloadQuery, asker: ClientAsker) {
+function documentFor(query: DownloadQuery, context: ClientContext) {
   const report =
     REPORTS.find(({ names }) => names.includes(query.reportType.toLowerCase())) ??
     refuse(ERROR_INFOID.ERROR_MSG, `There is no report "${query.reportType}".`);
-  const asked = understand(query, asker);
+  const asked = understand(query, context);
   const table = report.table(asked);
   const { segment, range, filter } = asked;
   const sorted = filter.sortBy && filter.sortOrder;
@@ -111,9 +111,9 @@ function documentFor(query: DownloadQuery, asker: ClientAsker) {
 }
 
 export const reportAnswers = [
-  answer(getFilter).by((_data, asker) => ({ reportFilterList: filterList(presentDay(asker)) })),
+  answer(getFilter).by((_data, context) => ({ reportFilterList: filterList(presentDay(context)) })),
   answerReport(getLedgerReport, ledger),
-  answer(getPortfolio).by((_data, asker) => portfolio.reply(understand(WHOLE, asker))),
+  answer(getPortfolio).by((_data, context) => portfolio.reply(understand(WHOLE, context))),
   answerReport(getHoldings, holdings),
   answerReport(getRealisedPL, realised),
   answerReport(getUnrealisedPL, unrealised),
@@ -128,9 +128,9 @@ export const reportAnswers = [
     openTrades(broker.booksOf(client), query),
   ),
 
-  answer(sendMail).by((query, asker) => {
-    const { broker, phone, client } = asker;
-    const { title, lines, table } = documentFor(query, asker);
+  answer(sendMail).by((query, context) => {
+    const { broker, phone, client } = context;
+    const { title, lines, table } = documentFor(query, context);
     broker.outbox.send(
       phone.deskID,
       client,
@@ -140,9 +140,9 @@ export const reportAnswers = [
     return { msg: `The report has been sent to ${client.email}.` };
   }),
 
-  answer(getDownloadApi).later(async (query, asker) => {
-    const { title, lines, table } = documentFor(query, asker);
-    const { name, loginID } = asker.client;
+  answer(getDownloadApi).later(async (query, context) => {
+    const { title, lines, table } = documentFor(query, context);
+    const { name, loginID } = context.client;
     const fileName = `${title} ${query.segmentType} ${query.filterObj.toDate}`
       .replace('&', '')
       .trim()

@@ -1,4 +1,4 @@
-import { answer, answerAnyone } from '@sandbox/answer';
+import { answer, answerWithoutLogin } from '@sandbox/answer';
 import type { Client } from '@sandbox/clients/accounts';
 import { broadcastInfo } from '@sandbox/feed/feedAddresses';
 import { refuse } from '@sandbox/refusal';
@@ -20,7 +20,7 @@ const BLOCKED = {
 };
 
 export const secureLoginAnswers = [
-  answerAnyone(getAdvanceLoginDetails).by((_data, { phone }) => {
+  answerWithoutLogin(getAdvanceLoginDetails).by((_data, { phone }) => {
     const { client } = openedSession(phone);
     return {
       ...secureLoginFlags(client),
@@ -34,14 +34,14 @@ export const secureLoginAnswers = [
     return {};
   }),
 
-  answer(getAdvanceLoginAuth).by(({ authType, mpin }, asker) => {
-    const { client } = asker;
+  answer(getAdvanceLoginAuth).by(({ authType, mpin }, context) => {
+    const { client } = context;
     if (authType === 'MPIN' && !isMpin(client, mpin)) return BLOCKED;
     return {
       status: 'OK',
-      broadcastInfo: broadcastInfo(asker),
+      broadcastInfo: broadcastInfo(context),
       ...tabFlags(client),
-      showRiskPopup: flagText(client.road === 'riskDisclosure'),
+      showRiskPopup: flagText(client.kind === 'riskDisclosure'),
       showRiskPopupEachLogin: 'false',
     };
   }),

@@ -1,15 +1,15 @@
-import { type Answer, answer, answerAnyone } from '@sandbox/answer';
+import { type Answer, answer, answerWithoutLogin } from '@sandbox/answer';
 import type { Feature } from '@sandbox/feature';
 import { configRequest, initRequest, shieldRegister } from '@/services/session/sessionCalls';
 import { configuration } from './configuration';
 
 /** Its configuration has the entries of every feature. */
 export const startAnswers = (features: readonly Feature[]): Answer[] => [
-  answerAnyone(initRequest).by((_device, { phone }) => ({ appID: phone.appID })),
+  answerWithoutLogin(initRequest).by((_device, { phone }) => ({ appID: phone.appID })),
 
-  answerAnyone(configRequest).by((_data, asker) => {
-    const { broker, phone, base } = asker;
-    const app = { config: configuration(asker, features) };
+  answerWithoutLogin(configRequest).by((_data, context) => {
+    const { broker, phone, base } = context;
+    const app = { config: configuration(context, features) };
     const offer = broker.updateOffers.get(phone.deskID) ?? broker.updateOffers.get('') ?? 'none';
     if (offer === 'none') return { app };
     return {

@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import {
   addWatchlist,
   MOST_SYMBOLS,
@@ -37,17 +37,17 @@ export const watchlistAnswers = [
     },
   })),
 
-  answer(getSymbols).by((data, asker) => {
-    const { instruments } = find(data, asker);
+  answer(getSymbols).by((data, context) => {
+    const { instruments } = find(data, context);
     if (instruments.length === 0) refuse(ERROR_INFOID.NO_DATA, 'This watchlist is empty.');
     return { symbolList: instruments.map(symbolRecord) };
   }),
 
-  answer(updateWatchlist).by((data, asker) => {
-    const list = findOwn(data, asker);
+  answer(updateWatchlist).by((data, context) => {
+    const list = findOwn(data, context);
     if (!list.isModifiable) refuse(ERROR_INFOID.ERROR_MSG, `${list.name} cannot be changed.`);
-    list.instruments = tradedOf(data.symbolList, asker.broker.market);
-    return { reloadOnUpdate: flagText(asker.client.road === 'fewTabs') };
+    list.instruments = tradedOf(data.symbolList, context.broker.market);
+    return { reloadOnUpdate: flagText(context.client.kind === 'fewTabs') };
   }),
 
   answer(createWatchlistRequest).by(({ watchlistName, symbolList }, { broker, client }) => {
@@ -60,9 +60,9 @@ export const watchlistAnswers = [
     return { isValidWatchListName: 'true', msg: 'Watchlist created.' };
   }),
 
-  answer(renameWatchlistRequest).by((data, asker) => {
-    const { broker, client } = asker;
-    const list = findOwn(data, asker);
+  answer(renameWatchlistRequest).by((data, context) => {
+    const { broker, client } = context;
+    const list = findOwn(data, context);
     if (!list.isRenameAllwd) return refusedName(`${list.name} cannot be renamed.`);
     const others = watchlistsOf(client, broker).filter((each) => each !== list);
     const fault = nameFault(data.newWatchlistName, [...others, ...predefinedLists(broker.market)]);
@@ -71,10 +71,10 @@ export const watchlistAnswers = [
     return { isValidWatchListName: 'true', msg: 'Watchlist renamed.' };
   }),
 
-  answer(deleteWatchlistRequest).by((data, asker) => {
-    const list = findOwn(data, asker);
+  answer(deleteWatchlistRequest).by((data, context) => {
+    const list = findOwn(data, context);
     if (list.isDefault) refuse(ERROR_INFOID.ERROR_MSG, `${list.name} cannot be deleted.`);
-    const lists = watchlistsOf(asker.client, asker.broker);
+    const lists = watchlistsOf(context.client, context.broker);
     lists.splice(lists.indexOf(list), 1);
     return {};
   }),
@@ -117,11 +117,11 @@ function entryOf(list: Watchlist): WatchlistEntry {
 
 type Named = Pick<WatchlistEntry, 'watchlistId' | 'watchlistName' | 'echoForAPI'>;
 
-function find(named: Named, { broker, client }: ClientAsker): Watchlist {
+function find(named: Named, { broker, client }: ClientContext): Watchlist {
   return among([...watchlistsOf(client, broker), ...predefinedLists(broker.market)], named);
 }
 
-function findOwn(named: Named, { broker, client }: ClientAsker): Watchlist {
+function findOwn(named: Named, { broker, client }: ClientContext): Watchlist {
   return among(watchlistsOf(client, broker), named);
 }
 

@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { fundsOf } from '@sandbox/books/margin';
 import { moneyText, toPaise } from '@sandbox/books/money';
 import { banksOf } from '@sandbox/clients/banks';
@@ -16,7 +16,7 @@ const SEGMENT = 'Equity';
 const DISCLAIMER =
   'Requests placed before 5 pm on a working day are paid out on the next. Money from shares sold today can be withdrawn once the trade is settled.';
 
-function withdrawalsOf({ broker, client }: ClientAsker) {
+function withdrawalsOf({ broker, client }: ClientContext) {
   const books = broker.booksOf(client);
   const pending = books.cash.find(({ kind, status }) => kind === 'withdrawal' && status === 'pending');
   return { books, pending, referenceNo: `WR${client.loginID}` };
@@ -29,9 +29,9 @@ function checkSegment(segmentType: string): void {
 export const withdrawalAnswers = [
   answer(getPayInDetails).by(() => ({ segmentList: [SEGMENT] })),
 
-  answer(getWithdrawalAmount).by(({ segmentType }, asker) => {
+  answer(getWithdrawalAmount).by(({ segmentType }, context) => {
     checkSegment(segmentType);
-    const { books, pending, referenceNo } = withdrawalsOf(asker);
+    const { books, pending, referenceNo } = withdrawalsOf(context);
     const { withdrawable, available } = fundsOf(books);
     return {
       withdrawalDetails: {
@@ -49,10 +49,10 @@ export const withdrawalAnswers = [
     };
   }),
 
-  answer(getWithdraw).by((request, asker) => {
+  answer(getWithdraw).by((request, context) => {
     checkSegment(request.segmentType);
-    const { books, pending, referenceNo } = withdrawalsOf(asker);
-    const isOwn = banksOf(asker.client).some(
+    const { books, pending, referenceNo } = withdrawalsOf(context);
+    const isOwn = banksOf(context.client).some(
       ({ bankAccount, bankName }) => bankAccount === request.bankAccountNo && bankName === request.bankName,
     );
     if (!isOwn) refuse(REFUSED, 'This bank account is not registered with us.');
@@ -63,8 +63,8 @@ export const withdrawalAnswers = [
     return { disclaimer: DISCLAIMER };
   }),
 
-  answer(cancelWithdrawTransaction).by(({ transId, refNo }, asker) => {
-    const { books, pending, referenceNo } = withdrawalsOf(asker);
+  answer(cancelWithdrawTransaction).by(({ transId, refNo }, context) => {
+    const { books, pending, referenceNo } = withdrawalsOf(context);
     const isCancelled = pending?.id === transId && refNo === referenceNo;
     if (isCancelled) books.cancelWithdrawal(transId);
     const msg = isCancelled ? 'Your request has been cancelled.' : 'This request is no longer pending.';

@@ -3,19 +3,19 @@ import type { Client } from '@sandbox/clients/accounts';
 
 export interface Session {
   readonly client: Client;
-  /** False until the second factor that the client's login asks for is answered. */
+  /** False until the client has given the second factor, if one is needed. */
   complete: boolean;
   /** The one-time password sent last. */
   code?: string;
 }
 
-/** One installation of the app. Most calls name no client: the session belongs to the app ID. */
+/** An installation of the app. Calls don't name the client: the session belongs to the app ID. */
 export interface Phone {
   readonly appID: string;
-  /** The desk window that shows this phone; empty for real phones and emulators. */
+  /** Identifies the browser tab that shows this phone. Empty for emulators and real phones. */
   readonly deskID: string;
   session?: Session;
-  /** The session was ended by the server, which the phone hears on its next call. */
+  /** The server has ended the session. The next call is refused for that. */
   expired: boolean;
 }
 
@@ -32,7 +32,7 @@ export class Phones {
     return phone;
   }
 
-  /** The windows in which this client is logged in. */
+  /** The desk IDs of the phones on which this client is logged in. */
   desksOf(client: Client): Set<string> {
     return new Set(this.of().flatMap(({ session, deskID }) => (session?.client === client ? [deskID] : [])));
   }
@@ -48,7 +48,7 @@ export class Phones {
     for (const phone of this.of(deskID)) this.byAppID.delete(phone.appID);
   }
 
-  /** Without a desk ID: every phone. */
+  /** Without a desk ID, all phones. */
   private of(deskID?: string): Phone[] {
     return [...this.byAppID.values()].filter((phone) => deskID === undefined || phone.deskID === deskID);
   }

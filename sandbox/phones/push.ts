@@ -1,25 +1,25 @@
 import type { FastifyInstance } from 'fastify';
 import type { PushData } from '@/platform/pushData';
-import { Lines } from './lines';
+import { PhoneSockets } from './phoneSockets';
 
-/** Stands in for the phone makers' push services, for phones shown in a browser. */
+/** Simulates the push services of Android and iOS, for phones in a browser. */
 export class PushService {
-  private readonly lines = new Lines();
+  private readonly sockets = new PhoneSockets();
 
-  /** Tells how many phones it reached. */
+  /** Returns how many phones it has reached. */
   send(data: Required<PushData>, deskID?: string): number {
-    const reached = this.lines.of(deskID);
-    for (const line of reached) line.send(JSON.stringify({ data }));
+    const reached = this.sockets.of(deskID);
+    for (const socket of reached) socket.send(JSON.stringify({ data }));
     return reached.length;
   }
 
   /**
    * The app's notification layer opens a WebSocket to `<phoneBase>/push`. Each message is the JSON text of
-   * `{ data: PushData }`, as a push service delivers it. The app sends nothing on this line.
+   * `{ data: PushData }`, as a push service delivers it. The app sends nothing on this socket.
    */
   serve(server: FastifyInstance): void {
-    server.get<{ Params: { desk: string } }>('/phone/:desk/push', { websocket: true }, (line, { params }) =>
-      this.lines.add(params.desk, line),
+    server.get<{ Params: { desk: string } }>('/phone/:desk/push', { websocket: true }, (socket, { params }) =>
+      this.sockets.add(params.desk, socket),
     );
   }
 }

@@ -30,8 +30,8 @@ describe.each([
   ['plain', 'currency', 'Currency'],
   ['plain', 'commodity', 'Commodity'],
   ['large', 'equity', 'Equity'],
-] as const)('the %s client’s %s reports', (road, segment, ledgerTitle) => {
-  const books = sampleBooks(road, market);
+] as const)('the %s client’s %s reports', (kind, segment, ledgerTitle) => {
+  const books = sampleBooks(kind, market);
   const asked = ever(books, segment);
   const { totalSummary: closed, reportList: rows = [] } = realised.reply(asked);
   const profit = paise(closed.totalRealisedPnL);

@@ -11,7 +11,7 @@ import { closeBiometricPrompt, showBiometricPrompt } from '@/platform/biometric'
 import { maySaveReport, saveReport } from '@/platform/saveReport';
 import { openSocket } from '@/platform/tcpSocket';
 import { device } from './support/device';
-import { openLines } from './support/tcpSockets';
+import { openSockets } from './support/tcpSockets';
 
 const android = Platform.OS === 'android';
 
@@ -26,14 +26,14 @@ test('a socket that is given up while it connects is closed once it is there, an
   const events = { connect: jest.fn(), data() {}, error() {}, close() {} };
   try {
     openSocket('127.0.0.1', (server.address() as AddressInfo).port, events, 10_000).destroy();
-    await waitFor(() => expect(openLines.size).toBe(0), { timeout: 30_000 });
+    await waitFor(() => expect(openSockets.size).toBe(0), { timeout: 30_000 });
     expect(events.connect).not.toHaveBeenCalled();
   } finally {
     server.close();
   }
 });
 
-test('the installed socket library is patched, so that Android tells of a reset line', () => {
+test('the installed socket library is patched, so that Android reports a reset connection', () => {
   const client =
     'node_modules/react-native-tcp-socket/android/src/main/java/com/asterinet/react/tcpsocket/TcpSocketClient.java';
   expect(readFileSync(client, 'utf8')).toContain('boolean closed = false;');

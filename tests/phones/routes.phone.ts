@@ -1,5 +1,5 @@
 import { expect, test } from '@jest/globals';
-import type { describeClient, Road } from '@sandbox/clients/accounts';
+import type { ClientKind, describeClient } from '@sandbox/clients/accounts';
 import type { describeBooks } from '@sandbox/handlers/books';
 import { act } from '@testing-library/react-native/pure';
 import { SCREEN_ID } from '@/constants/screens';
@@ -10,8 +10,10 @@ import { fill, see, tap } from '../support/steps';
 import { WAYS } from '../support/ways';
 import { eventually, phone } from './support/phone';
 
-async function logIn(road: Road): Promise<void> {
-  const { loginID, password } = (await phone.turn('clients', { road })) as ReturnType<typeof describeClient>;
+async function logIn(kind: ClientKind): Promise<void> {
+  const { loginID, password } = (await phone.turn('clients', { road: kind })) as ReturnType<
+    typeof describeClient
+  >;
   await phone.walk(fill('Login ID', loginID), fill('Password', password), tap('LOGIN'));
 }
 
@@ -58,15 +60,15 @@ test.each(BEFORE_LOGIN)('%s opens', async (route, walk) => {
 
 /** Some seventy ways on a busy machine; each wait on them has a limit of its own. */
 const WHOLE_WALK = 1_800_000;
-const roads = new Set(Object.values(WAYS).map(({ road = 'plain' }) => road));
+const clientKinds = new Set(Object.values(WAYS).map(({ clientKind = 'plain' }) => clientKind));
 
-test.each([...roads])(
+test.each([...clientKinds])(
   'every way of a %s client leads to its screen',
-  async (clientsRoad) => {
-    await phone.enter(clientsRoad);
+  async (kind) => {
+    await phone.enter(kind);
     const lost: string[] = [];
-    for (const [name, { route, steps, shows, road = 'plain' }] of Object.entries(WAYS)) {
-      if (road !== clientsRoad) continue;
+    for (const [name, { route, steps, shows, clientKind = 'plain' }] of Object.entries(WAYS)) {
+      if (clientKind !== kind) continue;
       try {
         await phone.walk(steps);
         await eventually(() => expect(phone.route()).toBe(route));

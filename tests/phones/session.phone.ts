@@ -5,7 +5,7 @@ import { forgetUsers } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { device } from './support/device';
 import { eventually, phone } from './support/phone';
-import { openLines } from './support/tcpSockets';
+import { openSockets } from './support/tcpSockets';
 
 const prices = () =>
   screen
@@ -21,19 +21,19 @@ async function expectMovingPrices(): Promise<void> {
   }
 }
 
-test('prices move after the login, rest in the background, and come back after that and after a reset line', async () => {
+test('prices move after the login, rest in the background, and come back after that and after a reset connection', async () => {
   await phone.enter();
   await expectMovingPrices();
 
   phone.become('background');
-  await eventually(() => expect(openLines.size).toBe(0));
+  await eventually(() => expect(openSockets.size).toBe(0));
   phone.become('active');
-  await eventually(() => expect(openLines.size).toBe(1));
+  await eventually(() => expect(openSockets.size).toBe(1));
   await expectMovingPrices();
 
-  const [first] = openLines.keys();
+  const [first] = openSockets.keys();
   await phone.turn('drop-prices');
-  await eventually(() => expect([...openLines.keys()].filter((id) => id !== first)).toHaveLength(1));
+  await eventually(() => expect([...openSockets.keys()].filter((id) => id !== first)).toHaveLength(1));
   await expectMovingPrices();
 });
 

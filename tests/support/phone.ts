@@ -1,6 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { test as base, expect, type Locator, type Page } from '@playwright/test';
-import type { describeClient, Road } from '@sandbox/clients/accounts';
+import type { ClientKind, describeClient } from '@sandbox/clients/accounts';
 import type { Failure } from '@sandbox/faults';
 import type { describeBooks } from '@sandbox/handlers/books';
 import type { Message } from '@sandbox/outbox';
@@ -34,8 +34,8 @@ export class Phone {
   }
 
   /** A client whom nobody has used yet. */
-  async newClient(road: Road): Promise<TestClient> {
-    const response = await this.page.request.post('/desk/clients', { data: { road } });
+  async newClient(kind: ClientKind): Promise<TestClient> {
+    const response = await this.page.request.post('/desk/clients', { data: { road: kind } });
     return response.json();
   }
 
@@ -117,11 +117,11 @@ export class Phone {
   }
 
   /** Into the app with a new client, through the enrolment of the device lock. */
-  async enter(road: Road = 'plain', options?: StartOptions): Promise<TestClient> {
-    const [client] = await Promise.all([this.newClient(road), this.start(options)]);
+  async enter(kind: ClientKind = 'plain', options?: StartOptions): Promise<TestClient> {
+    const [client] = await Promise.all([this.newClient(kind), this.start(options)]);
     await this.logIn(client);
     await this.giveSecondFactor(client);
-    await this.button(road === 'biometric' ? 'Accept' : 'ENABLE NOW').tap();
+    await this.button(kind === 'biometric' ? 'Accept' : 'ENABLE NOW').tap();
     await this.page.getByRole('tab', { name: 'WatchList' }).waitFor();
     return client;
   }
@@ -133,11 +133,11 @@ export class Phone {
     await this.page.getByRole('tab', { name: 'WatchList' }).waitFor();
   }
 
-  private async giveSecondFactor({ road, dateOfBirth }: TestClient): Promise<void> {
-    if (road === 'otp') {
+  private async giveSecondFactor({ road: kind, dateOfBirth }: TestClient): Promise<void> {
+    if (kind === 'otp') {
       await this.page.getByLabel('One-time password').focus();
       await this.page.keyboard.insertText(await this.oneTimePassword());
-    } else if (road === 'dateOfBirth' || road === 'pan') {
+    } else if (kind === 'dateOfBirth' || kind === 'pan') {
       await this.page.getByLabel('Day of birth').focus();
       await this.page.keyboard.type(dateOfBirth);
     }

@@ -1,4 +1,4 @@
-import type { Road } from '@sandbox/clients/accounts';
+import type { ClientKind } from '@sandbox/clients/accounts';
 import { SCREEN_ID as ID } from '@/constants/screens';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';
 import type { ScreenName } from '@/services/routes';
@@ -13,15 +13,21 @@ export interface Way {
   /** The call without which it has nothing to show. */
   loads?: string;
   /** The sample client that it takes, if not the plain one. */
-  road?: Road;
+  clientKind?: ClientKind;
 }
 
-const way = (route: ScreenName, walk: Step[][], shows: Name, loads?: string, road?: Road): Way => ({
+const way = (
+  route: ScreenName,
+  walk: Step[][],
+  shows: Name,
+  loads?: string,
+  clientKind?: ClientKind,
+): Way => ({
   route,
   steps: steps(...walk),
   shows,
   loads,
-  road,
+  clientKind,
 });
 
 const quote = tap(/^ARUNVI/);
@@ -47,7 +53,7 @@ const PRICE_CHANGE = /\d ?\([-+\d.]+%\)$/;
 
 /**
  * The way to every screen behind the login, and to each page inside one that loads by itself. Tabs stay on the
- * page that was left: in this order, one login serves all ways of a road.
+ * page that was left: in this order, one login serves all ways with the same kind of client.
  */
 export const WAYS = {
   'order of symbols': way(ID.SYMBOL_ADD_DELETE, [see('ARUNVI'), tap('Edit symbols')], 'Done'),

@@ -1,5 +1,5 @@
 import { expect } from '@playwright/test';
-import type { Road } from '@sandbox/clients/accounts';
+import type { ClientKind } from '@sandbox/clients/accounts';
 import type { describeBooks } from '@sandbox/handlers/books';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';
@@ -14,7 +14,7 @@ interface Write {
   steps: Step[];
   /** What has to be done once, for there to be something to change. */
   before?: Step[];
-  road?: Road;
+  clientKind?: ClientKind;
   /** What it says to a refusal, if not the server's reason. */
   refused?: string;
   /** Reads the rows that it changes. */
@@ -100,7 +100,7 @@ export const WRITES: Record<string, Write> = {
   'a new T-PIN': write(
     PATH.GENERATE_TPIN,
     [on(WAYS['sell authorisation']), tap('SELECT & PROCEED', 'GENERATE T-PIN')],
-    { mayRepeat: true, road: 'noPOA' },
+    { mayRepeat: true, clientKind: 'noPOA' },
   ),
   'declared trades': write(
     PATH.RESOLVE_DISCREPANCY,

@@ -6,12 +6,12 @@ import type { Account, CashEntry } from '@sandbox/books/records';
 import { DAY, dayStart } from '@sandbox/market/calendar';
 import { tradingDays } from './pastTrades';
 
-/** What every sample client with a past has available at first. */
+/** The initial available funds of sample clients with a history. */
 const AVAILABLE = toPaise(500_000);
 const ROUND_SUM = toPaise(50_000);
 const HOUR = DAY / 24;
 
-/** Trading days ago, and what happened to how many rupees. */
+/** How many trading days ago, the kind of entry, and the amount in rupees. */
 const EVENTS: [number, CashEntry['kind'], number, string, CashEntry['status']][] = [
   [230, 'fee', 354, 'yearly account maintenance', 'done'],
   [190, 'settlement', 18_250, 'NEFT', 'done'],
@@ -24,7 +24,7 @@ const EVENTS: [number, CashEntry['kind'], number, string, CashEntry['status']][]
   [3, 'payIn', 10_000, 'UPI', 'done'],
 ];
 
-/** The money that the trades in the books needed, paid in before it was. */
+/** Adds pay-ins, so that all past trades were covered. */
 export function addPastCash(books: Books): void {
   const days = tradingDays(books.market);
   const dayAgo = (count: number) => days.at(-count) ?? books.market.today - DAY;

@@ -46,7 +46,7 @@ export function tradingDays({ today }: Market): number[] {
   return days;
 }
 
-/** At least so many holdings, and about so many trades. */
+/** Adds at least this many holdings, and about this many trades. */
 export function addPastTrades(books: Books, size: { holdings: number; trades: number }): void {
   const past = new Past(books);
   past.holdKnownShares();
@@ -123,7 +123,7 @@ class Past {
     }
   }
 
-  /** In and out again: on one day, within weeks, or after more than a year where the past is long enough. */
+  /** Buys and sells a share: within a day, within weeks, or after more than a year if the history is long enough. */
   tradeShare(share: Instrument): void {
     const style = this.below(5);
     const length = Math.min(
@@ -136,7 +136,7 @@ class Past {
     this.roundTrip(share, length === 0 ? 'INTRADAY' : 'DELIVERY', side, this.usualQuantity(share), days);
   }
 
-  /** In and out again within the life of a contract; the newest trading days belong to the carried ones. */
+  /** Buys and sells a contract before it expires. The latest days are left for open positions. */
   tradeContract(round: number): void {
     const template = this.templates[round % this.templates.length];
     if (!template) return;
@@ -181,7 +181,7 @@ class Past {
   }
 }
 
-/** The contract that stood in the template's place on that day. One that has expired is in no market. */
+/** The contract that corresponded to the template on that day. The market doesn't have expired ones. */
 function contractOn(market: Market, template: Instrument, day: number): Instrument {
   const { contract, underlying, token } = template;
   const [expiry] = expiryDates(day, 1);

@@ -6,11 +6,11 @@ import { futureOf, shareOf } from './listed';
 
 const MORNING = 2 * 60 * 60 * 1000;
 const ORDERS = 16;
-/** Shares of yesterday's close, inside the circuit limits and beyond where a day's price goes. */
+/** As a fraction of yesterday's close: within the circuit limits, but further than a price moves in a day. */
 const FAR_BELOW = 0.91;
 const FAR_ABOVE = 1.09;
 
-/** An order in every state. The open ones stay open until somebody acts. */
+/** Adds an order in every state. The open ones are never executed by themselves. */
 export function addTodaysOrders(books: Books): void {
   const { market, execution } = books;
   const first = Math.max(market.today, market.startedAt - MORNING);
@@ -70,7 +70,7 @@ export function addTodaysOrders(books: Books): void {
   const reason = `Insufficient margin: ${moneyText(worth(rejected.quantity, rejected.price))} needed.`;
   execution.end(rejected, 'rejected', reason, rejected.placedAt);
 
-  // What the price has only just touched, and doesn't come back to for a day.
+  // A price that was touched once, and won't be again today.
   const partly = place('JYOTVARI', 100, { price: market.quote(shareOf(market, 'JYOTVARI')).low });
   execution.trade(partly, 40, partly.price, partly.placedAt);
   place('NAVDHRUM', 50, {

@@ -20,7 +20,7 @@ export async function showBooks() {
   const loginID = choice.value;
   /** @type {ReturnType<typeof import('@sandbox/handlers/books').describeBooks> | undefined} */
   const books = loginID ? await call(`books/${loginID}`) : undefined;
-  // Drawing the same again would take a button from under the pointer.
+  // Rendering unchanged books would replace a button under the pointer.
   const state = JSON.stringify([loginID, books?.orders, books?.funds]);
   if (loginID !== choice.value || state === shown) return;
   shown = state;

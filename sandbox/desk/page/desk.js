@@ -31,14 +31,14 @@ onSubmit('new-client', async (body) => {
 
 const background = find('background', HTMLButtonElement);
 
-/** @param {boolean} covered */
-function cover(covered) {
-  background.ariaPressed = String(covered);
-  tellPhone({ type: 'appState', state: covered ? 'background' : 'active' });
+/** @param {boolean} inBackground */
+function setBackground(inBackground) {
+  background.ariaPressed = String(inBackground);
+  tellPhone({ type: 'appState', state: inBackground ? 'background' : 'active' });
 }
 
 find('back', HTMLButtonElement).onclick = () => tellPhone({ type: 'backKey' });
-background.onclick = () => cover(background.ariaPressed !== 'true');
+background.onclick = () => setBackground(background.ariaPressed !== 'true');
 onSubmit('restart', ({ as }) => {
   background.ariaPressed = 'false';
   startPhone(desk, String(as));
@@ -86,14 +86,14 @@ onSubmit('push', async (body) => {
   notify(reached ? 'Sent.' : 'The phone is not listening for messages.');
 });
 
-// Until now a form would have been sent the browser's way, which loads the desk anew.
+// Before this, submitting a form would have reloaded the page.
 document.body.inert = false;
 
 /** @type {Record<string, string>} */
-const roads = await call('roads');
-const roadChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
-/** @type {HTMLSelectElement} */ (roadChoice).append(
-  ...Object.entries(roads).map(([value, title]) => make('option', { value }, title)),
+const kinds = await call('roads');
+const kindChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
+/** @type {HTMLSelectElement} */ (kindChoice).append(
+  ...Object.entries(kinds).map(([value, title]) => make('option', { value }, title)),
 );
 await Promise.all([showClients(), showSwitches(desk)]);
 

@@ -3,16 +3,16 @@
 const REMEMBERED = 'desk phones';
 
 /**
- * Each window is one phone. It keeps its phone over a reload, and a new window takes the first remembered one
- * that no other window holds, so that a client who logged in yesterday finds that phone again.
+ * Each browser tab is one phone, and the desk ID identifies it. A tab keeps its phone after a reload. A new tab takes
+ * the first stored phone that no other tab uses, so that a client who was logged in yesterday still is.
  * @returns {Promise<string>}
  */
 export async function chooseDeskID() {
   const own = sessionStorage.getItem(REMEMBERED);
-  // Locks are missing on pages that are neither local nor https: each window then has a phone of its own.
+  // Without localhost or https there are no locks: then each tab has its own phone.
   if (!navigator.locks) return remember(own ?? newID());
 
-  // A reload may arrive before the page it replaces has let go.
+  // After a reload, the old page may still hold the lock for a moment.
   if (own && (await hold(own, { signal: AbortSignal.timeout(1000) }))) return own;
   /** @type {string[]} */
   const remembered = JSON.parse(localStorage.getItem(REMEMBERED) ?? '[]');
@@ -36,7 +36,7 @@ function newID() {
 }
 
 /**
- * Holds the phone until this window closes.
+ * Reserves the phone until this tab is closed.
  * @param {string} id
  * @param {LockOptions} options
  * @returns {Promise<boolean>}

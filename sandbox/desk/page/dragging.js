@@ -3,7 +3,7 @@ import { find } from './page.js';
 
 const frame = find('phone', HTMLIFrameElement);
 
-/** The mouse drags what scrolls sideways, as a finger does: its wheel only scrolls up and down. */
+/** Lets the mouse drag rows that scroll horizontally, since its wheel only scrolls vertically. */
 frame.addEventListener('load', () => {
   const page = frame.contentDocument;
   page?.addEventListener('mousedown', ({ target, clientX }) => {
@@ -11,7 +11,7 @@ frame.addEventListener('load', () => {
     if (!row) return;
     const start = row.scrollLeft + clientX;
     const drag = (/** @type {MouseEvent} */ move) => {
-      // The app has a `scrollTo` of its own on it.
+      // Not `scrollTo`, which the app has replaced by its own.
       row.scrollLeft = start - move.clientX;
     };
     const held = new AbortController();

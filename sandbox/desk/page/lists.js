@@ -11,7 +11,7 @@ const clients = find('clients', HTMLUListElement);
 const outbox = find('outbox', HTMLUListElement);
 const faults = find('faults', HTMLUListElement);
 
-/** What a client is asked for beside the password. */
+/** What these clients need beside the password. */
 const ALSO_NEEDED = { dateOfBirth: 'dateOfBirth', pan: 'pan', blocked: 'mobileNumber' };
 
 export async function showClients() {
@@ -44,7 +44,7 @@ export async function showOutbox(deskID) {
   newest = messages[0]?.at ?? 0;
   find('outbox-empty', HTMLParagraphElement).hidden = messages.length > 0;
   outbox.replaceChildren(...messages.map(messageRow));
-  // A forgotten password has changed.
+  // A client's password may have been reset.
   await showClients();
 }
 

@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { isOpen, isWorking } from '@sandbox/books/orders';
 import type { Order } from '@sandbox/books/records';
 import { type NamingOrder, orderNamed } from '@sandbox/handlers/orders/orderTerms';
@@ -22,7 +22,7 @@ const listOf = (order: Order) =>
 
 const cancelling =
   (kind: Order['kind']) =>
-  (data: NamingOrder, { broker, client }: ClientAsker) => {
+  (data: NamingOrder, { broker, client }: ClientContext) => {
     const books = broker.booksOf(client);
     const named = orderNamed(books, data, kind);
     const trades = books.trades.length;

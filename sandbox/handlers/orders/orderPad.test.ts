@@ -1,4 +1,4 @@
-import type { ClientAsker } from '@sandbox/answer';
+import type { ClientContext } from '@sandbox/answer';
 import { Broker } from '@sandbox/broker';
 import { orderRecord } from '@sandbox/handlers/orderBook/orderRows';
 import { symbolRecord } from '@sandbox/market/market';
@@ -16,7 +16,7 @@ function trader() {
   const ask = <Data, Reply>({ path }: ServerCall<Data, Reply>, data: NoInfer<Data>) =>
     orderPadFeature.answers
       ?.find((each) => each.path === path)
-      ?.give(data, { broker, client } as ClientAsker) as Reply;
+      ?.give(data, { broker, client } as ClientContext) as Reply;
   const at = (part: number) => String(Math.round(broker.market.quote(share).lastPrice * part));
   const terms = {
     symObj: symbolRecord(share),

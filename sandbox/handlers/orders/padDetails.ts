@@ -1,4 +1,4 @@
-import type { ClientAsker } from '@sandbox/answer';
+import type { ClientContext } from '@sandbox/answer';
 import { isUnderWatch, productsFor, takesLegs } from '@sandbox/books/products';
 import type { Product } from '@sandbox/books/records';
 import type { Client } from '@sandbox/clients/accounts';
@@ -29,7 +29,7 @@ Its daily price band is narrowed, higher margins may apply, and you may find it 
 The measure is no verdict on the company. Please read the exchange's circular and the company's latest \
 announcements before you trade, and don't act on tips that reach you by message or telephone.`;
 
-function exchangeDetails(instrument: Instrument, { client }: ClientAsker): ExchangeDetails {
+function exchangeDetails(instrument: Instrument, { client }: ClientContext): ExchangeDetails {
   const offer = (...products: Product[]) =>
     products.map((productType) => ({ productType, dispProductType: PRODUCT_NAMES[productType] }));
   const products = productsFor(instrument);
@@ -39,7 +39,7 @@ function exchangeDetails(instrument: Instrument, { client }: ClientAsker): Excha
     productType: {
       REGULAR: offer(...products),
       ...(takesLegs(instrument) && { COVER: offer('COVER ORDER'), BRACKET: offer('BRACKET ORDER') }),
-      ...(client.road !== 'fewTabs' && { GTC: offer(...products.slice(0, 1)) }),
+      ...(client.kind !== 'fewTabs' && { GTC: offer(...products.slice(0, 1)) }),
     },
     orderTypeProps: {
       ...Object.fromEntries(products.map((product) => [product, ALL_TYPES])),
@@ -56,8 +56,8 @@ function exchangeDetails(instrument: Instrument, { client }: ClientAsker): Excha
 }
 
 /** A new order for a share may go to either exchange; anything else stays where it is. */
-export function padDetails(query: DetailsQuery, asker: ClientAsker): OrderPadDetailsReply {
-  const { broker, client } = asker;
+export function padDetails(query: DetailsQuery, context: ClientContext): OrderPadDetailsReply {
+  const { broker, client } = context;
   const instrument = instrumentOf(broker.market, query.symObj);
   const isEquity = instrument.kind === 'equity';
   const changes = 'orderInfo' in query;
@@ -74,7 +74,7 @@ export function padDetails(query: DetailsQuery, asker: ClientAsker): OrderPadDet
     showOrderMargin: 'true',
     isEquity: flagText(isEquity),
     associateExch: listings.map(({ exch }) => exch),
-    exchProps: Object.fromEntries(listings.map((each) => [each.exch, exchangeDetails(each, asker)])),
+    exchProps: Object.fromEntries(listings.map((each) => [each.exch, exchangeDetails(each, context)])),
     isAMO: flagText(afterHours.has(client) || (changes && query.orderInfo.isAMO === 'true')),
     validateDPR: { REGULAR: 'true', COVER: 'true', BRACKET: 'true', GTC: 'false' },
     isPOAUser: broker.booksOf(client).hasPOA ? 'True' : 'False',

@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { priceText } from '@sandbox/books/money';
 import type { Order, OrderRequest, OrderTerms, Product } from '@sandbox/books/records';
 import type { Client } from '@sandbox/clients/accounts';
@@ -77,7 +77,7 @@ function place(
   kind: OrderRequest['kind'],
   data: SentTerms & { isAMO?: string },
   terms: Terms,
-  { broker, client }: ClientAsker,
+  { broker, client }: ClientContext,
 ): OrderResult {
   refuseDuplicate(client, data);
   const order = broker.booksOf(client).place({
@@ -101,7 +101,7 @@ function modify(
   kind: Order['kind'],
   data: SentTerms & NamingOrder,
   terms: Terms,
-  { broker, client }: ClientAsker,
+  { broker, client }: ClientContext,
 ): OrderResult {
   const books = broker.booksOf(client);
   const { id, filled } = orderNamed(books, data, kind);
@@ -110,12 +110,12 @@ function modify(
 }
 
 export const placementAnswers = [
-  answer(newOrder).by((data, asker) => place('regular', data, regular(data), asker)),
-  answer(advanceNewOrder).by((data, asker) => place('bracket', data, bracket(data), asker)),
-  answer(newCoverOrder).by((data, asker) => place('cover', data, cover(data), asker)),
-  answer(gtcNewOrder).by((data, asker) => place('goodTill', data, goodTill(data), asker)),
-  answer(modifyOrder).by((data, asker) => modify('regular', data, regular(data), asker)),
-  answer(advanceModifyOrder).by((data, asker) => modify('bracket', data, bracket(data), asker)),
-  answer(coverModifyOrder).by((data, asker) => modify('cover', data, cover(data), asker)),
-  answer(gtcModifyOrder).by((data, asker) => modify('goodTill', data, goodTill(data), asker)),
+  answer(newOrder).by((data, context) => place('regular', data, regular(data), context)),
+  answer(advanceNewOrder).by((data, context) => place('bracket', data, bracket(data), context)),
+  answer(newCoverOrder).by((data, context) => place('cover', data, cover(data), context)),
+  answer(gtcNewOrder).by((data, context) => place('goodTill', data, goodTill(data), context)),
+  answer(modifyOrder).by((data, context) => modify('regular', data, regular(data), context)),
+  answer(advanceModifyOrder).by((data, context) => modify('bracket', data, bracket(data), context)),
+  answer(coverModifyOrder).by((data, context) => modify('cover', data, cover(data), context)),
+  answer(gtcModifyOrder).by((data, context) => modify('goodTill', data, goodTill(data), context)),
 ];

@@ -11,7 +11,7 @@ const PERIODS = { '1D': 0, '1M': 30, '6M': 182, '1Y': 365, '5Y': 5 * 365 };
 const MINUTE = 60;
 const DAY = 24 * 60 * MINUTE;
 
-/** A phone's web view has a bridge; in a browser the app is the window around the page. */
+/** On a phone, the web view has a bridge. In a browser, the app is the parent page. */
 function tell(id) {
   const text = JSON.stringify({ id });
   if (window.ReactNativeWebView) window.ReactNativeWebView.postMessage(text);
@@ -20,7 +20,7 @@ function tell(id) {
 
 function onTick(listener) {
   const hear = ({ data }) => typeof data === 'string' && listener(JSON.parse(data));
-  // Android's web view posts to the document, all others to the window.
+  // Android's web view sends messages to `document`, all others to `window`.
   document.addEventListener('message', hear);
   window.addEventListener('message', hear);
 }

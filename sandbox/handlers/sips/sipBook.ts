@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { FREQUENCIES, hasEnded, isRunning, type Sip, sipsOf } from '@sandbox/clients/sips';
 import { refuse, refuseWith } from '@sandbox/refusal';
 import {
@@ -29,7 +29,7 @@ const SORT_KEYS: { dispName: string; type: string; compare: (a: Sip, b: Sip) => 
   { dispName: 'Start Date', type: 'date', compare: (a, b) => a.startsOn - b.startsOn },
 ];
 
-export function sipWithID(sipId: Figure | undefined, { client, broker }: ClientAsker): Sip {
+export function sipWithID(sipId: Figure | undefined, { client, broker }: ClientContext): Sip {
   const sip = sipsOf(client, broker).find(({ id }) => id === sipId);
   return sip ?? refuse(ERROR_INFOID.ERROR_MSG, 'There is no such SIP.');
 }
@@ -66,27 +66,27 @@ export const sipBookAnswers = [
     },
   ),
 
-  answer(EsipTransaction).by(({ sipId }, asker) => ({
-    eSipDetails: transactionsOf(sipWithID(sipId, asker)),
+  answer(EsipTransaction).by(({ sipId }, context) => ({
+    eSipDetails: transactionsOf(sipWithID(sipId, context)),
   })),
 
-  answer(PauseSipOrder).by(({ sipId }, asker) => {
-    const sip = sipWithID(sipId, asker);
+  answer(PauseSipOrder).by(({ sipId }, context) => {
+    const sip = sipWithID(sipId, context);
     if (sip.status !== 'Active') refuseInStatus(sip);
     sip.status = 'Paused';
     return { msg: 'Your SIP has been paused.' };
   }),
 
-  answer(ResumeSipOrder).by(({ sipId, transactionType }, asker) => {
-    const sip = sipWithID(sipId, asker);
+  answer(ResumeSipOrder).by(({ sipId, transactionType }, context) => {
+    const sip = sipWithID(sipId, context);
     if (sip.status !== 'Paused') refuseInStatus(sip);
     if (transactionType !== sip.side) refuse(ERROR_INFOID.ERROR_MSG, 'A SIP cannot change its side.');
     sip.status = 'Active';
     return { msg: 'Your SIP has been resumed.' };
   }),
 
-  answer(DeleteSipOrder).by(({ sipId }, asker) => {
-    const sip = sipWithID(sipId, asker);
+  answer(DeleteSipOrder).by(({ sipId }, context) => {
+    const sip = sipWithID(sipId, context);
     if (hasEnded(sip)) refuseInStatus(sip);
     sip.status = 'Cancelled';
     return { msg: 'Your SIP has been deleted.' };

@@ -1,4 +1,4 @@
-import type { ClientAsker } from '@sandbox/answer';
+import type { ClientContext } from '@sandbox/answer';
 import { shareOf } from '@sandbox/books/sample/listed';
 import { Broker } from '@sandbox/broker';
 import { sipsOf } from '@sandbox/clients/sips';
@@ -27,7 +27,7 @@ test('a SIP that starts today is active, also in a sandbox that runs past midnig
           installments: '2',
           startDate,
         },
-        { broker, client } as ClientAsker,
+        { broker, client } as ClientContext,
       );
   place('01-01-2027');
   place('02-01-2027');

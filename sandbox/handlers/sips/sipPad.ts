@@ -1,4 +1,4 @@
-import { answer, type ClientAsker } from '@sandbox/answer';
+import { answer, type ClientContext } from '@sandbox/answer';
 import { sellable } from '@sandbox/books/holdings';
 import { addSip, dayOf, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/clients/sips';
 import { instrumentOf } from '@sandbox/handlers/orders/orderTerms';
@@ -16,7 +16,7 @@ function whyNoSip({ kind, underlying }: Instrument): string | undefined {
   return underlying.symbol === 'OMKESHA' ? 'No SIP can be started on a share under surveillance.' : undefined;
 }
 
-const heldBy = ({ client, broker }: ClientAsker, instrument: Instrument) =>
+const heldBy = ({ client, broker }: ClientContext, instrument: Instrument) =>
   sellable(broker.booksOf(client), { instrument, product: 'DELIVERY' });
 
 function termsOf({
@@ -52,21 +52,21 @@ export const sipPadAnswers = [
     return { status: !reason, symbolDetails: reason ?? '' };
   }),
 
-  answer(SipOrderpadDetails).by(({ symObj }, asker) => {
-    const availableQty = heldBy(asker, instrumentOf(asker.broker.market, symObj));
+  answer(SipOrderpadDetails).by(({ symObj }, context) => {
+    const availableQty = heldBy(context, instrumentOf(context.broker.market, symObj));
     const orderAction = (availableQty > 0 ? ['BUY', 'SELL'] : ['BUY']).map((side) => ({ orderAction: side }));
     return { eSipDetails: { frequencies: FREQUENCIES, orderAction, availableQty, lotSize: 1 } };
   }),
 
-  answer(EsipOrderData).by((data, asker) => {
-    const { client, broker } = asker;
+  answer(EsipOrderData).by((data, context) => {
+    const { client, broker } = context;
     const instrument = instrumentOf(broker.market, data.symObj);
     const terms = termsOf(data);
     const startsOn = startOf(data);
     const side = data.transactionType === 'sell' ? 'SELL' : 'BUY';
     const reason = whyNoSip(instrument);
     if (reason) return rejected(reason);
-    if (side === 'SELL' && terms.quantity > heldBy(asker, instrument)) return TOO_FEW_SHARES;
+    if (side === 'SELL' && terms.quantity > heldBy(context, instrument)) return TOO_FEW_SHARES;
     const status = startsOn > dayOf(broker.market) ? 'Pending' : 'Active';
     const { id } = addSip(sipsOf(client, broker), { ...terms, instrument, side, startsOn, status });
     return {
@@ -76,11 +76,11 @@ export const sipPadAnswers = [
     };
   }),
 
-  answer(ModifyOrder).by((data, asker) => {
-    const sip = sipWithID(data.sipId, asker);
+  answer(ModifyOrder).by((data, context) => {
+    const sip = sipWithID(data.sipId, context);
     if (!isRunning(sip)) refuseInStatus(sip);
     const terms = termsOf(data);
-    if (sip.side === 'SELL' && terms.quantity > heldBy(asker, sip.instrument)) return TOO_FEW_SHARES;
+    if (sip.side === 'SELL' && terms.quantity > heldBy(context, sip.instrument)) return TOO_FEW_SHARES;
     Object.assign(sip, terms);
     return { action: 'OK', status: 'SIP Modified', orderDetails: `Your SIP ${sip.id} has been changed.` };
   }),

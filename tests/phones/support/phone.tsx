@@ -1,7 +1,7 @@
 import { setTimeout as sleep } from 'node:timers/promises';
 import { format } from 'node:util';
 import { afterEach, beforeEach, expect, jest } from '@jest/globals';
-import type { describeClient, Road } from '@sandbox/clients/accounts';
+import type { ClientKind, describeClient } from '@sandbox/clients/accounts';
 import { act, cleanup, fireEvent, render, screen, within } from '@testing-library/react-native/pure';
 import { Profiler } from 'react';
 import { AppRegistry, type AppStateStatus, DeviceEventEmitter, StyleSheet } from 'react-native';
@@ -67,7 +67,7 @@ afterEach(async () => {
 
 const measured = new WeakSet<object>();
 
-/** No layout engine runs here: lists and pagers that wait for their size are given the window's. */
+/** No layout engine runs here: lists and pagers that wait for their size are given the screen's. */
 function layOut(): void {
   for (const view of screen.UNSAFE_root.findAll(
     // Reading the props climbs the whole tree, so the type is asked first.
@@ -144,8 +144,8 @@ export const phone = {
   },
 
   /** Into the app with a new client, through the enrolment of the device lock. */
-  async enter(road: Road = 'plain'): Promise<TestClient> {
-    const client = await desk<TestClient>('clients', { road });
+  async enter(kind: ClientKind = 'plain'): Promise<TestClient> {
+    const client = await desk<TestClient>('clients', { road: kind });
     phone.start();
     await phone.type('Login ID', client.loginID);
     await phone.type('Password', client.password);
