@@ -5,7 +5,7 @@ import type { Step } from './support/steps';
 import { goHome, inSight, walk } from './support/walk';
 import { WRITES } from './support/writeWays';
 
-// As clients have it: screens and sheets slide, and are still there for a moment after they have done their work.
+// With animations, because closing screens and sheets can still be pressed for a moment.
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
 const RETRY = /Try Again$/;
@@ -18,7 +18,7 @@ function countSent(page: Page, path: string): () => number {
   return () => sent;
 }
 
-/** Presses what sent the write twice more, if the screen still offers it once it has settled. */
+/** Sends the write two more times, if the screen still allows that. */
 async function tryAgain(page: Page, steps: readonly Step[]): Promise<void> {
   const last = steps.at(-1);
   if (!last || !('tap' in last)) return;
@@ -79,7 +79,7 @@ for (const [name, write] of Object.entries(WRITES)) {
         // An order that went well ends there.
         else if (await home.isVisible()) await walk(page, steps.slice(0, 1));
         await expect(inSight(page, RETRY)).toBeVisible({ timeout: 1000 });
-        // Not under a sheet that is still closing.
+        // Waits until no closing sheet covers it.
         await inSight(page, RETRY).tap({ trial: true, timeout: 1000 });
       }).toPass({ intervals: [300] });
       await tryAgain(page, steps);

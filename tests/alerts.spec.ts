@@ -78,7 +78,7 @@ test('an alert is created once, is met, and its message leads back to it', async
   const alert = row(page, 'GIRIVANT', /Day Change Percentage is Less Than Equal To -30.50/);
   await expect(alert).toContainText('ENABLED');
   await phone.turn('triggerAlert', { loginID });
-  // Held on to, since the simulated phone takes it away after some seconds.
+  // Located now, because the simulated phone hides it after some seconds.
   const notice = await page.getByRole('button', { name: /Price alert: GIRIVANT/ }).elementHandle();
   await expect(alert).toContainText(/Triggered.*DISABLED/);
 

@@ -18,7 +18,7 @@ test('a double tap leads one screen on or one screen back, and no further', asyn
   await tapTwice(phone.button('Back'));
   await tab(page, 'Depth').tap();
   await tapTwice(phone.button('Back'));
-  // An open side menu would lie over this tab.
+  // An open side menu would cover this tab.
   await tab(page, 'Orders').tap();
   await expect(heading(page, 'Orders')).toBeVisible();
 });

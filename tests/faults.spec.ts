@@ -8,7 +8,7 @@ import { WAYS } from './support/ways';
 import { WRITES } from './support/writeWays';
 
 const REASON = 'Not just now.';
-/** With a code of no meaning: to some calls, the common ones say that there is nothing. */
+/** Not a common code, which some calls treat as "no data". */
 const REFUSAL: Failure = { kind: 'refusal', infoID: 'EXX001', infoMsg: REASON };
 const STATUS: Failure = { kind: 'status', status: 503 };
 const BROKEN: Failure = { kind: 'brokenJSON' };
@@ -19,7 +19,7 @@ const EXPIRY: Failure = { kind: 'refusal', infoID: ERROR_INFOID.SESSION_EXPIRE }
 const RETRY = /Try Again$/;
 const UNKNOWN = /^No answer from the server|^Status unknown$/;
 
-/** Takes the steps while the calls to a path go wrong, until one has. */
+/** Runs the steps while the calls to a path fail, until one has failed. */
 async function meet(page: Page, phone: Phone, path: string, failure: Failure, steps: Step[]): Promise<void> {
   await phone.mend();
   await phone.fail(path, failure, 99);
@@ -101,7 +101,7 @@ for (const [name, { steps, shows, loads, clientKind }] of Object.entries(WAYS)) 
       if (!pulls) await goHome(page, phone);
       askAgain = pulls ? tap('Refresh') : steps;
     }
-    // A sheet on the way may ask first, and cut the way short.
+    // A sheet may make the call before the last step.
     await Promise.race([meet(page, phone, loads, EXPIRY, askAgain), phone.button('LOGIN').waitFor()]);
     await expect(phone.button('LOGIN')).toBeVisible();
     await expectCalm(page);
@@ -128,7 +128,7 @@ for (const [name, { path, steps, clientKind, before = [], refused = REASON, book
       [BROKEN, UNKNOWN],
       [NO_MEMBERS],
       [EXPIRY, 'LOGIN'],
-      // Last, since it is carried out and may use up what the way needs.
+      // Last, because the call is carried out, and may remove what the steps need.
       [LOST, UNKNOWN],
     ];
     for (const [tries, [failure, told]] of outcomes.entries()) {

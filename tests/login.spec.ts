@@ -77,7 +77,7 @@ test('whoever goes on typing while a sheet fades out types into the field that w
   await phone.start();
   await phone.button('LOGIN').waitFor();
   await phone.pressBack();
-  // Only a sheet that has come in whole holds on to the focus.
+  // A sheet keeps the focus once its animation has ended.
   await expect(page.getByRole('dialog')).toBeVisible();
   await phone.button('CANCEL').tap();
   await page.getByLabel('Login ID').tap();

@@ -8,7 +8,7 @@ import { card, openPortfolio } from './support/portfolio';
 import { open } from './support/walk';
 import { WAYS } from './support/ways';
 
-/** What only shows while things slide and fade. */
+/** Faults that only appear during animations. */
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
 test('a toast slides in over a sheet that opens meanwhile, and out again when that closes meanwhile', async ({
@@ -84,7 +84,7 @@ test('a finger opens the row on which it went down, though a poll reorders the l
   );
   await expect.poll(async () => (await card(page, 'ARUNVI').boundingBox())?.y).not.toBe(row.y);
   await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-  // A browser gives no press to a row that has moved away.
+  // Browsers don't click a row that has moved.
   await card(page, 'ARUNVI').tap();
   await expect(page.getByRole('dialog')).toHaveAccessibleName('ARUNVI');
 });

@@ -59,7 +59,7 @@ test('a notification from before the risk disclosure leads on after it', async (
   await phone.start();
   await phone.button('LOGIN').waitFor();
   await phone.push(ORDER);
-  // Held on to, since the simulated phone takes it away after some seconds.
+  // Located now, because the simulated phone hides it after some seconds.
   const notice = await page.getByRole('button', { name: ORDER.title }).elementHandle();
   await phone.logIn(await phone.newClient('riskDisclosure'));
   await phone.button('ENABLE NOW').tap();

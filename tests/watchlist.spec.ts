@@ -43,7 +43,7 @@ test('the keyboard leads down the screen: header first, then one stop a row', as
   }
   await phone.button('Sort').press('Enter');
   await expect(phone.button('LTP')).toBeVisible();
-  // Only a sheet that has come in whole has its role, and hears the key.
+  // A sheet gets its role, and the back key, once its animation has ended.
   await expect(page.getByRole('dialog')).toBeVisible();
   await page.keyboard.press('Escape');
   await expect(phone.button('Sort')).toBeFocused();

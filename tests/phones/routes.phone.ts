@@ -58,7 +58,7 @@ test.each(BEFORE_LOGIN)('%s opens', async (route, walk) => {
   await phone.settle();
 });
 
-/** Some seventy ways on a busy machine; each wait on them has a limit of its own. */
+/** Milliseconds for about seventy screens on a busy machine. Each step has its own limit. */
 const WHOLE_WALK = 1_800_000;
 const clientKinds = new Set(Object.values(WAYS).map(({ clientKind = 'plain' }) => clientKind));
 

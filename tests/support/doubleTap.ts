@@ -1,6 +1,8 @@
 import type { Locator } from '@playwright/test';
 
-/** Taps a button, and its place again and again from when the next one is there until a double tap's time is over. */
+/**
+ * Taps a button. Once the next one is there, also taps the same place repeatedly, for as long as a double tap can take.
+ */
 export async function doubleTap(button: Locator, next: string): Promise<void> {
   const second = await button.evaluateHandle((first, label) => {
     const { x, y, width, height } = first.getBoundingClientRect();
@@ -22,7 +24,7 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
             changes.disconnect();
             resolve();
           } else if (since) {
-            // Whatever lies on top there gets the tap, as it would get a finger's.
+            // Clicks the topmost element, as a finger would.
             (document.elementFromPoint(x + width / 2, y + height / 2) as HTMLElement).click();
           }
         }, 5);
@@ -33,14 +35,14 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
   await second.evaluate(({ done }) => done);
 }
 
-/** Taps a button, and a moment later whatever then lies on top in its place. */
+/** Taps a button, and a moment later whatever is then in its place. */
 export async function tapTwice(button: Locator): Promise<void> {
   const second = await button.evaluateHandle(() => ({
     done: new Promise<void>((resolve) => {
       const again = ({ clientX, clientY }: MouseEvent) =>
         // Set before the app sets its own timers, so it comes first on a busy machine too.
         setTimeout(() => {
-          // It may be an icon's drawing, which has no `click()`.
+          // It may be an SVG element, which has no `click()`.
           document
             .elementFromPoint(clientX, clientY)
             ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));

@@ -1,6 +1,6 @@
 import { expect, type Locator, type Page } from '@playwright/test';
 
-/** Things by their role and their whole name. */
+/** Locators by role and full name. */
 
 type Name = string | RegExp;
 
@@ -14,7 +14,7 @@ export const field = byRole('textbox');
 export const choice = byRole('radio');
 export const heading = byRole('heading');
 
-/** A whole text that is in sight, not on a screen that lies below. */
+/** A full text that is visible, and not on a covered screen. */
 export const shown = (page: Page, text: Name): Locator =>
   page.getByText(text, { exact: true }).filter({ visible: true });
 

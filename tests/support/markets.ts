@@ -13,7 +13,7 @@ export const seeAll = (page: Page, name: string) =>
 /** The rows with a price and a change that the client can reach. */
 export const pricedRows = (within: Page | Locator): Locator => within.getByRole('button', { name: /%\)/ });
 
-/** Collects the market calls that leave the phone: each one's name with its data. */
+/** Collects the name and data of each market call. */
 export function marketCalls(page: Page): [string, object][] {
   const calls: [string, object][] = [];
   page.on('request', (request) => {
@@ -23,7 +23,7 @@ export function marketCalls(page: Page): [string, object][] {
   return calls;
 }
 
-/** Changes the data of each reply to a market call on its way to the phone. */
+/** Changes the data of each reply to a market call. */
 export async function rewrite<Data>(page: Page, name: string, change: (data: Data) => void): Promise<void> {
   await page.route(`**/Market/${name}/*`, async (route) => {
     const response = await route.fetch();

@@ -1,6 +1,6 @@
 import type { Phone } from './phone';
 
-/** Only so old a phone offers an MPIN. */
+/** The MPIN is only available on such an old phone. */
 export const OLD_IPHONE = { os: 'ios', osVersion: '12.4' } as const;
 
 export async function typePin(phone: Phone, digits: string): Promise<void> {

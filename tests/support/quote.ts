@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 
-/** From the watchlist to the quote of one of its rows. */
+/** Opens the quote of a row of the watchlist. */
 export async function openQuote(page: Page, symbol: string): Promise<void> {
   await page
     .getByRole('button', { name: new RegExp(`^${symbol} `) })

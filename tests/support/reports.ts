@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { Phone } from './phone';
 
-/** By the side menu, which fetches the filter list the first time. */
+/** Opens a report from the side menu, which loads the filter list first. */
 export async function openReport(page: Page, phone: Phone, title: string): Promise<void> {
   const [filterList] = await Promise.all([
     page.waitForResponse(/Report\/FilterList/),
@@ -11,7 +11,7 @@ export async function openReport(page: Page, phone: Phone, title: string): Promi
   await page.getByRole('menuitem', { name: title, exact: true }).tap();
 }
 
-/** Gives a function that hands over the report calls since it was last asked, as the path's name and the data. */
+/** Returns a function that returns all report calls since its last call. */
 export function reportCalls(page: Page): () => [name: string, data: Record<string, unknown>][] {
   const calls: [string, Record<string, unknown>][] = [];
   page.on('request', (request) => {

@@ -8,7 +8,7 @@ export const plainText = (headers: Record<string, string>, body: string) =>
 export const dataOf = (request: Request) =>
   JSON.parse(plainText(request.headers(), request.postData() ?? '')).request.data;
 
-/** The data of each request to this path from now on. The path may leave out its version. */
+/** Collects the data of each request to this path, with or without its version. */
 export function requestsTo<Data = Record<string, unknown>>(page: Page, path: string): Data[] {
   const sent: Data[] = [];
   page.on('request', (request) => {

@@ -2,7 +2,7 @@ import { fork } from 'node:child_process';
 import { once } from 'node:events';
 import { buildForBrowser } from '../../scripts/webBuild.mjs';
 
-/** One sandbox for all journeys, on a free port, from an up-to-date build. */
+/** Builds the app if necessary, and starts one sandbox for all journeys. */
 export default async function startSandbox(): Promise<() => void> {
   await buildForBrowser();
   const sandbox = fork('sandbox/main.ts', {

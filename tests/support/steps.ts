@@ -1,7 +1,7 @@
-/** A text is the whole name. */
+/** A string must be the full name. */
 export type Name = string | RegExp;
 
-/** What a client does, as data: the browser and the phone run each take it in their own manner. */
+/** A client's action as data, which both the browser tests and the phone tests can run. */
 export type Step =
   | { tap: Name; role: 'button' | 'tab' | 'radio' | 'menuitem'; group?: string }
   | { fill: string; text: string }
@@ -13,7 +13,7 @@ export const pick = (name: Name): Step[] => [{ tap: name, role: 'radio' }];
 export const fill = (label: string, text: string): Step[] => [{ fill: label, text }];
 export const see = (text: Name): Step[] => [{ see: text }];
 
-/** An entry of the side menu, after the one that unfolds it. */
+/** An entry of the side menu, if necessary after the one that expands it. */
 export const menu = (...entries: string[]): Step[] => [
   ...tap('Menu'),
   ...entries.map((entry): Step => ({ tap: entry, role: 'menuitem' })),

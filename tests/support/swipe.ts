@@ -2,9 +2,9 @@ import type { Locator, Page } from '@playwright/test';
 
 const STEPS = 8;
 
-/** Pushes the right half of the row aside, where the price stands, or back. */
+/** Swipes a row open by its right half, or closed. */
 export async function swipe(page: Page, row: Locator, way: 'open' | 'close' = 'open'): Promise<void> {
-  // Until no loader or fading sheet lies over it.
+  // Waits until no loader or closing sheet covers it.
   if (way === 'open') await row.hover({ trial: true });
   const box = await row.boundingBox();
   if (!box) throw new Error('The row is not on screen');
@@ -22,7 +22,7 @@ export async function swipe(page: Page, row: Locator, way: 'open' | 'close' = 'o
       buttons: type === 'mouseReleased' ? 0 : 1,
       clickCount: type === 'mouseMoved' ? 0 : 1,
     });
-  // `page.mouse` waits for the page between press and move, which on a busy machine makes a long press.
+  // Not `page.mouse`, which waits for the page between press and move. On a busy machine that would be a long press.
   await Promise.all([mouse('mousePressed', 0), mouse('mouseMoved', 1)]);
   for (let step = 2; step <= STEPS; step++) await mouse('mouseMoved', step);
   await mouse('mouseReleased', STEPS);

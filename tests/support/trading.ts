@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import { swipe } from './swipe';
 
-/** From the watchlist to an order pad that has its price and its choices. */
+/** Opens the order pad from the watchlist, and waits until it has loaded. */
 export async function openPad(page: Page, symbol: string, side: 'BUY' | 'SELL'): Promise<void> {
   const row = page.getByRole('button', { name: new RegExp(`^${symbol} `) }).first();
   await row.scrollIntoViewIfNeeded();
@@ -11,7 +11,7 @@ export async function openPad(page: Page, symbol: string, side: 'BUY' | 'SELL'):
   await page.waitForFunction(() => document.querySelector<HTMLInputElement>('[aria-label="Price"]')?.value);
 }
 
-/** Gives the depository's page a client's first T-PIN, or another. */
+/** Enters the T-PIN on the depository's page. */
 export async function passDepository(page: Page, tpin = '123456'): Promise<void> {
   const depository = page.frameLocator('iframe');
   await depository.getByLabel('T-PIN').fill(tpin);

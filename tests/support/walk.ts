@@ -3,16 +3,16 @@ import type { Phone } from './phone';
 import type { Name, Step } from './steps';
 import type { Way } from './ways';
 
-/** Screens and pages that lie under another stay in the document, but are hidden from the client. */
+/** A visible text. Covered screens and pages stay in the document. */
 export function inSight(page: Page, text: Name): Locator {
   const inFront = page.locator(':not([aria-hidden="true"] *)');
   return page.getByText(text, { exact: true }).and(inFront).filter({ visible: true }).first();
 }
 
-/** Also one that is still coming up or fading, and has no role meanwhile. */
+/** Not by role, which a modal doesn't have during its animation. */
 export const isModalOpen = async (page: Page) => (await page.locator('[aria-modal="true"]').count()) > 0;
 
-/** Of several things of one name, the first is meant. */
+/** Runs the steps. If there are several elements with one name, takes the first. */
 export async function walk(page: Page, ...parts: Step[][]): Promise<void> {
   for (const step of parts.flat()) {
     if ('see' in step) await expect(inSight(page, step.see)).toBeVisible();
@@ -25,13 +25,13 @@ export async function walk(page: Page, ...parts: Step[][]): Promise<void> {
   }
 }
 
-/** From the watchlist to a screen that has what it asked for. */
+/** Opens a screen from the watchlist, and waits until it has loaded. */
 export async function open(page: Page, { steps, shows }: Way): Promise<void> {
   await walk(page, steps, [{ see: shows }]);
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 }
 
-/** Back to the watchlist as a client would: by the back key, and by the button of what insists on one. Unsaved changes go. */
+/** Returns to the watchlist by the back key, or by the button of a dialog that needs one. Discards unsaved changes. */
 export async function goHome(page: Page, phone: Phone): Promise<void> {
   const home = page.getByRole('tab', { name: 'WatchList', selected: true });
   const insisting = page.getByRole('button', { name: /^(OK|ORDER STATUS|VIEW ORDERBOOK)$/ }).last();

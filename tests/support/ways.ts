@@ -6,13 +6,13 @@ import { fill, menu, type Name, pick, type Step, see, seeAll, steps, tab, tap } 
 
 export interface Way {
   route: ScreenName;
-  /** From the watchlist. The last one opens the screen. */
+  /** Starting on the watchlist. The last step opens the screen. */
   steps: Step[];
-  /** A text of the screen; of one that loads, a text that comes with the reply. */
+  /** A text on the screen, if possible from the reply. */
   shows: Name;
-  /** The call without which it has nothing to show. */
+  /** The call without which the screen is empty. */
   loads?: string;
-  /** The sample client that it takes, if not the plain one. */
+  /** The kind of client that is needed. Default: plain. */
   clientKind?: ClientKind;
 }
 
@@ -52,8 +52,8 @@ const DAY = /^\d\d$/;
 const PRICE_CHANGE = /\d ?\([-+\d.]+%\)$/;
 
 /**
- * The way to every screen behind the login, and to each page inside one that loads by itself. Tabs stay on the
- * page that was left: in this order, one login serves all ways with the same kind of client.
+ * How to open every screen after the login, and each tab that loads its own data. Tabs keep their last page, so the
+ * order matters when a test opens all of them with one client.
  */
 export const WAYS = {
   'order of symbols': way(ID.SYMBOL_ADD_DELETE, [see('ARUNVI'), tap('Edit symbols')], 'Done'),

@@ -10,18 +10,18 @@ type Books = ReturnType<typeof describeBooks>;
 
 interface Write {
   path: string;
-  /** From the watchlist. The last one sends. */
+  /** Starting on the watchlist. The last step sends the call. */
   steps: Step[];
-  /** What has to be done once, for there to be something to change. */
+  /** Steps that must run once before, so that there is something to change. */
   before?: Step[];
   clientKind?: ClientKind;
-  /** What it says to a refusal, if not the server's reason. */
+  /** The text after a refusal. Default: the server's message. */
   refused?: string;
-  /** Reads the rows that it changes. */
+  /** The call that loads the rows that this changes. */
   reads?: string;
-  /** The client may ask for it again and again. */
+  /** Can be repeated without harm. */
   mayRepeat?: boolean;
-  /** Checks that the books have it once. */
+  /** Checks that the books have the change exactly once. */
   booked?(before: Books, after: Books): void;
 }
 
@@ -51,7 +51,7 @@ const sip = (symbol: RegExp, ...buttons: string[]) => steps(menu('SIPs'), tap(sy
 const alert = (rule: RegExp, ...buttons: string[]) => steps(tap('Alerts', rule, ...buttons));
 const withdrawal = steps(on(WAYS.withdrawal), fill('Amount to Withdraw', '1500'), tap('PROCEED'));
 
-/** The way to every call that changes something. Paying in has journeys of its own: its outcome is sent until it arrives. */
+/** How to send every write. Deposits aren't included, since they have their own tests. */
 export const WRITES: Record<string, Write> = {
   'a new order': write(PATH.NEW_ORDER, [pad, confirm], adds(1)),
   'a new good-till order': write(
@@ -176,7 +176,7 @@ export const WRITES: Record<string, Write> = {
 
   'a new alert': write(PATH.ADD_ALERT, [
     on(WAYS['alert form']),
-    // Once emptied, the field no longer takes the first price, which could fall into the typing.
+    // Cleared first, so that the first live price isn't filled in while typing.
     fill('Value', ''),
     fill('Value', '9000'),
     tap('CREATE ALERT'),

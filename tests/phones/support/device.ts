@@ -1,10 +1,10 @@
 import type { AppStateStatus } from 'react-native';
 
-/** What the phone holds outside the app. The stand-ins for native modules work on it, and tests look at it. */
+/** The state of the simulated phone outside the app, for the mocks of native modules and for tests. */
 export const device = {
   appState: 'active' as AppStateStatus,
   appStateListeners: new Set<(state: AppStateStatus) => void>(),
-  /** Sends the app to the background, or brings it back. */
+  /** Moves the app to the background or back. */
   become(state: AppStateStatus): void {
     device.appState = state;
     for (const listener of [...device.appStateListeners]) listener(state);

@@ -2,7 +2,7 @@ const { fork } = require('node:child_process');
 const { once } = require('node:events');
 const ReactNativeEnvironment = require('@react-native/jest-preset/jest/react-native-env');
 
-/** Each file of tests has a sandbox of its own, so the desk's switches may concern all its phones. */
+/** Each test file has its own sandbox, so the desk's calls don't need a desk ID. */
 module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
   async setup() {
     await super.setup();
@@ -14,7 +14,7 @@ module.exports = class PhoneEnvironment extends ReactNativeEnvironment {
     const [address] = await Promise.race([once(this.sandbox, 'message'), once(this.sandbox, 'exit')]);
     if (typeof address !== 'string') throw new Error('The sandbox did not start');
     this.global.process.env.EXPO_PUBLIC_BASE_URL = address;
-    // The preset has put a `fetch` in place that never answers.
+    // The preset has replaced `fetch` by one that never answers.
     this.global.nodeFetch = fetch;
   }
 

@@ -1,4 +1,4 @@
-// Takes from Node.js what the phones' engine lacks, for the app and its libraries alike.
+// Removes the built-ins from Node.js that Hermes doesn't have.
 
 const iterators = Object.getPrototypeOf(Object.getPrototypeOf([].values()));
 const LACKING: [owner: object, names: string[]][] = [

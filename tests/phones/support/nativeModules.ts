@@ -1,4 +1,4 @@
-// Stand-ins for what is native on a phone, beyond those of the preset. Above them the libraries' own code runs.
+// Mocks of native modules, in addition to those of the preset. The libraries' JavaScript code really runs.
 
 import { jest } from '@jest/globals';
 import { AppState, NativeModules } from 'react-native';

@@ -1,4 +1,4 @@
-// The preset's stand-ins for time are made for short tests; over a long walk they cost more than the app.
+// Replaces the preset's mocks of timers, which are too slow for long tests.
 
 // Its clock keeps a record of every call, and React asks at each component.
 performance.now = () => Date.now();

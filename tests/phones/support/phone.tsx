@@ -23,7 +23,7 @@ const App = registered.mock.lastCall?.[1]();
 const PATIENCE = 30_000;
 const WINDOW = { x: 0, y: 0, width: 390, height: 844 };
 
-/** What a phone would show as a red box, or the app as a failed view. */
+/** Errors that a phone would show as a red box, or the app as its failed view. */
 const complaints = new Set<string>();
 let drawn: ReturnType<typeof render> | undefined;
 
@@ -67,7 +67,7 @@ afterEach(async () => {
 
 const measured = new WeakSet<object>();
 
-/** No layout engine runs here: lists and pagers that wait for their size are given the screen's. */
+/** There is no layout, so lists and pagers that wait for their size get that of the screen. */
 function layOut(): void {
   for (const view of screen.UNSAFE_root.findAll(
     // Reading the props climbs the whole tree, so the type is asked first.
@@ -80,7 +80,7 @@ function layOut(): void {
   }
 }
 
-/** Waits until the check passes, while the app goes on. A complaint ends the wait at once. */
+/** Waits until the check passes. A complaint ends the wait at once. */
 export async function eventually<Result>(check: () => Result): Promise<Result> {
   const deadline = Date.now() + PATIENCE;
   for (;;) {
@@ -102,7 +102,7 @@ const textsInSight = () =>
     .map(({ props }) => [props.children].flat().join(''))
     .join(' | ');
 
-/** Nothing does under a loader. */
+/** False for everything under a loader. */
 function takesTouches(view: Element | null): boolean {
   if (!view) return true;
   const { pointerEvents = StyleSheet.flatten(view.props.style)?.pointerEvents } = view.props;
@@ -112,7 +112,7 @@ function takesTouches(view: Element | null): boolean {
 /** iOS passes touches by anything fainter. */
 const isSeen = ({ props }: Element) => Math.fround(StyleSheet.flatten(props.style)?.opacity ?? 1) >= 0.01;
 
-/** In place of the `getAllBy` queries, which print the whole tree at each miss. */
+/** Instead of the `getAllBy` queries, which print the whole tree when nothing is found. */
 function first(found: Element[], name: Name): Element {
   if (!found[0]) throw new Error(`"${name}" is missing`);
   return found[0];
@@ -130,7 +130,7 @@ async function desk<Answer>(name: string, data: object): Promise<Answer> {
   return response.json();
 }
 
-/** The app on an Android phone or an iPhone. Of several things of one name, the first is meant. */
+/** The app on an Android phone or an iPhone. If there are several elements with one name, takes the first. */
 export const phone = {
   start(): void {
     if (!App) throw new Error('The start file has registered no app');
@@ -139,11 +139,11 @@ export const phone = {
         <App />
       </Profiler>,
     );
-    // The app goes on by itself, with answers and prices that no test waits for.
+    // The app continues on its own, with replies and prices for which no test waits.
     Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', false);
   },
 
-  /** Into the app with a new client, through the enrolment of the device lock. */
+  /** Logs in with a new client and enables biometric login. */
   async enter(kind: ClientKind = 'plain'): Promise<TestClient> {
     const client = await desk<TestClient>('clients', { road: kind });
     phone.start();
@@ -155,16 +155,16 @@ export const phone = {
     return client;
   },
 
-  /** The phone's own back key. */
+  /** Android's back key. */
   pressBack: () => act(() => DeviceEventEmitter.emit('hardwareBackPress')),
 
-  /** As Android does it to save memory: the screens go, and the code stays. */
+  /** Unmounts the app but keeps its code, as Android does to save memory. */
   close(): void {
     drawn = undefined;
     cleanup();
   },
 
-  /** Turns a switch of the desk. */
+  /** Calls the desk. */
   turn: (name: string, data: object = {}) => desk<unknown>(name, data),
 
   see: (text: Name) => eventually(() => first(screen.queryAllByText(text), text)),
@@ -190,7 +190,7 @@ export const phone = {
     fireEvent.changeText(field, text);
   },
 
-  /** Until the screen has what it asked for: no call has been on its way for a few looks. */
+  /** Waits until no call is pending for a moment. */
   async settle(): Promise<void> {
     let calmLooks = 0;
     await eventually(() => {
@@ -199,7 +199,7 @@ export const phone = {
     });
   },
 
-  /** Takes an entry of the side menu, after the one that unfolds it. */
+  /** Opens an entry of the side menu, if necessary after the one that expands it. */
   async choose(...entries: string[]): Promise<void> {
     await phone.tap('Menu');
     for (const entry of entries) await phone.tap(entry, 'menuitem');
@@ -215,7 +215,7 @@ export const phone = {
 
   route: () => (navigationRef.getCurrentRoute() as { name: string } | undefined)?.name,
 
-  /** Sends the app to the background, or brings it back. */
+  /** Moves the app to the background or back. */
   become(state: AppStateStatus): void {
     act(() => device.become(state));
   },
