@@ -52,11 +52,11 @@ export function symbolKey(info: StreamInfo | undefined): string {
 
 /** The name with exchange and contract: "ARUNVI NSE", "USDINR CDS 31 Dec Fut". */
 export function fullName({ symbol, exch, symDetails }: SymbolRecord): string {
-  return words(symbol, exch, symDetails);
+  return joinTexts(symbol, exch, symDetails);
 }
 
 /** Joins texts with spaces, without missing ones. */
-export const words = (...texts: (string | undefined)[]): string => texts.filter(Boolean).join(' ');
+export const joinTexts = (...texts: (string | undefined)[]): string => texts.filter(Boolean).join(' ');
 
 /** How analytics events name a symbol. */
 export function eventNames({ compName, mappingSymbolUniqDesc }: SymbolRecord) {

@@ -1,9 +1,9 @@
 import { recordError } from '@/platform/crashReporter';
 import { AppStore } from '@/utils/appConfig';
 import type { Outcome, RequestFailure, Response } from './readReply';
-import { firstLack } from './replyShape';
+import { firstMissing } from './replyShape';
 import type { ServerCall } from './serverCall';
-import { loginEpoch, takeExpiry } from './sessionExpiry';
+import { handleExpiry, loginEpoch } from './sessionExpiry';
 import { sendAndHoldQueue, sendQueued } from './sessionQueue';
 import { sendCall } from './transport';
 
@@ -50,7 +50,8 @@ export function placeRequest<Data extends object, Reply>(
     sendCall(path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
   const take = (answer: Outcome): unknown => {
     const outcome = checked(call, answer);
-    if ('failure' in outcome && handlesExpiry && takeExpiry(outcome.failure.infoID, epoch)) return undefined;
+    if ('failure' in outcome && handlesExpiry && handleExpiry(outcome.failure.infoID, epoch))
+      return undefined;
     if (epoch !== loginEpoch()) return options.onFailure({ kind: 'canceled', ...echo });
     if ('failure' in outcome) return options.onFailure({ ...outcome.failure, ...echo });
     return options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });
@@ -65,7 +66,7 @@ export function placeRequest<Data extends object, Reply>(
 }
 
 function checked({ path, needs }: ServerCall<unknown, unknown>, outcome: Outcome): Outcome {
-  const lack = needs !== undefined && 'response' in outcome && firstLack(outcome.response.data, needs);
+  const lack = needs !== undefined && 'response' in outcome && firstMissing(outcome.response.data, needs);
   if (!lack) return outcome;
   recordError(path, `The reply lacks ${lack}`);
   return { failure: { kind: 'incomplete' } };

@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import { firstLack, type Needs } from './replyShape';
+import { firstMissing, type Needs } from './replyShape';
 
 interface Reply {
   total: string;
@@ -22,5 +22,5 @@ test.each([
   [{ ...whole, summary: [] }, 'data.summary'],
   [{ ...whole, summary: { tags: 'a' } }, 'data.summary.tags'],
 ])('%j lacks %s', (reply, lack) => {
-  expect(firstLack(reply, NEEDS)).toBe(lack);
+  expect(firstMissing(reply, NEEDS)).toBe(lack);
 });

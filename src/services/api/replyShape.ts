@@ -20,20 +20,20 @@ const IS: Record<string, (value: unknown) => boolean> = {
 };
 
 /** The path of the first member that is missing or of another type. */
-export function firstLack(value: unknown, needs: unknown, path = 'data'): string | undefined {
+export function firstMissing(value: unknown, needs: unknown, path = 'data'): string | undefined {
   if (typeof needs === 'string') return IS[needs]?.(value) ? undefined : path;
   if (typeof value !== 'object' || !value || Array.isArray(value) !== Array.isArray(needs)) return path;
   if (Array.isArray(value)) {
     const [each] = needs as [unknown];
     const elementPath = `${path}[]`;
     for (const element of value) {
-      const lack = firstLack(element, each, elementPath);
+      const lack = firstMissing(element, each, elementPath);
       if (lack) return lack;
     }
     return undefined;
   }
   for (const [name, member] of Object.entries(needs as object)) {
-    const lack = firstLack((value as Record<string, unknown>)[name], member, `${path}.${name}`);
+    const lack = firstMissing((value as Record<string, unknown>)[name], member, `${path}.${name}`);
     if (lack) return lack;
   }
   return undefined;

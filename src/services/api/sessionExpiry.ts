@@ -33,7 +33,7 @@ export function loginEpoch(): number {
  * Handles the refusals that mean "session expired" or "unknown app ID", and returns whether this was one. Several
  * pending calls may get one: only the first ends the session.
  */
-export function takeExpiry(infoID: string | undefined, callEpoch: number): boolean {
+export function handleExpiry(infoID: string | undefined, callEpoch: number): boolean {
   if (!handler) return false;
   if (infoID !== ERROR_INFOID.SESSION_EXPIRE && infoID !== ERROR_INFOID.INVALID_APPID) return false;
   if (callEpoch === epoch) {

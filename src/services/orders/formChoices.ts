@@ -23,7 +23,7 @@ export interface Quote extends PriceBand {
 const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trailing'] as const;
 
 /** The details may be loaded more than once. They don't overwrite what the client has entered. */
-export function takeDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
+export function applyDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
   const next = { ...form, details };
   if (form.mode !== 'new') return keepToOffer(next);
   if (form.basketItem) return form.details ? next : withExchangeDefaults(next);
@@ -109,7 +109,7 @@ export function forgetLastPrice(form: OrderForm): OrderForm {
 }
 
 /** Called for every tick. Returns the same form unless a field waits for a price. */
-export function takeLastPrice(form: OrderForm, quote: Quote): OrderForm {
+export function applyLastPrice(form: OrderForm, quote: Quote): OrderForm {
   if (!quote.lastPrice) return form;
   const next = form.awaitsPrice ? atLastPrice(form, quote) : form;
   if (next.basketItem && !next.limitPrice)
@@ -148,7 +148,7 @@ export function chooseSide(form: OrderForm, side: OrderAction): OrderForm {
 }
 
 /** For a tap on a row of the depth: a bid gives a buy order at its price, an ask a sell order. */
-export function takeDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
+export function applyDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
   const text = fixedPrice(price, form.symbol.precision);
   const next = chooseSide(form.basketItem ? { ...form, limitPrice: text } : form, side);
   if (next.market || next.side !== side || !mayChange(next, 'price')) return next;

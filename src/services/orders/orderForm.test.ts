@@ -3,6 +3,9 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import type { OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import {
+  applyDepthRow,
+  applyDetails,
+  applyLastPrice,
   chooseIoc,
   chooseMarket,
   chooseSide,
@@ -10,9 +13,6 @@ import {
   chooseTab,
   forgetLastPrice,
   switchExchange,
-  takeDepthRow,
-  takeDetails,
-  takeLastPrice,
 } from './formChoices';
 import { enterField, stepPrice, stepQuantity, typeInto } from './formFields';
 import { validateOrder } from './orderChecks';
@@ -68,8 +68,8 @@ const withSymbol = (terms: Partial<SymbolRecord>): OrderDraft => ({
 
 function open(draft: OrderDraft = NEW, nse: Partial<ExchangeDetails> = {}): OrderForm {
   const details = { exchProps: { NSE: { ...NSE, ...nse }, BSE }, validateDPR: { REGULAR: 'true' } };
-  return takeLastPrice(
-    takeDetails(startForm(draft), details as unknown as OrderPadDetailsReply, quote),
+  return applyLastPrice(
+    applyDetails(startForm(draft), details as unknown as OrderPadDetailsReply, quote),
     quote,
   );
 }
@@ -317,7 +317,7 @@ test("a market order's unseen price is not stepped", () => {
 });
 
 test('on the other exchange a market order takes its last price, and a limit order keeps its own', () => {
-  const switched = (form: OrderForm) => takeLastPrice(switchExchange(form, 'BSE', {}), { lastPrice: 1207 });
+  const switched = (form: OrderForm) => applyLastPrice(switchExchange(form, 'BSE', {}), { lastPrice: 1207 });
   expect([market(), open()].map((form) => switched(form).values.price)).toEqual(['1207.00', '1200.00']);
 });
 
@@ -347,15 +347,15 @@ test('the quantity steps by whole lots, never to nothing', () => {
 test('the streamed price fills the field once, and never over typing or a depth price', () => {
   const filled = open();
   expect(filled.values.price).toBe('1200.00');
-  expect(takeLastPrice(filled, { lastPrice: 1201 })).toBe(filled);
-  expect(takeLastPrice(typeInto(startForm(NEW), 'price', '11'), quote).values.price).toBe('11');
+  expect(applyLastPrice(filled, { lastPrice: 1201 })).toBe(filled);
+  expect(applyLastPrice(typeInto(startForm(NEW), 'price', '11'), quote).values.price).toBe('11');
   expect(open({ ...NEW, price: '1,234.5' }).values.price).toBe('1234.50');
 });
 
 test("another day's order waits for a new last price, unless the client has set one", () => {
   const nextDay = (form: OrderForm) => {
     const waiting = forgetLastPrice(form);
-    return [waiting, takeLastPrice(waiting, { lastPrice: 1300 })].map(({ values }) => values.price);
+    return [waiting, applyLastPrice(waiting, { lastPrice: 1300 })].map(({ values }) => values.price);
   };
   expect(nextDay(open())).toEqual(['', '1300.00']);
   expect(nextDay(chooseMarket(open(), true, quote))).toEqual(['0', '1300.00']);
@@ -365,14 +365,14 @@ test("another day's order waits for a new last price, unless the client has set 
 
 test("a good-till target's distance is taken when it is given, or at the first price", () => {
   const typed = fill(onTab('GTC'), { gtcTarget: '1140' });
-  expect(targetPercentage(takeLastPrice(typed, { lastPrice: 600 }))).toBe('-5.00');
+  expect(targetPercentage(applyLastPrice(typed, { lastPrice: 600 }))).toBe('-5.00');
   expect(targetPercentage(fill(typed, { gtcTarget: '' }))).toBe('0');
   expect(targetPercentage(modify(placed({ isGTDOrder: 'true', price: '1,260' })))).toBe('5.00');
 });
 
 test('a depth row sets side and price together, as far as the order may change', () => {
   const tapped = (form: OrderForm) => {
-    const { side, values } = takeDepthRow(form, 1201.5, 'SELL');
+    const { side, values } = applyDepthRow(form, 1201.5, 'SELL');
     return `${side} ${values.price}`;
   };
   expect([open(), market(), modify(placed()), modify(placed({ orderAction: 'SELL' }))].map(tapped)).toEqual([

@@ -35,9 +35,9 @@ test('a screen keeps its last price for itself; offers go with the feed’s word
 
 test('hands a symbol on with its texts, and with limits that stand until the feed is stopped', () => {
   const screen = new ScreenPrices();
-  expect(screen.onto(symbol)).toBe(symbol);
+  expect(screen.withPrices(symbol)).toBe(symbol);
   arrive(record);
-  const passedOn = screen.onto(symbol);
+  const passedOn = screen.withPrices(symbol);
   expect(passedOn).toMatchObject({
     ltp: '1,23,456.00',
     change: '-4.00',
@@ -47,16 +47,16 @@ test('hands a symbol on with its texts, and with limits that stand until the fee
   expect(priceTable.isCurrent(passedOn)).toBe(true);
   priceTable.forgetAll();
   expect(priceTable.isCurrent(passedOn)).toBe(false);
-  expect(screen.onto(passedOn).UPPER_CIRCUIT).toBeUndefined();
+  expect(screen.withPrices(passedOn).UPPER_CIRCUIT).toBeUndefined();
 });
 
 test('a reply beats the records from before its question, and no later one, whatever the phone’s clock does', () => {
   const screen = new ScreenPrices();
   arrive(record);
   const stamp = priceStamp();
-  expect(screen.onto(stamp(symbol)).ltp).toBe('1,000.00');
+  expect(screen.withPrices(stamp(symbol)).ltp).toBe('1,000.00');
   vi.spyOn(Date, 'now').mockReturnValue(0);
   arrive({ ...record, LAST_TRADE_PRICE: 2 });
-  expect(screen.onto(stamp(symbol)).ltp).toBe('2.00');
+  expect(screen.withPrices(stamp(symbol)).ltp).toBe('2.00');
   vi.restoreAllMocks();
 });

@@ -23,5 +23,5 @@ export class ScreenPrices {
   readonly of = (symbol: StreamedSymbol): LiveValues => this.values(keyOf(symbol));
 
   /** The symbol with the prices of this screen, for passing it to another screen or storing it. */
-  readonly onto = (symbol: SymbolRecord): SymbolRecord => withLiveFields(symbol, this.of(symbol));
+  readonly withPrices = (symbol: SymbolRecord): SymbolRecord => withLiveFields(symbol, this.of(symbol));
 }

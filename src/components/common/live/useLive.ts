@@ -47,11 +47,11 @@ type OnTick = (live: LiveValues) => void;
  * Calls `onTick` without rendering: first with the known prices, then at most once a frame while the screen has focus.
  */
 export function useOnTick(symbol: StreamedSymbol | undefined, onTick: OnTick): void {
-  useWhileFocused(useFollowing(symbol, onTick));
+  useWhileFocused(useTickEffect(symbol, onTick));
 }
 
 /** The effect behind `useOnTick`, for a component that needs the ticks on a hidden page too. */
-export function useFollowing(symbol: StreamedSymbol | undefined, onTick: OnTick): () => () => void {
+export function useTickEffect(symbol: StreamedSymbol | undefined, onTick: OnTick): () => () => void {
   const key = keyOf(symbol);
   const latest = useLatest(onTick);
   return useCallback(() => priceTable.follow(key, (live) => latest.current(live)), [key]);

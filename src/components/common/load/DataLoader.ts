@@ -4,7 +4,7 @@ import { recordError } from '@/platform/crashReporter';
 import { CallFailed } from '@/services/api/ask';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { Observable } from '@/utils/Observable';
-import { Asking } from './asking';
+import { CallGroup } from './CallGroup';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -22,7 +22,7 @@ export type LoadReason =
   | 'update'
   | 'page';
 
-export interface Load extends Pick<Asking, 'ask' | 'askWhole'> {
+export interface Load extends Pick<CallGroup, 'ask' | 'askWhole'> {
   reason: LoadReason;
 }
 
@@ -58,7 +58,7 @@ export interface Loaded<Data> {
   data: Data | undefined;
   /** Why a load is running. Not set for a poll, which renders nothing before its reply. */
   pending: LoadReason | undefined;
-  /** Whether there may be a next page, or asking for it failed. */
+  /** Whether there may be a next page, or calls for it failed. */
   pages: 'more' | 'ended' | 'failed';
   /** A write has changed the data, or may have. The client can't act on it until it is loaded again. */
   outdated: boolean;
@@ -87,7 +87,7 @@ export const needsMessage = (failure: RequestFailure, state: LoadState): boolean
  * unless a write has outdated it.
  */
 export class DataLoader<Data> extends Observable<Loaded<Data>> {
-  private asking: Asking | undefined;
+  private calls: CallGroup | undefined;
   /** The data still belongs to the last key: see `keepData`. */
   private isOfLastKey = false;
   /** The client scrolled to the end of the list while another load was running. */
@@ -138,7 +138,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   readonly loadMore = (): void => {
     const { state, data, pages, pending, outdated } = this.snapshot;
     if (state !== 'data' || data === undefined || this.isOfLastKey || outdated) return;
-    if (this.asking) this.pageWanted = pending !== 'page';
+    if (this.calls) this.pageWanted = pending !== 'page';
     else if (pages !== 'ended') this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load));
   };
 
@@ -147,7 +147,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     const data = change(this.snapshot.data);
     if (data === undefined) return;
     const next = { ...this.snapshot, state: this.stateOf(data), data };
-    if (!this.asking) this.show(next);
+    if (!this.calls) this.show(next);
     else if (next.pending !== 'page') this.load(next.pending ?? 'poll', next);
     else {
       this.stop();
@@ -177,8 +177,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   private stop(): void {
     clearTimeout(this.poll);
     this.pageWanted = false;
-    this.asking?.cancel();
-    this.asking = undefined;
+    this.calls?.cancel();
+    this.calls = undefined;
   }
 
   private load(reason: LoadReason, meanwhile: Loaded<Data>): void {
@@ -186,10 +186,10 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
   }
 
   private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
-    const asking = new Asking();
+    const calls = new CallGroup();
     let work: Promise<Data> | undefined;
     try {
-      work = make({ ask: asking.ask, askWhole: asking.askWhole, reason });
+      work = make({ ask: calls.ask, askWhole: calls.askWhole, reason });
     } catch (error) {
       work = Promise.reject(error);
     }
@@ -198,19 +198,19 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
       return;
     }
     this.stop();
-    this.asking = asking;
+    this.calls = calls;
     if (reason !== 'poll') this.show({ ...meanwhile, pending: reason });
     else if (meanwhile !== this.snapshot) this.show(meanwhile);
 
     const end = (outcome: () => void) => {
-      if (asking.canceled) return;
+      if (calls.canceled) return;
       const { pageWanted } = this;
       this.stop();
       outcome();
       if (pageWanted) this.loadMore();
     };
     work
-      .catch((error: unknown) => this.broughtBy(error, reason))
+      .catch((error: unknown) => this.dataFromRefusal(error, reason))
       .then((data) => [data, this.stateOf(data)] as const)
       .then(
         ([data, state]) => end(() => this.answered(data, state, reason)),
@@ -219,7 +219,7 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
       .catch((error: unknown) => recordError('Load', String(error)));
   }
 
-  private broughtBy(error: unknown, reason: LoadReason): Data {
+  private dataFromRefusal(error: unknown, reason: LoadReason): Data {
     const refused = error instanceof CallFailed && error.failure.kind === 'refused' && reason !== 'page';
     const { outdated, data: shown } = this.snapshot;
     const data = refused ? this.source.fromRefusal?.(error.failure, outdated ? undefined : shown) : undefined;

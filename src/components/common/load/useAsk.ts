@@ -2,7 +2,7 @@ import { useCallback, useRef } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { RequestFailure } from '@/services/api/placeRequest';
-import { Asking } from './asking';
+import { CallGroup } from './CallGroup';
 import { failureOf } from './DataLoader';
 
 interface AskOptions {
@@ -21,21 +21,21 @@ export function useAsk() {
   useWhileFocused(useCallback(() => () => endRunning.current(), []));
 
   return useCallback(
-    <Data>(load: (ask: Asking['ask']) => Promise<Data>, options: AskOptions = {}) =>
+    <Data>(load: (ask: CallGroup['ask']) => Promise<Data>, options: AskOptions = {}) =>
       new Promise<Data | undefined>((resolve) => {
         const { loader = true, onFailure = onFailureResp } = options;
-        const asking = new Asking();
+        const calls = new CallGroup();
         const releaseLoader = loader ? holdLoader() : undefined;
         const end = (data?: Data) => {
-          if (asking.canceled) return;
-          asking.cancel();
+          if (calls.canceled) return;
+          calls.cancel();
           releaseLoader?.();
           resolve(data);
         };
         endRunning.current();
         endRunning.current = end;
-        load(asking.ask).then(end, (error: unknown) => {
-          if (!asking.canceled) onFailure(failureOf(error));
+        load(calls.ask).then(end, (error: unknown) => {
+          if (!calls.canceled) onFailure(failureOf(error));
           end();
         });
       }),

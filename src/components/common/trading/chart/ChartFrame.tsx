@@ -1,5 +1,5 @@
 import { useEffect, useRef } from 'react';
-import { useFollowing } from '@/components/common/live/useLive';
+import { useTickEffect } from '@/components/common/live/useLive';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageHandle } from '@/components/common/web/PageView';
 import { WebFrame } from '@/components/common/web/WebFrame';
@@ -43,7 +43,7 @@ export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameP
     page.current?.post(tick);
   };
   // Also while another tab hides the chart, or it would have a gap afterwards.
-  const follow = useFollowing(streams, send);
+  const follow = useTickEffect(streams, send);
   useEffect(follow, [follow]);
 
   const hear = (text: string) => {

@@ -1,5 +1,5 @@
 import { VALIDATIONS } from '@/constants/validations';
-import { firstLack } from '@/services/api/replyShape';
+import { firstMissing } from '@/services/api/replyShape';
 import type { DiscrepancyRecord, DiscrepancyTrade, ScripDetails } from '@/services/holdings/discrepancyCalls';
 import { priceValidationSize, removeComma } from '@/utils/numbers';
 
@@ -31,7 +31,7 @@ const hundredths = (text: string) => Math.round(amount(text) * 100);
 /** A missing list is an empty one, but without the holdings' identities the load fails. */
 export function discrepanciesOf({ discrepancies }: { discrepancies?: DiscrepancyRecord[] }) {
   const holdings = discrepancies ?? [];
-  const lack = firstLack(holdings, [{ symObj: { symbol: 'text' }, scripDetails: {} }], 'discrepancies');
+  const lack = firstMissing(holdings, [{ symObj: { symbol: 'text' }, scripDetails: {} }], 'discrepancies');
   if (lack) throw new Error(`The reply lacks ${lack}`);
   return holdings;
 }

@@ -2,7 +2,7 @@ import { useCallback } from 'react';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { BestFiveTable } from '@/components/common/trading/depth/BestFiveTable';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { takeDepthRow } from '@/services/orders/formChoices';
+import { applyDepthRow } from '@/services/orders/formChoices';
 import type { OrderEntry } from './useOrderForm';
 
 /** Returns the function that opens the market depth. A tapped row fills in the form. */
@@ -14,7 +14,7 @@ export function useDepthSheet(entry: OrderEntry): () => void {
       BestFiveTable,
       {
         symbol: entry.current().symbol,
-        sendPriceData: (price, side) => entry.choose((form) => takeDepthRow(form, price, side)),
+        sendPriceData: (price, side) => entry.choose((form) => applyDepthRow(form, price, side)),
       },
       { label: 'Market Depth' },
     );

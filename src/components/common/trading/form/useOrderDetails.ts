@@ -2,7 +2,7 @@ import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { goBack } from '@/services/navigation';
-import { takeDetails } from '@/services/orders/formChoices';
+import { applyDetails } from '@/services/orders/formChoices';
 import { offeredTabs } from '@/services/orders/orderForm';
 import type { OrderPadDetailsReply } from '@/services/orders/orderRecords';
 import { useDay } from './useDay';
@@ -24,7 +24,7 @@ export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise
     emptyInfoIDs: [],
     clearOn: () => true,
     onData: (details) => {
-      if (details.orderAllowed !== 'false') entry.take((form, quote) => takeDetails(form, details, quote));
+      if (details.orderAllowed !== 'false') entry.take((form, quote) => applyDetails(form, details, quote));
       else
         showAlertBox({ text: details.reason, button: 'OK', cancel: '', dismissable: false, onPress: goBack });
     },

@@ -3,7 +3,7 @@ import { useOnTick } from '@/components/common/live/useLive';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { forgetLastPrice, type Quote, takeLastPrice } from '@/services/orders/formChoices';
+import { applyLastPrice, forgetLastPrice, type Quote } from '@/services/orders/formChoices';
 import type { OrderField, OrderForm } from '@/services/orders/orderForm';
 import { NOTHING_YET, priceTable } from '@/services/streaming/priceTable';
 import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
@@ -54,7 +54,7 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
   const prices = usePrices();
   const [state, setState] = useState<FormState>(() => {
     const form = start();
-    return { form: takeLastPrice(form, quoteOf(form.symbol, prices)), typing: false };
+    return { form: applyLastPrice(form, quoteOf(form.symbol, prices)), typing: false };
   });
   const latest = useRef(state);
 
@@ -82,7 +82,7 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
 
   const { symbol } = state.form;
   useSubscription([symbol], 'depth');
-  useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(takeLastPrice));
+  useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(applyLastPrice));
 
   const { closePopUp } = useSheet();
   const day = useDay();

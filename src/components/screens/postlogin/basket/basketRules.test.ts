@@ -1,13 +1,13 @@
 import { afterEach, describe, expect, test as it, test } from 'vitest';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import {
+  applyDepthRow,
+  applyDetails,
+  applyLastPrice,
   chooseMarket,
   chooseProductType,
   chooseSide,
   switchExchange,
-  takeDepthRow,
-  takeDetails,
-  takeLastPrice,
 } from '@/services/orders/formChoices';
 import { typeInto } from '@/services/orders/formFields';
 import { validateOrder } from '@/services/orders/orderChecks';
@@ -64,8 +64,8 @@ const item: BasketSymbol = {
   changePercent: '0.08',
 };
 
-const answered = (form: OrderForm) => takeDetails(form, details, {});
-const ticked = (form: OrderForm) => takeLastPrice(form, quote);
+const answered = (form: OrderForm) => applyDetails(form, details, {});
+const ticked = (form: OrderForm) => applyLastPrice(form, quote);
 const added = ticked(answered(startItemForm(NSE, 'BUY')));
 const changed = ticked(answered(startItemForm(NSE, item)));
 
@@ -91,7 +91,7 @@ describe('the form of an item', () => {
   it.each([
     ['the first live price', added, '100.00'],
     ['the item’s price', changed, '1234.50'],
-    ['a depth row’s price', takeDepthRow(added, 99.5, 'SELL'), '99.50'],
+    ['a depth row’s price', applyDepthRow(added, 99.5, 'SELL'), '99.50'],
   ])('unticking Market brings back %s, not a typed one', (_, form, price) => {
     const market = chooseMarket(typeInto(form, 'price', '97'), true, quote);
     expect(chooseMarket(market, false, { lastPrice: 103 }).values.price).toBe(price);
@@ -112,7 +112,7 @@ describe('the form of an item', () => {
     const switched = switchExchange(added, 'BSE', {});
     expect(marginQuery(switched)).toBeUndefined();
     expect(cautionOf(switched)).toBe('Thin');
-    expect(marginQuery(takeLastPrice(switched, { lastPrice: 101 }))).toMatchObject({
+    expect(marginQuery(applyLastPrice(switched, { lastPrice: 101 }))).toMatchObject({
       symObj: { symbolToken: '9_3' },
       price: '101.00',
       orderQty: '5',

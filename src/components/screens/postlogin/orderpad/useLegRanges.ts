@@ -1,6 +1,5 @@
-import { useEffect, useRef } from 'react';
-import { useLatest } from '@/components/common/base/useLatest';
-import type { Asking } from '@/components/common/load/asking';
+import { useEffect, useEffectEvent, useRef } from 'react';
+import type { CallGroup } from '@/components/common/load/CallGroup';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
@@ -29,7 +28,7 @@ interface RangesRequest {
 
 const PRICE_REFUSED = 'BRACKET ORDER NOT ALLOWED FOR THIS PRICE';
 
-async function loadRanges(ask: Asking['ask'], form: OrderForm, withLegs: boolean | undefined) {
+async function loadRanges(ask: CallGroup['ask'], form: OrderForm, withLegs: boolean | undefined) {
   const subject = {
     symObj: rmvStreamingFields(form.symbol),
     productType: productTypeText(form.productType),

@@ -15,13 +15,13 @@ export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
   const { showAlertBox } = useScreen();
   const { openPopUp } = useSheet();
   const ask = useAsk();
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
 
   const createGtt = () => {
     const sellsOnly = listing.orderAction?.includes('SELL') && !listing.orderAction.includes('BUY');
     openOrderPad({
       mode: 'new',
-      symbolObj: onto(symbol),
+      symbolObj: withPrices(symbol),
       orderAction: sellsOnly ? 'SELL' : 'BUY',
       productType: 'DELIVERY',
       isGtcOrder: true,
@@ -32,7 +32,7 @@ export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
     if (check?.status === true) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: symbol, orderMode: 'NEW' });
     else if (check) showAlertBox({ text: check.symbolDetails, button: 'OK', cancel: '' });
   };
-  const addAlert = () => openAlertForm(onto(symbol));
+  const addAlert = () => openAlertForm(withPrices(symbol));
   const compareWithPeer = () => goTo(SCREEN_ID.BASE_PEER_COMPARISON, { symbol });
 
   const options: (AdvanceOption | false | undefined)[] = [

@@ -5,7 +5,7 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 /** Returns the function that opens the order pad. Default price: the last one. */
 export function useStartOrder() {
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
   return (symbol: SymbolRecord, orderAction: OrderAction, price?: number) =>
-    openOrderPad({ mode: 'new', symbolObj: onto(symbol), orderAction, price });
+    openOrderPad({ mode: 'new', symbolObj: withPrices(symbol), orderAction, price });
 }

@@ -8,7 +8,7 @@ import { fitting } from '@/components/common/values/fitting';
 import { TYPE } from '@/constants/fonts';
 import type { OrderAction } from '@/utils/orders';
 import { widthPer } from '@/utils/sizes';
-import { type SymbolRecord, words } from '@/utils/symbols';
+import { joinTexts, type SymbolRecord } from '@/utils/symbols';
 import { InlineChart } from './InlineChart';
 import { ROW_HEIGHT } from './listSizes';
 import { RowPrice } from './RowPrice';
@@ -38,7 +38,7 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
   const [touched, setTouched] = useState(false);
   const close = () => swipeable.current?.close();
   const panelWidth = widthPer(54);
-  const details = words(symbol.exch, symbol.symDetails);
+  const details = joinTexts(symbol.exch, symbol.symDetails);
   const noteTouch = () => {
     setTouched(true);
     return false;

@@ -16,14 +16,14 @@ const KEEP_EVERY = 10_000;
 export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): void {
   const { watchlistId: watchlistID, watchlistName } = group ?? {};
   const latest = useRef(rows);
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
 
   useFocusEffect(
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
         // When they are read again, the feed has been stopped, so the prices count as outdated.
-        const symbols = latest.current.map((symbol) => ({ ...onto(symbol), receivedAt: 0 }));
+        const symbols = latest.current.map((symbol) => ({ ...withPrices(symbol), receivedAt: 0 }));
         void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: { watchlistID, watchlistName, symbols } }));
       };
       const timer = setInterval(keep, KEEP_EVERY);
@@ -35,7 +35,7 @@ export function useKeptPrices(group: WatchlistGroup | undefined, rows: readonly 
         clearInterval(timer);
         stopWatching();
       };
-    }, [watchlistID, watchlistName, onto]),
+    }, [watchlistID, watchlistName, withPrices]),
   );
   // In an effect, because the old list must still be stored when another one opens.
   useEffect(() => {

@@ -20,8 +20,9 @@ import type { RowActions } from './WatchlistRow';
 export function useRowActions(group: WatchlistGroup | undefined, rows: readonly SymbolRecord[]): RowActions {
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
-  const { onto } = usePrices();
-  const current = useLatest(group);
+  const { withPrices } = usePrices();
+  const current = useRef(group);
+  current.current = group;
   const openRow = useRef({ symbolToken: '', close: () => {} });
   useOnBlur(() => {
     openRow.current.close();
@@ -38,7 +39,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   return useMemo(
     () => ({
       open: (symbol) => {
-        openQuote(onto(symbol));
+        openQuote(withPrices(symbol));
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_SYMBOL_CLICK, eventNames(symbol));
       },
       edit: () => {
@@ -49,7 +50,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
         else goTo(SCREEN_ID.SYMBOL_ADD_DELETE, { watchlistName: list.watchlistName });
       },
       order: (symbol, orderAction) => {
-        const symbolObj = removeStreamingDataLevel1(onto(symbol));
+        const symbolObj = removeStreamingDataLevel1(withPrices(symbol));
         openOrderPad({ mode: 'new', symbolObj, orderAction });
         logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_BUY_SELL_SWIPE, { ...eventNames(symbol), orderAction });
       },
@@ -61,6 +62,6 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
         openRow.current = { symbolToken, close };
       },
     }),
-    [showToastMessage, subscribeLevel2, onto],
+    [showToastMessage, subscribeLevel2, withPrices],
   );
 }

@@ -27,5 +27,5 @@ export function useSortedRows(rows: readonly SymbolRecord[], choice: SortChoice 
 
 function inOrder(rows: readonly SymbolRecord[], by: SortChoice | undefined, prices: ScreenPrices) {
   if (!by) return rows;
-  return rearrangeSymbols(rows, sortingSymbols(rows.map(prices.onto), by.type, by.ascending));
+  return rearrangeSymbols(rows, sortingSymbols(rows.map(prices.withPrices), by.type, by.ascending));
 }

@@ -1,4 +1,4 @@
-import { Asking } from '@/components/common/load/asking';
+import { CallGroup } from '@/components/common/load/CallGroup';
 import { failureOf } from '@/components/common/load/DataLoader';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { type CheckoutPage, openCheckout } from '@/platform/checkout';
@@ -153,15 +153,15 @@ class Payment extends Observable<PaymentState> {
 
 /** Checks the UPI ID, if there is one, and creates the gateway's order. No money is moved yet. */
 async function prepare(request: PayInRequest, lock: Lock) {
-  const asking = new Asking();
-  void lock.lost.then(() => asking.cancel());
+  const calls = new CallGroup();
+  void lock.lost.then(() => calls.cancel());
   try {
     if (request.type === MODE.UPI) {
-      const { status, description } = await asking.ask(getVpaValidation, { vpa: request.vpa });
+      const { status, description } = await calls.ask(getVpaValidation, { vpa: request.vpa });
       if (status !== 'true') return { upiError: description ?? '' };
       void storeItem(upiKey(), request.vpa);
     }
-    return await asking.ask(getFundsPayInDetails, request);
+    return await calls.ask(getFundsPayInDetails, request);
   } catch (error) {
     return { failure: failureOf(error) };
   }

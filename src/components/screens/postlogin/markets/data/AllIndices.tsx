@@ -52,10 +52,10 @@ function AllIndices() {
 
 function IndexRow({ index, exchange }: { index: SymbolRecord & { advDec?: unknown }; exchange: string }) {
   const price = usePriceTexts(index);
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
   const open = () => {
     const { advDec, ...symbol } = index;
-    openQuote(onto(symbol), exchange);
+    openQuote(withPrices(symbol), exchange);
   };
   return <PricedRow row={{ symObj: index, ...price }} detail="" onPress={open} />;
 }

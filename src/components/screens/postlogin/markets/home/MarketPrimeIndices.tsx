@@ -67,11 +67,11 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
 
 function IndexCard({ index, large = false }: { index: SymbolRecord; large?: boolean }) {
   const styles = useStyles(sheet);
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
   return (
     <Touchable
       style={[styles.card, large ? styles.large : styles.small]}
-      onPress={() => openQuote(onto(index))}
+      onPress={() => openQuote(withPrices(index))}
     >
       <Text numberOfLines={1} style={large ? styles.largeName : styles.smallName}>
         {index.symbol}

@@ -1,7 +1,7 @@
 import { sameValue } from '@/components/common/live/sameValue';
-import { Asking } from '@/components/common/load/asking';
+import { CallGroup } from '@/components/common/load/CallGroup';
 import { failureOf, type Load, type LoadReason } from '@/components/common/load/DataLoader';
-import { firstLack } from '@/services/api/replyShape';
+import { firstMissing } from '@/services/api/replyShape';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
@@ -50,14 +50,14 @@ interface Sections {
 }
 
 const offersChoice = (filter: Filter | undefined): filter is Filter =>
-  !firstLack(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
+  !firstMissing(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
 /**
  * Loads the sections below the indices of a markets page. Each is shown as soon as its own reply has arrived, and
  * fails without a message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly askings = new Map<Request, Asking>();
+  private readonly running = new Map<Request, CallGroup>();
 
   constructor(private readonly segmentType: SegmentType) {
     super({ data: {} });
@@ -70,8 +70,8 @@ export class SectionLoader extends Observable<Sections> {
   }
 
   cancel(): void {
-    for (const asking of this.askings.values()) asking.cancel();
-    this.askings.clear();
+    for (const calls of this.running.values()) calls.cancel();
+    this.running.clear();
     this.change({ pending: undefined, oiWanted: undefined, rolloverWanted: undefined });
   }
 
@@ -174,17 +174,17 @@ export class SectionLoader extends Observable<Sections> {
     load: (ask: Load['ask']) => Promise<Reply>,
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
-    const asking = new Asking();
-    this.askings.get(name)?.cancel();
-    this.askings.set(name, asking);
-    void load(asking.ask)
+    const calls = new CallGroup();
+    this.running.get(name)?.cancel();
+    this.running.set(name, calls);
+    void load(calls.ask)
       .catch((error: unknown) => void failureOf(error))
       .then((reply) => {
-        if (asking.canceled) return;
-        this.askings.delete(name);
+        if (calls.canceled) return;
+        this.running.delete(name);
         onOutcome(reply);
         // The section that the page waits for may not be loaded at all.
-        if (name === PAGES[this.segmentType].loadedWith || this.askings.size === 0)
+        if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
           this.change({ pending: undefined });
       });
   }

@@ -1,5 +1,5 @@
 import type { Load } from '@/components/common/load/DataLoader';
-import { firstLack, type Needs } from '@/services/api/replyShape';
+import { firstMissing, type Needs } from '@/services/api/replyShape';
 import { type ExpiryDates, entryOf, type IndexFilterGroup, type SegmentType } from '@/utils/marketFilters';
 import { filterEntry, loadFilters } from '../filterLists';
 import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
@@ -102,7 +102,7 @@ export function readChoice<Choice>(
 ): Choice | undefined {
   try {
     const choice: unknown = JSON.parse(text ?? '');
-    return firstLack(choice, needs) ? undefined : (choice as Choice);
+    return firstMissing(choice, needs) ? undefined : (choice as Choice);
   } catch {
     return undefined;
   }
@@ -111,7 +111,7 @@ export function readChoice<Choice>(
 export function rowsOf({ marketData }: MoversReply, nested: boolean): MoverRow[] {
   const [first] = marketData;
   const rows = nested ? (first && 'symbolList' in first && first.symbolList) || [] : marketData;
-  const lack = firstLack(rows, [{ symObj: {} }]);
+  const lack = firstMissing(rows, [{ symObj: {} }]);
   if (lack) throw new Error(`The movers lack ${lack}`);
   return rows as MoverRow[];
 }

@@ -2,7 +2,7 @@ import { useRef, useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import type { Load } from '@/components/common/load/DataLoader';
 import { getItem, storeItem } from '@/platform/storage';
-import { firstLack } from '@/services/api/replyShape';
+import { firstMissing } from '@/services/api/replyShape';
 import type { SegmentMover } from './moverCalls';
 import { type Choosing, readChoice, rowsOf } from './moverChoices';
 
@@ -19,7 +19,7 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   const findChoice = async ({ ask, reason }: Load) => {
     if (current.current && (reason === 'pull' || reason === 'update')) return current.current;
     const found = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
-    if (!found || firstLack(found, choosing.needs))
+    if (!found || firstMissing(found, choosing.needs))
       throw new Error('The filter list offers no choice of movers');
     return take(found);
   };

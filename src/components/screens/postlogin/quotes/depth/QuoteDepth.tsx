@@ -15,10 +15,10 @@ import { useStartOrder } from '../useStartOrder';
 
 export function QuoteDepth({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
-  const { onto } = usePrices();
+  const { withPrices } = usePrices();
   const startOrder = useStartOrder();
   useOnShown(() =>
-    logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, { ...eventNames(symbol), ltp: onto(symbol).ltp }),
+    logAnalyticsEvent(ANALYTICS_IDS.QUOTE_DEPTH, { ...eventNames(symbol), ltp: withPrices(symbol).ltp }),
   );
   const order = (price: number, side: OrderAction) => {
     startOrder(symbol, side, price);

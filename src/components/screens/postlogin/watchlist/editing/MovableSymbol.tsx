@@ -1,7 +1,7 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { type SymbolRecord, words } from '@/utils/symbols';
+import { joinTexts, type SymbolRecord } from '@/utils/symbols';
 
 export function MovableSymbol({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
@@ -12,7 +12,7 @@ export function MovableSymbol({ symbol }: { symbol: SymbolRecord }) {
         {symbol.symbol}
       </Text>
       <Text numberOfLines={1} style={styles.details}>
-        {symDetails2 === compName ? exch : words(exch, symDetails2)}
+        {symDetails2 === compName ? exch : joinTexts(exch, symDetails2)}
       </Text>
     </>
   );

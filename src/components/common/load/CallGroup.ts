@@ -10,7 +10,7 @@ import type { ServerCall } from '@/services/api/serverCall';
 type CallOptions = Omit<RequestOptions<never>, 'onSuccess' | 'onFailure'>;
 
 /** The calls of one load. After a cancel their promises never settle, so that an async function stops where it is. */
-export class Asking {
+export class CallGroup {
   private readonly handles: RequestHandle[] = [];
   canceled = false;
 
