@@ -121,7 +121,7 @@ test('a double tap neither executes, clones nor deletes a basket', async ({ page
   await expect(phone.button('EXECUTE')).toBeEnabled();
   await doubleTap(cards(page).first(), 'CLONE');
   expect(writes.flat()).toEqual([]);
-  // EXECUTE lies right under the sheet's buttons.
+  // EXECUTE is right behind the sheet's buttons.
   await tapTwice(phone.button('CLONE'));
   await expect(cards(page)).toHaveCount(4);
   await phone.button('Edit').tap();

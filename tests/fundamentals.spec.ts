@@ -219,7 +219,7 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   await openQuote(page, 'ARUNVI');
   await compare();
   await expect(shown(page, 'ROCE(%)')).toBeVisible();
-  // The client turns away before the reply.
+  // The client leaves before the reply.
   await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, { kind: 'silence' });
   await choice(page, 'Consolidated').tap();
   await phone.faultsMet();

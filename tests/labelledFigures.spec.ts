@@ -157,7 +157,7 @@ async function nameFigures(page: Page, path: string, given: Record<string, unkno
   });
 }
 
-/** All texts in sight, in their order. */
+/** All visible texts, in order. */
 function textOf(page: Page): Promise<string> {
   return page.evaluate(() => {
     const texts: string[] = [];

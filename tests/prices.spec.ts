@@ -7,9 +7,9 @@ import { WAYS } from './support/ways';
 
 interface Priced {
   steps: Step[];
-  /** Where the price stands. */
+  /** The element with the price. */
   place: (page: Page) => Locator;
-  /** What stands there without a feed: the price that came with the symbol or in a reply, or that there is none. */
+  /** Its text without a feed: the symbol's own price, or none. */
   without: RegExp;
 }
 

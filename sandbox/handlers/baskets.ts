@@ -130,7 +130,7 @@ export const basketAnswers = [
     return { isEdisAuthorized: true };
   }),
 
-  // Each order is judged by itself: one that is rejected stands in the order book with its reason.
+  // Each order is checked separately. A rejected one is in the order book, with its reason.
   answer(placeBasketOrder).by(({ orders }, { client, broker }) => {
     for (const { limit, ...order } of orders.map((item) => preparedOrder(broker.market, item)))
       broker.booksOf(client).place({

@@ -58,7 +58,7 @@ const presentDay = ({ broker }: ClientContext) => dayStart(broker.market.clock()
 
 /** The app spells a segment in several ways; a report without segments is of shares. */
 function understand(
-  { segmentType, filterObj }: Omit<DownloadQuery, 'reportType'>,
+  { segmentType, filterObj }: Pick<ReportQuery, 'segmentType'> & Pick<DownloadQuery, 'filterObj'>,
   context: ClientContext,
 ): Asked {
   const segment = SEGMENTS.find((each) => each === (segmentType || 'equity').toLowerCase());

@@ -171,7 +171,7 @@ export class Market {
     return ticker;
   }
 
-  /** What nobody watches stands still, and catches up when somebody asks. */
+  /** Instruments that aren't watched are only updated when they are read. */
   private upToDate(instrument: Instrument): Ticker {
     const ticker = this.ticker(instrument);
     const now = this.clock();

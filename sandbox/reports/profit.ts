@@ -26,7 +26,7 @@ import {
   type SandboxReport,
 } from './report';
 
-/** All that a client made or stands to make with one instrument. */
+/** A client's realised or unrealised profit with one instrument. */
 export interface Result<Each> {
   name: string;
   instrument: Instrument;
@@ -55,7 +55,7 @@ const TRADES_A_PAGE = 20;
 
 type Scope = Omit<Asked, 'filter'>;
 
-/** What a row hands the app to ask for its trades with. */
+/** Sent with a row, so that the app can load its trades. */
 interface RowHandle extends Omit<Scope, 'books'> {
   name: string;
 }

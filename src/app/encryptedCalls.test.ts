@@ -4,7 +4,7 @@ import { decryptText } from '@/services/api/encryption';
 import { placeRequest } from '@/services/api/placeRequest';
 import type { ServerCall } from '@/services/api/serverCall';
 
-/** As the broker wants it, whatever the calls say of themselves. */
+/** Written independently of the calls' own declarations, by what the broker requires. */
 const ENCRYPTED = [
   '/User/Login/1.0.1',
   '/User/ValidateSession/1.0.0',
@@ -29,7 +29,7 @@ const ENCRYPTED = [
 
 type Call = ServerCall<object, unknown>;
 
-/** Some calls stand in tables. */
+/** Some calls are in tables. */
 function callsIn(value: unknown): Call[] {
   if (typeof value !== 'object' || value === null) return [];
   return 'path' in value && 'encrypted' in value ? [value as Call] : Object.values(value).flatMap(callsIn);

@@ -8,7 +8,7 @@
  * with its name, unless it says that it is for the sandbox.
  */
 export const REQUIRED_SETTINGS = {
-  /** Site address without a path: alerts and device registration. Empty: the page's own, or the simulator's host. */
+  /** The site of alerts and push registration, without a path. Empty: the page's own site, or the simulator's host. */
   BASE_URL: process.env.EXPO_PUBLIC_BASE_URL || '',
   /** Sixteen characters: key and first vector of encrypted bodies. */
   REQUEST_KEY: process.env.EXPO_PUBLIC_REQUEST_KEY || 'sandbox-only-key',
@@ -27,10 +27,12 @@ export const REQUIRED_SETTINGS = {
 const OPTIONAL_SETTINGS = {
   /** Where the trading service answers. Unset: the site address followed by /dqservices. */
   SERVICE_URL: process.env.EXPO_PUBLIC_SERVICE_URL || '',
-  /** Takes analytics events and crash records; a path stands on the site. Unset: nothing is sent. */
+  /** The address for analytics events and crash reports, or a path on the broker's site. Unset: nothing is sent. */
   ANALYTICS_URL: process.env.EXPO_PUBLIC_ANALYTICS_URL || '',
   COMPANY_NAME: process.env.EXPO_PUBLIC_COMPANY_NAME || 'Drelm Quoxlen Pvt Ltd',
-  /** The build is for the sandbox. In the browser that brings the simulated device lock and the page of shared pieces. */
+  /**
+   * Set in builds for the sandbox. In the browser, adds the simulated device lock and the gallery of shared components.
+   */
   SANDBOX: process.env.EXPO_PUBLIC_SANDBOX === 'true',
   /** Forces the root that only very old phones choose. */
   ALTERNATE_ROOT: process.env.EXPO_PUBLIC_ALTERNATE_ROOT === 'true',

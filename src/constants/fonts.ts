@@ -34,7 +34,7 @@ export const TYPE = {
   message: style('regular', 18, 26),
   body: style('regular', 16, 22),
   bodyStrong: style('medium', 16, 22),
-  /** The name that leads a row; a link. */
+  /** The name at the start of a row, and links. */
   item: style('medium', 15, 20),
   small: style('regular', 14, 20),
   smallStrong: style('medium', 14, 20),

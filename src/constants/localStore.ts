@@ -32,7 +32,7 @@ const MARKET_MOVERS = {
   MOSTVOL_COMMODITY: 'MostVol_Commodity',
 } as const;
 
-/** Forgotten at start and at logout, so that the next client begins with the server's filters. */
+/** Removed at start and after a logout, so that the next client starts with the server's filters. */
 export const MARKET_MOVER_KEYS = Object.values(MARKET_MOVERS);
 
 /** Keys of what the app keeps between runs. A changed text orphans what earlier runs stored. */
@@ -44,7 +44,9 @@ export const LOCAL_STORE = {
 
   // Login flags and their two texts
   LOGIN_STATUS: 'Login Status',
-  /** "TRUE" from the sending of a password until it is known whose session the server holds. */
+  /**
+   * "TRUE" from when a password is sent until it is known which client's session the server holds: see `passwordNeed`.
+   */
   SESSION_IN_DOUBT: 'Session In Doubt',
   NOTIFICATION_LOGIN_STATUS: 'Notification Login Status',
   TRUE: 'TRUE',

@@ -63,9 +63,10 @@ export function useLeaveTask(screens: readonly ScreenName[]): () => void {
     });
 }
 
-/** The parameters of this component's screen. */
-export function useParams<Name extends ScreenName>(): Partial<NonNullable<ParamsOf<Name>>> {
-  return useRoute<RouteProp<Record<string, Partial<NonNullable<ParamsOf<Name>>> | undefined>>>().params ?? {};
+/** The parameters of this component's screen. `goTo` makes sure that no required one is missing. */
+export function useParams<Name extends ScreenName>(): NonNullable<ParamsOf<Name>> {
+  const { params = {} } = useRoute();
+  return params as NonNullable<ParamsOf<Name>>;
 }
 
 const openings = new WeakMap<object, number>();

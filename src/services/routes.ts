@@ -6,7 +6,7 @@ import type { OrderDraft } from '@/utils/orders';
 import type { EsipOrderpadParams, SipSection } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** Which routes each navigator holds, in order. The two roots, and the way to any screen, follow from this table. */
+/** The screens of each navigator, in order. The navigators and `goTo` are based on this table. */
 export const ROUTE_TREE = {
   [SCREEN_ID.PRE_LOGIN_STACK]: [
     SCREEN_ID.SPLASH,
@@ -23,7 +23,7 @@ export const ROUTE_TREE = {
     SCREEN_ID.MPIN,
   ],
   [SCREEN_ID.DRAWER]: [SCREEN_ID.POST_LOGIN_STACK],
-  // One stack for all that opens over the tabs, so that back leads to where the client came from.
+  // One stack for all screens that cover the tabs, so that going back returns to where the client came from.
   [SCREEN_ID.POST_LOGIN_STACK]: [
     SCREEN_ID.BOTTOM_TABS_STACK,
     // Watchlists

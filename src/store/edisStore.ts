@@ -18,7 +18,7 @@ const edis = makeSlice<EdisAuthorisation>({
 
 export const edisReducer = edis.reducer;
 
-/** An authorisation must not outlive the login it was given in. */
+/** An authorisation is only valid for one login. */
 edis.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeEdisData = edis.replaces(

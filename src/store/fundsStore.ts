@@ -5,10 +5,10 @@ import { anotherClient, SESSION_ENDS } from './resetActions';
 interface Funds {
   /** Available for trading, as display text. */
   balance: string;
-  /** The client's banks with their ways to pay, as the server gave them. */
+  /** The client's banks with their payment modes. */
   bankDetails: Partial<BankList>;
   withdrawFunds: { withdrawalDetails?: WithdrawalDetails };
-  /** The payment checkout is open: notifications must not lead away from it. */
+  /** The payment checkout is open, so notifications must not open other screens. */
   razorpayOpen: boolean;
 }
 

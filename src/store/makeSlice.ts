@@ -2,7 +2,7 @@ import type { UnknownAction } from '@reduxjs/toolkit';
 
 type ActionCreator<Args extends unknown[]> = ((...args: Args) => UnknownAction) & { type: string };
 
-/** A function that builds an action's record; it carries the action's type text. */
+/** Creates an action creator with its `type`. */
 export function makeAction<Args extends unknown[] = []>(
   type: string,
   payload?: (...args: Args) => object,
@@ -10,7 +10,7 @@ export function makeAction<Args extends unknown[] = []>(
   return Object.assign((...args: Args) => ({ ...payload?.(...args), type }), { type });
 }
 
-/** One part of the store: its first record, and the actions that make a new record of it. */
+/** A slice of the store: its initial state and the actions that change it. */
 export function makeSlice<State extends object>(initial: State) {
   const effects = new Map<string, (state: State, action: UnknownAction) => State>();
 
@@ -20,7 +20,7 @@ export function makeSlice<State extends object>(initial: State) {
     return makeAction(type, (value: State[Field]) => ({ [field]: value }));
   }
 
-  /** An action for several fields, or for fixed values: what it carries goes into the fields of the same names. */
+  /** An action that sets several fields. Its members have the names of the fields. */
   function replaces<Args extends unknown[], Field extends keyof State>(
     type: string,
     fields: (...args: Args) => Pick<State, Field>,
@@ -29,7 +29,7 @@ export function makeSlice<State extends object>(initial: State) {
     return makeAction(type, fields);
   }
 
-  /** An action whose payload has to be worked into the fields that change. */
+  /** An action whose payload is converted to the changed fields. */
   function changes<Args extends unknown[], Payload extends object>(
     type: string,
     payload: (...args: Args) => Payload,
@@ -39,12 +39,12 @@ export function makeSlice<State extends object>(initial: State) {
     return makeAction(type, payload);
   }
 
-  /** These actions bring the first record back. */
+  /** These actions reset the slice to its initial state. */
   function resetsOn(actions: { type: string }[]) {
     for (const { type } of actions) effects.set(type, () => initial);
   }
 
-  /** Another slice's action sets these fields too. */
+  /** Sets these fields after an action of another slice. */
   function follows({ type }: { type: string }, fields: Partial<State>) {
     effects.set(type, (state) => ({ ...state, ...fields }));
   }

@@ -2,7 +2,7 @@ import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
 
 const notification = makeSlice({
-  /** A tapped notification that has still to be followed, as JSON; empty when none waits. Sessions end meanwhile. */
+  /** A tapped notification whose screen or page must still be opened, as JSON. Kept when a session ends. */
   notificationContent: '',
   notiExtRedirection: false,
 });

@@ -2,7 +2,7 @@ import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
 
 const orderPad = makeSlice({
-  /** The client comes from the order pad: the watchlist closes its symbol search when it is next shown. */
+  /** The client returns from the order pad: the watchlist then closes its search. */
   search: false,
 });
 

@@ -4,8 +4,8 @@ export const logout = makeAction('logout');
 export const invalidSessionID = makeAction('Session Expired');
 export const invalidAppId = makeAction('Invalid Appid');
 
-/** However a session ends, what was shown in it goes. */
+/** The actions that end a session. All of them clear its data. */
 export const SESSION_ENDS = [logout, invalidSessionID, invalidAppId];
 
-/** Somebody else logs in: what outlives a session, such as filters and recent searches, goes too. */
+/** Another client logs in: also clears what is kept after a session, such as filters and recent searches. */
 export const anotherClient = makeAction('Another Client');

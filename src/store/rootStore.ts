@@ -14,7 +14,7 @@ import { secureLoginReducer } from './secureLoginStore';
 import { stackReducer } from './stackStore';
 import { watchlistReducer } from './watchlistStore';
 
-/** What more than one screen needs; it lives until the app ends and is never written to the phone. */
+/** The state that several screens share. It isn't stored on the phone. */
 export const rootStore = configureStore({
   reducer: combineReducers({
     loginStore: loginReducer,
@@ -31,7 +31,7 @@ export const rootStore = configureStore({
     stackStore: stackReducer,
     esipStore: esipReducer,
   }),
-  // While developing, only the check for records changed in place; in a release no middleware at all.
+  // In development, only the check for mutated state. In a release, no middleware at all.
   middleware: (defaults) =>
     defaults({
       thunk: false,

@@ -2,7 +2,7 @@ import { loginDetails } from './loginStore';
 import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
 
-/** The ways in that need no password. */
+/** Biometric and MPIN login. */
 const secureLogin = makeSlice({
   /** Biometric login is switched on for this phone. */
   fpEnable: false,

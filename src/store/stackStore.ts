@@ -8,7 +8,7 @@ const stack = makeSlice({
   loggedIn: false,
   /** The screens before login open on the splash, else on the login. */
   showSplash: true,
-  /** Left for the login screen by whatever sends the client back to it. */
+  /** The message that the login screen shows. */
   loginMsg: '' as LoginMessage,
   loginID: '',
 });

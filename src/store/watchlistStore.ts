@@ -13,7 +13,7 @@ export interface WatchlistGroup {
   isRenameAllwd: boolean;
   /** Goes back to the server unchanged in every request about the list. */
   echoForAPI: unknown;
-  /** How the client sorted the list; known to the store alone. */
+  /** How the client has sorted the list. Only known to the store. */
   sortingChoice?: SortingType;
   sortingAscending?: boolean;
 }

@@ -1,6 +1,6 @@
 import { SCREEN_ID } from '@/constants/screens';
 
-/** Market segments of the price feed. "BSECDS" stands before "BSE", which it contains. */
+/** Market segments of the price feed. "BSECDS" must be before "BSE", which it contains. */
 const SEGMENTS = [
   ['NSE', '1'],
   ['BSECDS', '38'],

@@ -5,7 +5,7 @@ export interface PaymentModeRecord {
 }
 
 export interface BankAccountRecord {
-  /** Also what tells one account from another. */
+  /** Also identifies the account. */
   dispBankDetails: string;
   bankName: string;
   bankAccount: string;
@@ -25,6 +25,6 @@ export interface WithdrawalDetails {
   availableAmt: { dispAmt: string };
   referenceNo: string;
   pendingWReq: 'true' | 'false';
-  /** Comes also when nothing is pending, for its disclaimer. */
+  /** Also sent if nothing is pending, because of the disclaimer. */
   withdrawReqDtls: { transId: string; amount: string; disclaimer: string; pendingDisclaimer: string };
 }

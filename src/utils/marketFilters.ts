@@ -1,7 +1,7 @@
 /** A segment as the server's market calls name it. */
 export type SegmentType = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 
-/** Texts to choose from, and the one to begin with. */
+/** The options of a filter, and the preselected one. */
 export interface Filter {
   filterList: string[];
   optedFilter: string;
@@ -12,10 +12,10 @@ export interface IndexFilterGroup {
   indicesList: string[];
 }
 
-/** For each instrument, its expiries and the one to begin with. */
+/** By instrument: its expiries, and the preselected one. */
 export type ExpiryDates = Record<string, { optedExpiry: string; expiryList: string[] }>;
 
-/** What the lists of a segment can be narrowed by. */
+/** The filters for the lists of a segment. */
 export type MarketFilterEntry =
   | {
       type: 'marketMovers';

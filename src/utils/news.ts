@@ -28,7 +28,7 @@ export interface NewsPage {
 /** What a page of news must hold. */
 export const NEWS_PAGE = { needs: { newsArray: [{ news: [{}] }] } } as const;
 
-/** Where the next page begins. An empty cursor would bring the first page again, so it counts as the end. */
+/** The cursor of the next page. An empty one would load the first page again, so it counts as the end. */
 export function nextCursor({ paginationObj }: NewsPage): NewsCursor | undefined {
   return paginationObj && (typeof paginationObj !== 'object' || Object.keys(paginationObj).length > 0)
     ? paginationObj

@@ -38,7 +38,7 @@ export type EsipOrderpadParams = { symObj: SymbolRecord } & (
 
 export type SipSection = 'All' | 'Active' | 'Cancelled' | 'Paused';
 
-/** What the lists of SIPs can be filtered and sorted by. */
+/** The filters and sort keys for the lists of SIPs. */
 export interface SipFilterEntry {
   advancedFilter?: { filterBy?: string[]; sortBy?: { dispName: string; type: string }[] };
 }

@@ -13,7 +13,7 @@ const SORT_KEYS: Record<SortingType, (symbol: SymbolRecord) => string | number> 
   [SORTING_TYPE_CHANGE]: signedPercent,
 };
 
-/** The percentage may come without its sign; the change always carries it. */
+/** The percentage may have no sign, but the change always does. */
 function signedPercent({ change = '', changePercent = '' }: SymbolRecord): number {
   const percent = removeComma(changePercent);
   return removeComma(change) < 0 ? -Math.abs(percent) : percent;

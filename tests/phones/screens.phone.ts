@@ -8,7 +8,7 @@ import { eventually, phone, press } from './support/phone';
 
 // Each test fails on an error in drawing, a text outside a `Text` and a built-in that Hermes lacks.
 
-/** Opens the tabs in sight, and those that come into sight with them, innermost first. */
+/** Opens all visible tabs, and the tabs inside them, the innermost first. */
 async function visitTabs(visited = new Set<unknown>()): Promise<void> {
   await phone.settle();
   const tabs = screen.queryAllByRole('tab').filter((tab) => !visited.has(tab));
@@ -50,7 +50,7 @@ const QUOTE_TABS = [
   ['Shareholding Pattern', 'Mutual Funds'],
 ] as const;
 
-/** What lies deeper than a tab or the menu: a row for each way, from the watchlist to something to be seen. */
+/** Screens that need more than a tab or the menu, each with the steps from the watchlist to a visible text. */
 const WAYS: Record<string, () => Promise<unknown>> = {
   'the change of an alert': async () => {
     await phone.tap('Alerts');

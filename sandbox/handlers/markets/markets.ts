@@ -12,7 +12,7 @@ import { asOfNow, pricesOf, some } from './rows';
 
 const indices = (market: Market) => market.instruments.filter(({ kind }) => kind === 'index');
 
-/** Currencies and commodities have no index here: their next futures stand in. */
+/** Currencies and commodities have no indices here, so their next futures are used. */
 function leaders(market: Market, segment: SegmentType): Instrument[] {
   return segment === 'Equity' || segment === 'Derivative'
     ? indices(market)

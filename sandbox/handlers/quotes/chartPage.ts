@@ -17,7 +17,7 @@ const SCRIPTS = {
   'chart.js': join(import.meta.dirname, 'chart.js'),
 };
 
-/** A ticket opens nothing; it lets the page tell that the session which asked for it is over. */
+/** A ticket gives no access. It only identifies the session, so that the page can report that it has ended. */
 const tickets = new WeakMap<Session, string>();
 const holders = new Map<string, Phone>();
 

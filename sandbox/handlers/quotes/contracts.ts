@@ -41,7 +41,7 @@ function option(market: Market, instrument: Instrument | undefined): Option | un
   };
 }
 
-/** Currencies and commodities have no cash market here: their nearest future stands for it. */
+/** Currencies and commodities have no cash market here, so their next future is used. */
 function spotOf(market: Market, instrument: Instrument): Instrument {
   const cash = market.instruments.find((each) => !each.contract && each.underlying === instrument.underlying);
   return cash ?? contractsOf(market, instrument, 'future')[0] ?? instrument;

@@ -21,5 +21,7 @@ export const askWhole = <Data extends object, Reply>(
   });
 
 /** For code that must finish even if its screen is closed, such as a write. Screens use `useServerData`. */
-export const ask = <Data extends object, Reply>(call: ServerCall<Data, Reply>, data: Data): Promise<Reply> =>
-  askWhole(call, data).then((response) => response.data);
+export const ask = <Data extends object, Reply>(
+  call: ServerCall<Data, Reply>,
+  data: NoInfer<Data>,
+): Promise<Reply> => askWhole(call, data).then((response) => response.data);

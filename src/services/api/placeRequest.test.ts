@@ -90,7 +90,7 @@ const greet = serverCall<{ name: string; echo?: string }, { greeting: string }>(
 const success = JSON.stringify({ response: { infoID: '0', data: { greeting: 'नमस्ते ₹' }, serverTime: '17' } });
 const refusal = (infoID: unknown, more = {}) => JSON.stringify({ response: { infoID, ...more } });
 
-/** Places the call and tells how it ended. */
+/** Sends the call and returns how it ended. */
 function ask(options: Partial<RequestOptions<{ greeting: string }>> = {}, call = greet) {
   return new Promise<{ response?: Reply<unknown>; failure?: RequestFailure }>((resolve) => {
     placeRequest(

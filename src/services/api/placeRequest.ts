@@ -16,8 +16,6 @@ export interface RequestOptions<Reply> {
   handlesExpiry?: boolean;
   /** Instead of this installation's own. */
   appID?: string;
-  /** A member beside the data that only the calls on price alerts have, and which may be null. */
-  enable?: string | null;
   /** The call changes something in the client's account. */
   isWrite?: boolean;
   /** Asked when a queued call is about to be sent: false cancels it. */
@@ -60,7 +58,7 @@ export function placeRequest<Data extends object, Reply>(
   const over = call.session
     ? sendQueued({ effect: call.session, data, isWanted, send, take })
     : (options.isWrite ? sendAndHoldQueue(send) : send()).then(take);
-  over.catch((error: unknown) => reportCallback(call.path, error));
+  over.catch((error: unknown) => reportCallback(path, error));
 
   return { cancel: () => canceller.abort() };
 }

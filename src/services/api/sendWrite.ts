@@ -5,7 +5,7 @@ import { placeRequest, type RequestOptions, type Response } from './placeRequest
 import { notSent, type ServerWrite, UNKNOWN, type WriteOutcome, writeFailure } from './serverWrite';
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 
-export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry' | 'enable'> {
+export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry'> {
   /** Locks only this ID, so that the same write can be sent for others meanwhile. */
   id?: string;
   /** A second lock, for the row that is changed: different writes to one row are sent one at a time. */

@@ -18,6 +18,8 @@ export interface ServerCall<Data, Reply> {
   readonly handlesExpiry: boolean;
   /** For calls that start, change or end the server's session: they are queued. */
   readonly session?: SessionEffect;
+  /** A member beside the data that only the alert service has. */
+  readonly enable?: FlagText;
   /** What the reply must contain, or else the call fails as 'incomplete'. */
   readonly needs?: unknown;
   /** Never set. Only here for type inference. */

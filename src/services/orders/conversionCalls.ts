@@ -3,7 +3,7 @@ import { serverCall } from '@/services/api/serverCall';
 import type { ModifyOrderDetails, OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
-/** A position, or what a bracket order holds, as it stands before its product type is changed. */
+/** A position or a bracket order, before its product type is converted. */
 export type Convertible = {
   symObj: SymbolRecord;
   orderAction: OrderAction;

@@ -33,7 +33,7 @@ export interface OrderPadDetailsReply {
   isAMO: FlagText;
   /** Whether prices must lie between the circuit limits. */
   validateDPR?: Partial<Record<OrderKind, FlagText>>;
-  /** "True", spelt so, when the depository holds the client's power of attorney. */
+  /** "True", with a capital, if the client has given a power of attorney. */
   isPOAUser: string;
 }
 

@@ -76,7 +76,7 @@ export interface InlineChartReply {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
   /** The day's prices, the latest last. */
   dataPoints: number[];
-  /** Key of the configuration entry that tells how many points a whole day has. */
+  /** The configuration key for the number of points in a whole day. */
   market: string;
   dayMin: number;
   dayMax: number;
@@ -88,7 +88,7 @@ export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChartR
   { needs: { symObj: {}, dataPoints: 'list' } },
 );
 
-/** Whether a SIP may be started on the symbol; if not, `symbolDetails` tells why. */
+/** Whether a SIP is allowed for the symbol. If not, `symbolDetails` has the reason. */
 export const validateSymbols = serverCall<
   { symObj: Pick<SymbolRecord, 'symbolToken'> },
   { status: boolean; symbolDetails: string }

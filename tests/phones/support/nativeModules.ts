@@ -49,7 +49,7 @@ Object.assign(globalThis.expo.modules, {
   ExpoLocalAuthentication: {
     getEnrolledLevelAsync: async () => 3,
     supportedAuthenticationTypesAsync: async () => [1],
-    // Android drops what is asked for an app that was left, and never answers.
+    // Android drops a prompt while the app is in the background, and never answers.
     authenticateAsync: () =>
       device.appState === 'active' ? Promise.resolve({ success: true }) : new Promise(() => {}),
     cancelAuthenticate: async () => {},

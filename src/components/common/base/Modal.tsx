@@ -14,6 +14,7 @@ import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform
 import { phoneOS } from '@/platform/phoneOS';
 import { ModalStack } from './ModalStack';
 import { ModalShield, TapShield, tapGuard } from './tapGuard';
+import { useLatest } from './useLatest';
 
 interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   visible: boolean;

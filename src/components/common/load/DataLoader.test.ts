@@ -2,7 +2,8 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { ask, askWhole } from '@/services/api/ask';
 import { placeRequest, type RequestFailure, type RequestOptions } from '@/services/api/placeRequest';
 import { serverCall } from '@/services/api/serverCall';
-import { DataLoader, type DataSource } from './DataLoader';
+import { askAndKeepTime } from './askAndKeepTime';
+import { DataLoader, type DataSource, type Load } from './DataLoader';
 import { type ReloadTrigger, Visits } from './Visits';
 
 interface Sent {

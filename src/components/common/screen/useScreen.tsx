@@ -31,8 +31,8 @@ export interface Screen {
   /** Shows the loader over the whole screen and blocks touches until every returned function has been called. */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A toast with any content, shown beside the normal one. The keyboard stays open. */
-  showCustomToast(content: ReactElement): void;
+  /** A short text or any other content, in a toast beside the normal one. The keyboard stays open. */
+  showCustomToast(content: string | ReactElement): void;
   hideToastMessage(): void;
   showAlertBox(question: Question): void;
   closeAlertBox(): void;

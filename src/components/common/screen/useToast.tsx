@@ -16,7 +16,7 @@ interface Toast {
 
 const SLIDE = 200;
 
-/** The toasts of a screen: one for messages, and above it one with any content. */
+/** The toasts of a screen: one for messages, and above it one with any content, which doesn't replace a message. */
 export function useToast() {
   const {
     show: showMessage,

@@ -1,5 +1,6 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Animated, PanResponder } from 'react-native';
+import { useLatest } from '@/components/common/base/useLatest';
 import { isBackBlocked } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';

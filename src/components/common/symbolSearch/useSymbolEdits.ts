@@ -9,8 +9,8 @@ interface Edits {
 }
 
 /**
- * The saved symbols with what the client has changed and not saved yet. Whatever else happens to the saved ones
- * meanwhile is shown as well. Another list begins without changes.
+ * The saved symbols with the client's unsaved changes, which are applied again if the saved ones change. Reset for
+ * another list.
  */
 export function useSymbolEdits(saved: readonly SymbolRecord[], listId?: number) {
   const [edits, setEdits] = useState<Edits>();

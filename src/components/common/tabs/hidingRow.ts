@@ -2,8 +2,8 @@
 export const ROW_ROOM = 60;
 
 /**
- * Follows a list's scrolling and tells how far the row above it is lifted: out of sight after half its room
- * downwards, and fully back after its whole room upwards.
+ * Hides the row above a list while that scrolls down, and shows it again when the list scrolls up. `onLift` gets how
+ * far the row has moved.
  */
 export function hidingRow(onLift: (lift: number) => void) {
   let last = 0;

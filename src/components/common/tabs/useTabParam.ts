@@ -5,8 +5,8 @@ import type { ParamsOf, ScreenName } from '@/services/routes';
 type Params<Name extends ScreenName> = NonNullable<ParamsOf<Name>>;
 
 /**
- * The chosen tab of a row that other screens can address by a parameter of its host; spread it into `TopTabs`.
- * The parameter is a request and is used up: coming back without one finds the tab that the client left.
+ * The state of tabs that other screens can select by a parameter of this screen; spread it into `TopTabs`. The
+ * parameter is cleared after use, so that the client later returns to the tab that was open.
  */
 export function useTabParam<Name extends ScreenName, Param extends keyof Params<Name>>(
   _host: Name,

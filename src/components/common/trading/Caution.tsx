@@ -35,7 +35,7 @@ export function Caution({ cautionMsg, onPressProceed }: CautionProps) {
       <Text
         numberOfLines={whole ? undefined : FOLDED_LINES}
         style={styles.message}
-        // Browsers don't count lines; the height tells them on every platform.
+        // Measured by height, because browsers don't report the number of lines.
         onLayout={({ nativeEvent }) =>
           setLong(Math.round(nativeEvent.layout.height / TYPE.small.lineHeight) >= FOLDED_LINES)
         }

@@ -10,9 +10,8 @@ export interface FittedTextProps {
 }
 
 /**
- * For an amount or a contract's name: where room is short it gets smaller, since one that is broken or cut off reads
- * as another. It measures its room, and again whenever its text changes: in the cells of a dense table and the rows
- * of a ticking list, use `fitting`.
+ * A text that shrinks to fit, for amounts and contract names, which could be misread if they were wrapped or cut. It
+ * measures its room after each change, which is too slow for dense tables and live rows: use `fitting` there.
  */
 export function FittedText({ lines = 1, style, children }: FittedTextProps) {
   return (

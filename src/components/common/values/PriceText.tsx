@@ -13,8 +13,8 @@ interface PriceTextProps {
 }
 
 /**
- * A live price. Its box is there all the time, so that lighting up moves nothing; box and text are one
- * element, because prices are drawn many times a second.
+ * A live price. A single element, because prices render many times a second, and always with its box, so that the
+ * highlight moves nothing.
  */
 export const PriceText = memo(function PriceText({ price, moved = 'none', style }: PriceTextProps) {
   const styles = useStyles(sheet);

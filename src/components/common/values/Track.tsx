@@ -8,7 +8,7 @@ interface TrackProps {
   line: 'solid' | 'dashed' | undefined;
 }
 
-/** The dot beside one step of a timeline. */
+/** The dot and line next to a step of a timeline. */
 export function Track({ filled, line }: TrackProps) {
   const styles = useStyles(sheet);
   return (

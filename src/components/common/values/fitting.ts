@@ -1,9 +1,9 @@
 import { TYPE } from '@/constants/fonts';
 
 /**
- * A style for a figure in a cell that holds `room` characters at its usual size. A longer one is set smaller: broken
- * over two lines, or cut, it would read as another number. It only counts, so it suits dense tables and ticking rows;
- * where the room depends on what stands beside the text, use `FittedText`, which measures.
+ * Reduces the font size of a figure that has more than `room` characters, because a wrapped or cut figure could be
+ * misread. It only counts characters, which is fast enough for dense tables and live rows. If the room depends on the
+ * layout, use `FittedText`, which measures.
  */
 export function fitting(figure: string | undefined, room: number, usual: { fontSize: number } = TYPE.small) {
   const length = figure?.length ?? 0;

@@ -2,7 +2,7 @@ import { removeComma } from '@/utils/numbers';
 
 export type Sign = 'up' | 'down' | 'none';
 
-/** It stands before or after the minus, with or without a blank. */
+/** It may be before or after the minus, with or without a space. */
 const RUPEE_SIGN = /₹\s*/;
 
 /** The sign of an amount, also of a display text. "none" for zero and for what is no number. */

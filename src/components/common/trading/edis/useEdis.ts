@@ -12,8 +12,8 @@ import { rootStore } from '@/store/rootStore';
 type EdisRoute = typeof SCREEN_ID.EDIS_WEB | typeof SCREEN_ID.EDIS_AUTH_BASKET_ORDER;
 
 /**
- * Gives the function that opens the depository's page for these sales, or for all holdings. Only the screen that
- * opened the page hears how it ended; a failure is told to the client here.
+ * Returns the function that opens the depository's page, for these sales or for all holdings. The result only goes to
+ * the screen that opened it. Failures are shown here.
  */
 export function useEdis(
   route: EdisRoute,

@@ -43,8 +43,8 @@ export function ResultPage({ visible, mark, title, message, children }: ResultPa
 }
 
 /**
- * Presses itself when it has filled up; either way only once. It fills only before the client's eyes: whoever came
- * back to the app and found no word of their order might place it again.
+ * A button that presses itself after a countdown, but only once. The countdown only runs while the client sees it:
+ * otherwise a client who returns to the app would miss the result, and might place the order again.
  */
 export function TimedButton(props: { label: string; duration: number; onPress: () => void }) {
   const styles = useStyles(sheet);

@@ -43,5 +43,5 @@ export const enableAlertRequest = serverCall<
 
 export const deleteAlertRequest = serverCall<Named, { disableData?: AlertRecord[] }>(URL_PATHS.DELETE_ALERT);
 
-/** The same call: with the switch it leaves the alert, disabled. */
+/** The same call, but with `enable` "false" it only disables the alert. */
 export const disableAlertRequest: typeof deleteAlertRequest = { ...deleteAlertRequest, enable: 'false' };

@@ -26,7 +26,7 @@ export function confirm(change: Change, symbol: string): void {
 
 /** Shows a toast without closing the keyboard. */
 export function remark(text: string): void {
-  onFocusedScreen(({ showCustomToast }) => showCustomToast(<Remark text={text} />));
+  onFocusedScreen(({ showCustomToast }) => showCustomToast(text));
 }
 
 function Confirmation({ change, symbol }: { change: Change; symbol: string }) {

@@ -1,27 +1,5 @@
 import type { PaymentProof } from '@/platform/checkout';
-import type { FlagText } from '@/services/api/serverCall';
-
-export interface PaymentModeRecord {
-  /** "upi", "netBanking" or "neft"; others aren't offered. */
-  type: string;
-  isEnabled: FlagText;
-}
-
-export interface BankAccountRecord {
-  /** Also identifies the account. */
-  dispBankDetails: string;
-  bankName: string;
-  bankAccount: string;
-  bankAccountNo?: string;
-  ifsc: string;
-  bankCode: string;
-  opted_mode?: string;
-  modes?: PaymentModeRecord[];
-}
-
-export interface BankList {
-  bankList: BankAccountRecord[];
-}
+import type { BankAccountRecord } from '@/utils/funds';
 
 export interface PayInRequest
   extends Pick<BankAccountRecord, 'dispBankDetails' | 'bankName' | 'bankAccount' | 'ifsc' | 'bankCode'> {
@@ -55,15 +33,6 @@ export interface BeneficiaryDetails {
   };
   /** The header is two texts joined by "|". */
   disclaimerInfo: { header: string; disclaimer: string };
-}
-
-export interface WithdrawalDetails {
-  withdrawableAmt: { amt: string; dispAmt: string };
-  availableAmt: { dispAmt: string };
-  referenceNo: string;
-  pendingWReq: FlagText;
-  /** Also sent if nothing is pending, because of the disclaimer. */
-  withdrawReqDtls: { transId: string; amount: string; disclaimer: string; pendingDisclaimer: string };
 }
 
 export interface WithdrawalRequest {

@@ -106,7 +106,7 @@ function OrderPadRoute() {
   const { draft } = useParams<typeof SCREEN_ID.ORDERPAD>();
   useBackKey(goBack);
   useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
-  return draft ? <OrderPad key={openingKey(draft)} draft={draft} /> : null;
+  return <OrderPad key={openingKey(draft)} draft={draft} />;
 }
 
 export const OrderPadScreen = screen(OrderPadRoute);

@@ -1,4 +1,5 @@
-import { useEffect, useEffectEvent, useRef } from 'react';
+import { useEffect, useRef } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import type { CallGroup } from '@/components/common/load/CallGroup';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';

@@ -35,7 +35,7 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
     load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
     clearOn: checkForReqFailed,
   });
-  // A call may have been withdrawn or turned round since.
+  // A research call may have been withdrawn or reversed meanwhile.
   useLoaderOnReturn(research);
   const [wanted, setWanted] = useState<number>(startsOn);
   const groups = research.data ?? [];

@@ -21,8 +21,7 @@ export function useRowActions(group: WatchlistGroup | undefined, rows: readonly 
   const { showToastMessage } = useScreen();
   const { subscribeLevel2 } = useStreaming();
   const { withPrices } = usePrices();
-  const current = useRef(group);
-  current.current = group;
+  const current = useLatest(group);
   const openRow = useRef({ symbolToken: '', close: () => {} });
   useOnBlur(() => {
     openRow.current.close();

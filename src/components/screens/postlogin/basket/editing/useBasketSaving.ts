@@ -1,6 +1,6 @@
 import { useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
-import { onFrontScreen } from '@/components/common/screen/frontScreen';
+import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { TOAST_MSG_MODES } from '@/constants/codes';
@@ -15,6 +15,9 @@ import { CHANGE_ITEMS, RENAME_BASKET } from '../basketWrites';
 
 /** A failure has already been shown. */
 type StepEnd = 'unchanged' | 'saved' | 'failed';
+
+/** Shown beside the failure's own message, which is only about the other half. */
+const showHalfSaved = (text: string) => onFocusedScreen(({ showCustomToast }) => showCustomToast(text));
 
 /**
  * Saves name and items with two parallel calls. `saved` is updated after each, so that a second try only sends the
@@ -73,8 +76,8 @@ export function useBasketSaving(opened: FilledBasket) {
     const [nameEnd, itemsEnd] = await Promise.all([saveName(name), saveItems(symbols)]);
     const ends = [nameEnd, itemsEnd];
     if (!ends.includes('failed')) return ends.includes('saved') ? 'saved' : 'unchanged';
-    if (nameEnd === 'saved') tellHalf('The new basket name is saved.');
-    if (itemsEnd === 'saved') tellHalf('The basket items are saved.');
+    if (nameEnd === 'saved') showHalfSaved('The new basket name is saved.');
+    if (itemsEnd === 'saved') showHalfSaved('The basket items are saved.');
     return 'failed';
   };
   return { saved, save };

@@ -66,7 +66,7 @@ function WithdrawFunds() {
         onDone: () => showResult('placed'),
         onFailure: ({ kind }) => {
           sendButtonAway();
-          // It may have been placed, and must not go out again with one tap.
+          // The order may have been placed, so a single tap must not send it again.
           if (kind === 'unknown') beginAnew();
         },
       },

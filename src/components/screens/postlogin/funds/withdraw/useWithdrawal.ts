@@ -26,15 +26,20 @@ export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
     isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',
 });
 
+/** Compares what identifies an account in a withdrawal. */
+const isSameAccount = (one: BankAccountRecord, other: BankAccountRecord) =>
+  one.bankAccount === other.bankAccount && one.bankName === other.bankName;
+
 /** The available amount, the accounts and a pending request, from three calls in a row. */
-export function useWithdrawal(on: { loaded(): void; failed(): void }) {
+export function useWithdrawal(onFailed: () => void) {
   const { onFailureResp } = useScreen();
   const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
-  const [bank, setBank] = useState<BankAccountRecord>();
+  const [picked, pickBank] = useState<BankAccountRecord>();
+  // The choice is kept when the list loads again. If that account is gone, none is chosen, so that the money doesn't
+  // go to another one unnoticed.
+  const bank = picked ? banks.find((other) => isSameAccount(other, picked)) : banks[0];
   // From the store, so that the last figures are shown if the calls fail.
-  const details = useAppSelector(
-    ({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails as WithdrawalDetails | undefined,
-  );
+  const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
   const chain = useServerData({
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
@@ -59,7 +64,7 @@ export function useWithdrawal(on: { loaded(): void; failed(): void }) {
     details,
     banks,
     bank,
-    setBank,
+    pickBank,
     /** Undefined while the figures may be outdated. Without it nothing can be withdrawn. */
     segmentType: chain.pending ? undefined : chain.data?.segmentType,
   };

@@ -53,9 +53,7 @@ function useNewsPages(category: string) {
     joinPages: joinNews,
   });
   // Loads another page on each return, and keeps the scroll position.
-  const readOn = useRef(pages.loadMore);
-  readOn.current = pages.state === 'empty' ? pages.update : pages.loadMore;
-  useWhileFocused(useCallback(() => readOn.current(), []));
+  useOnShown(pages.state === 'empty' ? pages.update : pages.loadMore);
   return pages;
 }
 

@@ -37,7 +37,7 @@ export function loadQuery(
   const { apply, selection: selected } = report.segmentTypeOn ?? {};
   const special = trigger === 'apply' ? apply : isEmptyObject(selection) ? undefined : selected;
   return {
-    segmentType: (special ?? report.segmentType) as string,
+    segmentType: special ?? report.segmentType,
     filterObj: { ...period, ...filterOf(report, selection, trigger) },
   };
 }

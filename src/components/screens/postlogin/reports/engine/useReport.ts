@@ -44,7 +44,7 @@ export function useReport<Reply extends ReportReply>(
     clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
   });
   // The period above the report may already be the next one.
-  useLoaderWhile(loaded.data !== undefined && loaded.pending === 'focus');
+  useLoaderOnReturn(loaded);
 
   const openFilter = () => {
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};

@@ -10,7 +10,6 @@ import type { Load } from '@/components/common/load/DataLoader';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
-import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
