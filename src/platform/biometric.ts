@@ -27,8 +27,8 @@ export async function deviceLockStatus(): Promise<BiometricResult> {
 let wanted: object | undefined;
 
 /**
- * Shows the biometric prompt. With `offerMpin`, iOS also offers the app's own PIN. If the app is in the background, this
- * waits: Android would drop the prompt without a result, and refuse all later ones.
+ * Shows the biometric prompt. With `offerMpin`, iOS also offers the app's own PIN. If the app is in the background,
+ * this waits: Android would drop the prompt without a result, and refuse all later ones. /
  */
 export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<BiometricResult> {
   const prompt = {};

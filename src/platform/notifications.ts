@@ -32,7 +32,9 @@ const CHANNEL = 'default';
 /** Marks notifications on which a tap does nothing. */
 const IGNORES_TAP = 'ignoresTap';
 
-/** Calls the listener for messages while the app is open. `toShow` is false on iOS, where such messages aren't shown. */
+/**
+ * Calls the listener for messages while the app is open. `toShow` is false on iOS, where such messages aren't shown.
+ */
 export function onPushMessage(listener: (data: PushData, toShow: boolean) => void): void {
   setNotificationHandler({
     handleNotification: async ({ request }) => {

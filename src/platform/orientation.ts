@@ -14,7 +14,7 @@ export const lockPortrait = (): void => lock(OrientationLock.PORTRAIT_UP);
 export const lockLandscape = (): void => lock(OrientationLock.LANDSCAPE);
 
 /** The screen rotates with the phone, if the phone's settings allow that. */
-export const followRotation = (): void => lock(OrientationLock.DEFAULT);
+const followRotation = (): void => lock(OrientationLock.DEFAULT);
 
 /** For a view that takes the whole screen. Returns the function that ends it. */
 export function enterFullScreen(): () => void {

@@ -22,8 +22,8 @@ type Arguments<Name extends ScreenName> =
       : [params: ParamsOf<Name>];
 
 /**
- * Opens a screen in whichever navigator has it, or returns to it if it is open already. Does nothing if the screen needs
- * a login and nobody is logged in, or the other way round.
+ * Opens a screen in whichever navigator has it, or returns to it if it is open already. Does nothing if the screen
+ * needs a login and nobody is logged in, or the other way round. /
  */
 export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Arguments<Name>): void {
   if (!navigationRef.isReady()) return;
@@ -73,8 +73,8 @@ const openings = new WeakMap<object, number>();
 let opened = 0;
 
 /**
- * A React key for a form, from the screen's parameters or one of them. Each `goTo` passes a new object, so a form that is
- * opened again starts afresh, even if the screen was still open and the parameters look the same.
+ * A React key for a form, from the screen's parameters or one of them. Each `goTo` passes a new object, so a form that
+ * is opened again starts afresh, even if the screen was still open and the parameters look the same. /
  */
 export function openingKey(params: object): number {
   const key = openings.get(params) ?? ++opened;

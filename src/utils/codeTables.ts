@@ -47,7 +47,10 @@ export function streamSymData(segment: string) {
   return SEGMENTS.find(([, id]) => id === segment)?.[0] ?? '';
 }
 
-/** The kind of instrument that a unique description tells. Only its first part says FUT or OPT: a company's name may too. */
+/**
+ * The kind of instrument that a unique description tells. Only its first part says FUT or OPT: a company's name may
+ * too.
+ */
 export function asset(name: string) {
   const [instrument = ''] = name.split('_');
   return firstContained(DERIVATIVES, instrument) || firstContained(EQUITIES, name);

@@ -14,7 +14,9 @@ function placeOf(cursor: NewsCursor): number {
   return Number(Buffer.from(String(mark ?? ''), 'base64').toString()) || 0;
 }
 
-/** An empty cursor gives the first page. Pages end where they are full, also within a day; after the last is no data. */
+/**
+ * An empty cursor gives the first page. Pages end where they are full, also within a day; after the last is no data.
+ */
 export function newsPage(stories: readonly Story[], cursor: NewsCursor): NewsPage {
   const from = placeOf(cursor);
   const page = stories.slice(from, from + PAGE);

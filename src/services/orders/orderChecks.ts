@@ -160,7 +160,9 @@ export function withDerivedStopLoss(form: OrderForm): OrderForm {
 
 const legTrigger = (form: OrderForm) => (kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger');
 
-/** The leg's limit is on the wrong side of its trigger: when it is triggered, the price has already passed the limit. */
+/**
+ * The leg's limit is on the wrong side of its trigger: when it is triggered, the price has already passed the limit.
+ */
 function cannotBeFilled(form: OrderForm): boolean {
   const lead = amount(form, 'slPrice') - amount(form, legTrigger(form));
   return form.side === 'BUY' ? lead > 0 : lead < 0;

@@ -44,12 +44,10 @@ export function startForm(draft: OrderDraft): OrderForm {
       const { order } = draft;
       const placedLegs = legsOf(order)?.modifyOrderDetails;
       const form = filledForm(order, mainSide(order), placedLegs);
-      // An executed bracket or cover order has no pending quantity, but its legs can still change.
-      const quantity = wholeText(order.pendingQty) || (placedLegs ? wholeText(order.orderQty) : '');
       return withValues(
         { ...form, mode: 'modify', placed: order, placedLegs },
         // The legs depend on the main order's price, even if that is a market order.
-        { quantity, price: form.market && !placedLegs ? '' : placedPrice(order) },
+        { quantity: modifiableQty(order), price: form.market && !placedLegs ? '' : placedPrice(order) },
       );
     }
   }

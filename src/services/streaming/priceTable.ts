@@ -94,7 +94,9 @@ export class PriceTable {
     return this.listeners.add(symbolKey, listener);
   }
 
-  /** Also calls `onTick` at once with the known values: for a symbol that is already subscribed no record may come soon. */
+  /**
+   * Also calls `onTick` at once with the known values: for a symbol that is already subscribed no record may come soon.
+   */
   follow(symbolKey: string, onTick: (live: LiveValues) => void): () => void {
     const tell = () => {
       const live = this.values(symbolKey);

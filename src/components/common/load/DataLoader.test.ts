@@ -259,7 +259,7 @@ describe('visits', () => {
     expect(asked()).toBe('first update focus');
   });
 
-  it('outdated data whose load failed is asked for when the connection or the app is back, until it has loaded', async () => {
+  it('outdated data whose load failed is loaded again when the connection or the app is back', async () => {
     make();
     const visits = new Visits(loader);
     visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });

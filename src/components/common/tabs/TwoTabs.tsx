@@ -16,7 +16,10 @@ interface TwoTabsProps {
 
 const SLIDE = 200;
 
-/** Inside a form: two tabs over panels, as high as their content, that slide into each other's place. Both keep what is typed in them. */
+/**
+ * Inside a form: two tabs over panels, as high as their content, that slide into each other's place. Both keep what is
+ * typed in them.
+ */
 export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
   const [chosen, setChosen] = useState(0);
   /** Undefined during the animation. */

@@ -18,8 +18,8 @@ interface WebFrameProps {
   script?: string;
   /** Only gets messages from pages of the address's own site, because the client may have followed a link. */
   onMessage?: (text: string) => void;
-  /** The page is on another site and redirects to the broker's own in the end: messages from both are accepted. */
-  returnsToBroker?: boolean;
+  /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
+  hearsAllSites?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
   style?: StyleProp<ViewStyle>;
 }

@@ -1,12 +1,6 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import {
-  enterFullScreen,
-  followRotation,
-  LOCK_ROTATES,
-  lockLandscape,
-  lockPortrait,
-} from '@/platform/orientation';
+import { enterFullScreen, LOCK_ROTATES, lockLandscape, lockPortrait } from '@/platform/orientation';
 
 /** Milliseconds that a phone takes to rotate its screen. */
 const ROTATION_TIME = 500;
@@ -46,10 +40,10 @@ export function useChartOrientation() {
     /** Runs `afterwards` once the screen is upright again: the next screen is laid out for that. */
     rotateBack,
     switchOrientation: () => {
-      if (locked) return rotateBack(followRotation);
-      setRotatingBack(undefined);
-      setLocked(true);
-      lockLandscape();
+      setLocked(!locked);
+      // An unlocked chart stays upright: if it followed the phone, one held sideways would rotate it back at once.
+      if (locked) lockPortrait();
+      else lockLandscape();
     },
   };
 }

@@ -1,5 +1,5 @@
 import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
-import type { SquareOffDraft } from '@/utils/orders';
+import type { OrderAction, SquareOffDraft } from '@/utils/orders';
 import { NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 
@@ -9,8 +9,9 @@ type More = `${OrderAction} MORE`;
 
 export type Deal = 'SQUARE OFF' | 'NRML SQUARE OFF' | 'MTF SQUARE OFF' | 'CONVERT';
 
-/** The actions of a position or holding. */
-export function dealsOf(row: PositionRecord, kind: RowKind): { more: boolean; deals: Deal[] } {
+/** What can be done with the row. `more` is undefined if no more can be bought or sold. */
+export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | undefined; deals: Deal[] } {
+  const more: More = `${row.orderAction} MORE`;
   if (kind === 'holding' && row.mtfIncluded === 'true')
     return { more, deals: ['NRML SQUARE OFF', 'MTF SQUARE OFF'] };
   if (kind === 'holding' && row.productType === 'BRACKET ORDER') return { more, deals: [] };

@@ -36,9 +36,8 @@ export function useStartSteps(): void {
   });
 
   useEffect(() => {
-    begin.current();
-    // From now on a tapped notification opens its screen at once.
-    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE);
+    // From then on a tapped notification opens its screen at once. `begin` opens one that has waited, so it runs after.
+    void storeItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS, LOCAL_STORE.TRUE).then(begin.current);
     fetchBalance();
   }, []);
   useFocusEffect(preparePushMessages);
