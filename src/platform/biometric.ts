@@ -28,7 +28,7 @@ let wanted: object | undefined;
 
 /**
  * Shows the biometric prompt. With `offerMpin`, iOS also offers the app's own PIN. If the app is in the background,
- * this waits: Android would drop the prompt without a result, and refuse all later ones. /
+ * this waits: Android would drop the prompt without a result, and refuse all later ones.
  */
 export async function showBiometricPrompt({ offerMpin = false } = {}): Promise<BiometricResult> {
   const prompt = {};

@@ -21,7 +21,7 @@ export function isRemote({ trigger }: Pick<Request, 'trigger'>): boolean {
 
 /**
  * Android and iOS have a push message's data in different members. The app's own notifications have it in `content`,
- * and so has a message that started the app. /
+ * and so has a message that started the app.
  */
 export function pushData({ trigger, content }: Request): PushData {
   const push = pushTrigger(trigger);

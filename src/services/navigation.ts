@@ -23,7 +23,7 @@ type Arguments<Name extends ScreenName> =
 
 /**
  * Opens a screen in whichever navigator has it, or returns to it if it is open already. Does nothing if the screen
- * needs a login and nobody is logged in, or the other way round. /
+ * needs a login and nobody is logged in, or the other way round.
  */
 export function goTo<Name extends ScreenName>(screen: Name, ...[params]: Arguments<Name>): void {
   if (!navigationRef.isReady()) return;
@@ -74,7 +74,7 @@ let opened = 0;
 
 /**
  * A React key for a form, from the screen's parameters or one of them. Each `goTo` passes a new object, so a form that
- * is opened again starts afresh, even if the screen was still open and the parameters look the same. /
+ * is opened again starts afresh, even if the screen was still open and the parameters look the same.
  */
 export function openingKey(params: object): number {
   const key = openings.get(params) ?? ++opened;

@@ -2,7 +2,7 @@ import { rowKeys } from './rowKeys';
 
 /**
  * Three-way merge: applies the client's edits, from `before` to `after`, to the list's `current` state. Equal keys get
- * a number. /
+ * a number.
  */
 export function withEdits<Row>(
   current: readonly Row[],

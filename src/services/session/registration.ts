@@ -62,7 +62,7 @@ export function deviceRecord(os = phoneOS, version = osVersion): DeviceRecord {
 
 /**
  * Requests an app ID, or updates the phone's data. The JSON text is stored, and the app registers again when it
- * differs: so the order of the members must never change. /
+ * differs: so the order of the members must never change.
  */
 export function registrationRequest(appID = '0'): { data: DeviceRecord; appID: string } {
   return { data: deviceRecord(), appID };
