@@ -27,11 +27,11 @@ export interface Answer {
 }
 
 type AnyKey<Union> = Union extends unknown ? keyof Union : never;
-type Unknown<Given, Reply> = Exclude<AnyKey<Given>, AnyKey<Reply>>;
+type Undeclared<Given, Reply> = Exclude<AnyKey<Given>, AnyKey<Reply>>;
 
 /** The type of a handler's reply. Members that the call doesn't declare fail to compile. */
 type Exact<Given, Reply> = Given &
-  ([Unknown<Given, Reply>] extends [never] ? Given : Record<Unknown<Given, Reply>, never>);
+  ([Undeclared<Given, Reply>] extends [never] ? Given : Record<Undeclared<Given, Reply>, never>);
 
 interface Unanswered<Data, Reply, From> {
   by<Given extends Reply>(give: (data: Data, context: From) => Exact<Given, Reply>): Answer;

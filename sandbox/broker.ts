@@ -1,9 +1,9 @@
-import { Market } from '@sandbox/market/market';
 import type { Books } from './books/books';
 import { sampleBooks } from './books/sample/sampleBooks';
 import { type Client, Clients } from './clients/accounts';
 import { Faults } from './faults';
 import { PriceFeed } from './feed/priceFeed';
+import { Market } from './market/market';
 import { Outbox } from './outbox';
 import { Phones } from './phones/phones';
 import { PushService } from './phones/push';

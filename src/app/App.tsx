@@ -56,11 +56,11 @@ function StackContainer() {
 
 export function App() {
   const run = useSyncExternalStore(appRun.subscribe, appRun.getSnapshot);
-  return useAppFonts() && run !== undefined && <AppRun key={run} />;
+  return useAppFonts() && run !== undefined && <RunningApp key={run} />;
 }
 
 /** One run of the app, from the splash screen to an exit. */
-function AppRun() {
+function RunningApp() {
   // Runs before the first render, because the last run may have left data in the store.
   useState(() => void endSession('closed'));
   return (

@@ -72,32 +72,32 @@ interface Shown extends SheetOptions {
 }
 
 function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
-  /** The component that is shown. Its key gives new content a fresh state, even while the old one fades out. */
-  let stay: { key: number; Content: unknown; inner: Sheet; kept?: boolean } | undefined;
-  let stays = 0;
+  /** What the sheet holds. Its key gives new content a fresh state, even while the old one fades out. */
+  let current: { key: number; Content: unknown; ownSheet: Sheet; keptOpen?: boolean } | undefined;
+  let lastKey = 0;
   let newest: object | undefined;
 
   const closePopUp = () => {
     dismissKeyboard();
-    stay = undefined;
+    current = undefined;
     newest = undefined;
     show(undefined);
   };
   const keepOpen = () => {
-    if (stay) stay.kept = true;
+    if (current) current.keptOpen = true;
     show((shown) => shown && { ...shown, dismissable: false });
   };
-  const beginStay = (Content: unknown) => {
-    const key = ++stays;
-    const own = (action: () => void) => () => stay?.key === key && action();
-    return { key, Content, inner: { ...sheet, closePopUp: own(closePopUp), keepOpen: own(keepOpen) } };
+  const hold = (Content: unknown) => {
+    const key = ++lastKey;
+    const own = (action: () => void) => () => current?.key === key && action();
+    return { key, Content, ownSheet: { ...sheet, closePopUp: own(closePopUp), keepOpen: own(keepOpen) } };
   };
   const sheet: Sheet = {
     closePopUp,
     keepOpen,
     openPopUp(Content, firstProps, options) {
-      if (stay?.Content !== Content) stay = beginStay(Content);
-      const { key, inner } = stay;
+      if (current?.Content !== Content) current = hold(Content);
+      const { key, ownSheet } = current;
       let props = firstProps;
       const handle: SheetHandle<typeof props> = {
         isOpen: () => newest === handle,
@@ -105,11 +105,11 @@ function makeSheet(show: Dispatch<SetStateAction<Shown | undefined>>): Sheet {
           if (!handle.isOpen()) return;
           props = { ...props, ...change };
           const content = (
-            <SheetContext key={key} value={inner}>
+            <SheetContext key={key} value={ownSheet}>
               <Content {...props} />
             </SheetContext>
           );
-          show({ ...options, ...(stay?.kept && { dismissable: false }), content });
+          show({ ...options, ...(current?.keptOpen && { dismissable: false }), content });
         },
         close: () => handle.isOpen() && closePopUp(),
         closeThen(action) {
