@@ -5,7 +5,7 @@ import type { PaymentProof } from '@/platform/checkout';
 import type { WebPage } from './feature';
 import { onEveryPhone } from './pages';
 
-/** Shared by gateway and broker. */
+/** With it the payment gateway signs a payment, and the broker checks the signature. */
 const SECRET = randomBytes(32);
 
 /** The payment ID by order. Undefined until it is paid. */

@@ -16,7 +16,10 @@ interface Envelope {
 
 type ServiceRequest = FastifyRequest<{ Params: { desk?: string; '*': string } }>;
 
-/** The broker's two services. Each phone in a browser has its own path to them; emulators and real phones have none. */
+/**
+ * The broker's two services: trading, and alerts with push messages. Each phone in a browser has its own path to them;
+ * emulators and real phones have none.
+ */
 export function brokerServices(server: FastifyInstance, broker: Broker, answers: readonly Answer[]): void {
   const answerTo = new Map(answers.map((answer) => [answer.path, answer]));
   const twice = answers.find((answer) => answerTo.get(answer.path) !== answer);

@@ -24,6 +24,7 @@ export class ScreenStream {
     this.manager.subscribeLevel2Syms(this, symbols);
   };
 
+  /** Tests the connection. */
   readonly writeToSocket = (): void => this.manager.writeToSocket();
 
   focus(): void {

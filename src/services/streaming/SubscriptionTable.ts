@@ -1,7 +1,7 @@
-/** Milliseconds that the next screen has to subscribe the same symbols before their prices are dropped. */
+/** Milliseconds that the next screen has to subscribe to the same symbols before their prices are dropped. */
 const HAND_OVER = 1000;
 
-/** Which owners have subscribed which symbols at one level. Keys keep the order in which they were added. */
+/** Which owners have subscribed to which symbols at one level. Keys keep the order in which they were added. */
 export class SubscriptionTable<Owner> {
   private readonly ownersByKey = new Map<string, Set<Owner>>();
   private readonly keysByOwner = new Map<Owner, Set<string>>();

@@ -14,12 +14,13 @@ export interface StreamedSymbol {
   streamInfo?: StreamInfo | undefined;
 }
 
-/** Subscribes symbols at the price feed, fills the price table with its records, and drops prices that nobody needs. */
+/** Subscribes to symbols at the price feed, fills the price table, and drops prices that nobody needs. */
 export class StreamingManager {
   private readonly level1 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
   private readonly level2 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
   private readonly tcpSocketInterface: TcpStreamingSocket;
   private started = false;
+  /** Not the opposite of `started`: before the first start, a test of the connection may open it. */
   private isStopped = false;
   private logonSource: () => Promise<FeedUser | undefined> = async () => undefined;
 

@@ -43,7 +43,7 @@ export class PriceTable {
   private readonly listeners = new Listeners();
   private readonly changed = new Set<string>();
   private frameIsDue = false;
-  /** Prices from before this moment are outdated: the app was started, or the feed was stopped, since. */
+  /** When the feed was last stopped, or else when the app was started. Earlier prices are outdated. */
   private emptiedAt = monotonicNow();
 
   collect(record: StreamingResponse): void {

@@ -9,7 +9,7 @@ import { usePrices } from './usePrices';
 
 /**
  * Selects something from a symbol's live prices. The component renders again only when the selected value differs, so
- * call it in the smallest component that shows it. It doesn't subscribe the symbol: see `useSubscription`.
+ * call it in the smallest component that shows it. It doesn't subscribe to the symbol: see `useSubscription`.
  *
  *   const high = useLive(symbol, (live) => live.HIGH_PRICE);
  */

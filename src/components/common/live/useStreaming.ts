@@ -6,8 +6,8 @@ import { ScreenStream } from '@/services/streaming/ScreenStream';
 type Streaming = Pick<ScreenStream, 'subscribeLevel1' | 'subscribeLevel2' | 'writeToSocket'>;
 
 /**
- * Subscriptions of the calling component. Each call replaces the list of its level. The symbols are unsubscribed while
- * the screen or page doesn't have focus. To read the prices, use `useLive`.
+ * Subscriptions of the calling component. Each call replaces the list of its level. They last only while the
+ * screen or page has focus. To read the prices, use `useLive`.
  */
 export function useStreaming(): Streaming {
   const [stream] = useState(() => new ScreenStream(streamingManager));
@@ -20,7 +20,7 @@ export function useStreaming(): Streaming {
   return stream;
 }
 
-/** Subscribes these symbols while the screen has focus. The list needn't be memoised. */
+/** Subscribes to these symbols while the screen has focus. The list needn't be memoised. */
 export function useSubscription(
   symbols: readonly (StreamedSymbol | undefined)[],
   what: 'prices' | 'depth' = 'prices',

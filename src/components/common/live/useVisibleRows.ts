@@ -9,7 +9,7 @@ const ANY_PART = { itemVisiblePercentThreshold: 0 };
 type Symbols = StreamedSymbol | undefined | readonly (StreamedSymbol | undefined)[];
 
 /**
- * Subscribes the symbols of the visible rows; a row may have several. Returns props for the list:
+ * Subscribes to the symbols of the visible rows; a row may have several. Returns props for the list:
  * `<FlatList data={rows} {...useVisibleRows(rows, (row) => row.symObj)} … />`.
  */
 export function useVisibleRows<Row>(

@@ -6,7 +6,7 @@ import { useWhileFocused } from './focus';
 import { useScreen } from './useScreen';
 
 export interface Submission {
-  /** Wraps the handler of an answer that others follow. */
+  /** Wraps the handler of an answer, if more are to come. */
   step<Answer extends unknown[]>(handler: (...answer: Answer) => unknown): (...answer: Answer) => unknown;
   /** Wraps the handler of the last answer. The loader is hidden before it runs. */
   done<Answer extends unknown[]>(handler: (...answer: Answer) => void): (...answer: Answer) => void;

@@ -20,7 +20,7 @@ export interface ChartSource {
 interface ChartFrameProps {
   source: ChartSource;
   expanded?: boolean;
-  /** Its ticks are sent to the page once that asks for them. The parent must subscribe it. */
+  /** Its ticks are sent to the page once that asks for them. The parent must subscribe to it. */
   streams?: SymbolRecord;
   onMessage?: (message: ChartPageMessage) => void;
 }

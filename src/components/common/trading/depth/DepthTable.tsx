@@ -11,7 +11,7 @@ import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 
 interface DepthTableProps {
-  /** The parent must subscribe its depth. Until that arrives, the rows show zeros and can't be picked. */
+  /** The parent must subscribe to its depth. Until that arrives, the rows show zeros and can't be picked. */
   symbol: SymbolRecord;
   /** In a sheet, or as a page of the quote. */
   look: 'sheet' | 'page';

@@ -49,7 +49,7 @@ function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   };
 }
 
-/** Holds an order's form and subscribes its symbol. A tick only renders the form while a field waits for a price. */
+/** Holds an order's form and subscribes to its symbol. A tick only renders the form while a field waits for a price. */
 export function useOrderForm(start: () => OrderForm): FormState & { entry: OrderEntry } {
   const prices = usePrices();
   const [state, setState] = useState<FormState>(() => {

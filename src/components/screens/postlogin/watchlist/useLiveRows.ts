@@ -7,13 +7,13 @@ import { inlineCharts } from './InlineCharts';
 
 export interface LiveRows {
   listProps: ReturnType<typeof useVisibleRows>;
-  /** Subscribes all rows, not only the visible ones. Returns the function that ends this. */
+  /** Subscribes to all rows, not only the visible ones. Returns the function that ends this. */
   takeAll(): () => void;
   /** Loads the charts and prices of the visible rows again. */
   renew(): void;
 }
 
-/** Subscribes the visible rows and loads their charts. */
+/** Subscribes to the visible rows and loads their charts. */
 export function useLiveRows(rows: readonly SymbolRecord[]): LiveRows {
   const { subscribeLevel1, writeToSocket } = useStreaming();
   const view = useRef({ visible: [] as readonly SymbolRecord[], focused: false }).current;
