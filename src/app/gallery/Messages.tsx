@@ -78,9 +78,9 @@ export function Messages() {
             'Pick one of many': () => openPopUp(PickerSheet, { options: MONTHS }, { label: 'Choices' }),
             'Paged list': () => openPopUp(PagedSheet, {}, { list: true, label: 'Trades' }),
             'Late reply': () => {
-              const asking = openPopUp(PickerSheet, { options: MONTHS.slice(0, 1) }, { label: 'Choices' });
-              setTimeout(() => asking.update({ options: MONTHS.slice(0, 3) }), 1000);
-              setTimeout(asking.close, 2000);
+              const picker = openPopUp(PickerSheet, { options: MONTHS.slice(0, 1) }, { label: 'Choices' });
+              setTimeout(() => picker.update({ options: MONTHS.slice(0, 3) }), 1000);
+              setTimeout(picker.close, 2000);
             },
             Question: () =>
               showAlertBox({ text: 'Delete this watchlist?', button: 'DELETE', destructive: true }),

@@ -26,10 +26,10 @@ export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>
     ...others,
     // The figures must load even if the client opens another tab meanwhile.
     cancelOnBlur: false,
-    load: async (asking) => {
-      if (forgets && asking.reason === 'focus') asked.current = first;
+    load: async (calls) => {
+      if (forgets && calls.reason === 'focus') asked.current = first;
       const choice = asked.current;
-      return { choice, data: await load(asking, choice) };
+      return { choice, data: await load(calls, choice) };
     },
     isEmpty: ({ data }) => isEmpty?.(data) ?? false,
   });

@@ -30,7 +30,7 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
   const enabled = opened.enable !== 'false';
   const isCurrent = state === 'current';
   // "Enable" and "Disable" are at the same place, so a double tap must not undo itself.
-  const mayTurn = isCurrent && alert.enable === opened.enable;
+  const maySwitch = isCurrent && alert.enable === opened.enable;
   const button = (label: string, action: AlertAction, { color }: { color: string }, open = isCurrent) => (
     <Touchable
       disabled={!open}
@@ -53,8 +53,8 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
       </View>
       <View style={styles.row}>
         {enabled
-          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red, mayTurn)
-          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green, mayTurn)}
+          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red, maySwitch)
+          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green, maySwitch)}
         {button(CONSTANT_VALUES.EDIT, 'edit', styles.blue)}
       </View>
       <View style={styles.details}>

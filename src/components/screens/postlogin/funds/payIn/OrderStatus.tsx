@@ -16,7 +16,7 @@ import { followWaitingNotification } from '@/services/notifications/notification
 import { type PaymentResult, payment } from './payment';
 import { PAYMENT_ENDS } from './paymentEnds';
 
-/** The screens of a deposit. After a payment all of them close, because their form would pay again. */
+/** The screens for adding funds. After a payment all of them close, because their form would pay again. */
 const PAYING_IN = [SCREEN_ID.ADD_FUNDS, SCREEN_ID.PAYMENT_MODE, SCREEN_ID.PAYMENT];
 
 /** A full-screen result of a payment. */

@@ -31,8 +31,8 @@ const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 const queries = () => sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
 
 /** Some parts of the report may fail to load, but not all. */
-async function load(asking: Load) {
-  const report = await askAndKeepTime(asking, getPortfolio, {});
+async function load(calls: Load) {
+  const report = await askAndKeepTime(calls, getPortfolio, {});
   if (!report || isEmptyObject(report)) throw new CallFailed({ kind: 'incomplete' });
   return report;
 }

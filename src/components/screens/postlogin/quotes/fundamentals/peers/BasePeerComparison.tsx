@@ -96,7 +96,7 @@ interface PeersProps<Field extends string> {
 function Peers<Field extends string>({ columns, load, switches }: PeersProps<Field>) {
   const peers = useChoiceData<Basis, PeerComparisonRow<Field>[]>({
     first: 'Standalone',
-    load: async (asking, type) => ((await load(asking, type)) ?? []).filter((peer) => peer?.symObj),
+    load: async (calls, type) => ((await load(calls, type)) ?? []).filter((peer) => peer?.symObj),
     isEmpty: (rows) => rows.length === 0,
     clearOn: () => true,
   });

@@ -59,7 +59,7 @@ interface AccountsPageProps extends Pick<ComponentProps<typeof Statement>, 'fold
 function AccountsPage({ symbol, load, ...look }: AccountsPageProps) {
   const accounts = useChoiceData<Basis, Accounts>({
     first: 'Standalone',
-    load: (asking, type) => load(asking, { type, ...about(symbol) }),
+    load: (calls, type) => load(calls, { type, ...about(symbol) }),
     isEmpty: ({ periods }) => hasNoRows(periods),
   });
   const { data, state, choice, choose } = accounts;
