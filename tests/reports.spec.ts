@@ -182,10 +182,9 @@ test('a report that waits covers only itself, and one without a file says so', a
     ['/Report/Download', 'DOWNLOAD'],
     ['/Report/SendEmail', 'SEND EMAIL'],
   ] as const) {
-    await phone.fail(path, { kind: 'silence' });
+    const answer = await hold(page, path);
     await phone.button('Share').tap();
     await phone.button(button).tap();
-    await phone.faultsMet();
     await expect(loader).toBeVisible();
     // The next page reads its report again, under a loader that would take the next tap.
     const reread = page.waitForResponse('**/Report/Tax/*');
@@ -193,6 +192,7 @@ test('a report that waits covers only itself, and one without a file says so', a
     await reread;
     await expect(figures).toBeVisible();
     await expect(loader).toHaveCount(0);
+    answer();
   }
   await phone.button('Tax Report').tap();
   await page.getByRole('menuitem', { name: 'Ledger Report' }).tap();

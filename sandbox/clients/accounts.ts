@@ -119,6 +119,7 @@ function newClient(kind: ClientKind, loginID: string, index: number): Client {
 /** What a person or a test needs to log in as this client. */
 export function describeClient(client: Client) {
   const { loginID, password, kind, name, mobileNumber, dateOfBirth, pan } = client;
+  // The desk's calls say `road`, which people's scripts may rely on.
   return { loginID, password, road: kind, title: CLIENT_KINDS[kind], name, mobileNumber, dateOfBirth, pan };
 }
 
