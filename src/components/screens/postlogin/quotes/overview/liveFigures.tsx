@@ -27,9 +27,12 @@ export function LivePrice({ symbol, field }: OfSymbol & { field: PriceField }) {
   return <Live symbol={symbol} text={text} />;
 }
 
+/** For a quantity that the feed hasn't sent. Until the symbol's first depth, that is 0. */
+const noQuantity = (live: LiveValues) => (live.BEST_FIVE_BUY ? NO_FIGURE : '0');
+
 function BestQuantity({ symbol, field }: OfSymbol & { field: 'BUY_QTY' | 'SELL_QTY' }) {
   const styles = useStyles(sheet);
-  const quantity = useLive(symbol, (live) => live[field] ?? 0);
+  const quantity = useLive(symbol, (live) => live[field] ?? noQuantity(live));
   return <Text style={styles.quantity}>({quantity})</Text>;
 }
 
@@ -49,7 +52,10 @@ export function BidAndAsk({ symbol }: OfSymbol) {
         { label: 'Bid', value: best('BUY'), lines: 2 },
         { label: 'Ask', value: best('SELL'), lines: 2 },
         { label: 'ATP', value: <LivePrice symbol={symbol} field="AVERAGE_TRADED_PRICE" /> },
-        { label: 'Volume', value: <Live symbol={symbol} text={(live) => volumeParse(live.VOLUME ?? 0)} /> },
+        {
+          label: 'Volume',
+          value: <Live symbol={symbol} text={(live) => volumeParse(live.VOLUME ?? noQuantity(live))} />,
+        },
       ]}
     />
   );
