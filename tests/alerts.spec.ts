@@ -220,6 +220,24 @@ test('failed loads offer a retry; a save without an answer leads to the list', a
   await expect(row(page, 'GIRIVANT', /LTP is Greater Than/)).toHaveCount(1);
 });
 
+test('the phone is registered for push messages as soon as the connection is back', async ({
+  page,
+  phone,
+}) => {
+  const registration = `**${URL_PATHS.SHEILD_REGISTER}`;
+  await page.route(registration, (route) => route.abort());
+  await phone.enter();
+  await openAlerts(page, phone);
+  await page.unroute(registration);
+  // Until the failure has reached the app, it doesn't ask again.
+  await expect(async () => {
+    const registered = page.waitForResponse(registration, { timeout: 2000 });
+    await page.context().setOffline(true);
+    await page.context().setOffline(false);
+    await registered;
+  }).toPass();
+});
+
 test('an option’s card shows its strike and right on a small phone', async ({ page, phone }) => {
   const OPTION = 'DHRUVA MIDCAP 28 Mar 2024 48750.50 CE';
   await page.setViewportSize({ width: 360, height: 640 });

@@ -9,14 +9,21 @@ import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { openAppSettings } from '@/platform/appSettings';
 import { onAppStateChange } from '@/platform/appState';
+import { onReconnect } from '@/platform/network';
 import { getNotificationStatus, registerForPush } from '@/services/notifications/notifications';
 import { remark } from './alertToasts';
 
 const onReturnToApp = (listener: () => void) => onAppStateChange((state) => state === 'active' && listener());
 
 function keepRegistered(): () => void {
-  void registerForPush();
-  return onReturnToApp(() => void registerForPush());
+  const register = () => void registerForPush();
+  register();
+  const stopAppState = onReturnToApp(register);
+  const stopNetwork = onReconnect(register);
+  return () => {
+    stopAppState();
+    stopNetwork();
+  };
 }
 
 /**
