@@ -13,7 +13,7 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 interface WatchlistChoiceProps {
   symbol: SymbolRecord;
-  /** Called once the chosen list's symbols have loaded, even if this one can't be added. */
+  /** Called once the chosen list has loaded, even if the symbol can't be added. Not for an empty list. */
   onRead?: (watchlistName: string) => void;
 }
 
@@ -26,7 +26,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
 
   const choose = (group: WatchlistGroup) => {
     const add = (held: readonly SymbolRecord[]) => {
-      onRead?.(group.watchlistName);
+      if (held.length > 0) onRead?.(group.watchlistName);
       return withSymbol(held, symbol);
     };
     send(changedSymbols(group, add), {
