@@ -21,6 +21,12 @@ import { setAPIBaseURL, setAPIBaseURLAlert, setRequestTimeout } from './settings
 const crashes = vi.hoisted((): { message: string }[] => []);
 vi.mock('@/platform/telemetry', () => ({ report: (record: { message: string }) => crashes.push(record) }));
 
+// The check of another server fails at once, so that each test sees only the reports of its own calls.
+vi.mock('@/platform/http', async (original) => ({
+  ...(await original<typeof import('@/platform/http')>()),
+  reach: () => Promise.reject(new Error('unreachable')),
+}));
+
 const network = vi.hoisted(() => ({ type: 'unknown', known: Promise.resolve() }));
 vi.mock('@/platform/network', () => ({
   networkState: async () => {
