@@ -3,6 +3,7 @@ import { field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { fill, see, tap } from './support/steps';
+import { openPad, passDepository } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -38,6 +39,25 @@ test('whom a notification leads away from an order on its way comes back to it, 
   await phone.pressBack();
   release();
   await expect(heading(page, 'Order Placed')).toBeVisible();
+});
+
+test('a sale that is authorised while a notification has led away is confirmed on the return', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('noPOA');
+  await openPad(page, 'ARUNVI', 'SELL');
+  await walk(page, tap('SELL', 'SELECT & PROCEED', 'ENTER T-PIN'));
+  const depository = page.frameLocator('iframe');
+  await depository.getByLabel('T-PIN').waitFor();
+  const release = await hold(page, '/pages');
+  await passDepository(page);
+  await phone.followAlert();
+  await expect(heading(page, 'Alerts')).toBeVisible();
+  release();
+  await expect(depository.getByText('Transaction Successful')).toBeAttached();
+  await phone.pressBack();
+  await expect(heading(page, 'Confirmation Preview')).toBeVisible();
 });
 
 test('an open sheet lets nobody change an order before it has been read on the return to the app', async ({

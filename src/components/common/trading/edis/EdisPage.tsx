@@ -6,6 +6,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useWhenInView } from '@/components/common/screen/useInView';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { TYPE } from '@/constants/fonts';
@@ -32,10 +33,12 @@ export function EdisPage({
 }: EdisPageProps) {
   const styles = useStyles(sheet);
   const left = useRef(false);
+  // The result may come while a notification has opened another screen. Leaving would then close that one.
+  const whenInView = useWhenInView();
   const leave = (authorised: boolean | undefined) => {
     if (authorised === undefined || left.current) return;
     left.current = true;
-    onLeave(authorised);
+    whenInView(() => onLeave(authorised));
   };
   useBackKey(() => leave(false));
   return (
