@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { tab } from './support/find';
 import { hold } from './support/hold';
@@ -7,6 +7,12 @@ import { expect, test } from './support/phone';
 const group = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
 const cards = (page: Page) => page.getByRole('button', { name: /Entry Price/ });
 const card = (page: Page, symbol: string) => cards(page).filter({ hasText: symbol });
+
+const isCovered = (button: Locator) =>
+  button.evaluate((element) => {
+    const { x, y, width, height } = element.getBoundingClientRect();
+    return !element.contains(document.elementFromPoint(x + width / 2, y + height / 2));
+  });
 
 test('each segment shows its calls, one group at a time, or says that it has none', async ({
   page,
@@ -33,6 +39,7 @@ test('each segment shows its calls, one group at a time, or says that it has non
   const release = await hold(page, '/Research/Calls');
   await tab(page, 'Equity').tap();
   await expect(page.getByRole('progressbar')).toBeVisible();
+  expect(await isCovered(tab(page, 'Derivative'))).toBe(false);
   release();
   await expect(card(page, 'KAVINDRO')).toBeVisible();
   await expect.poll(() => phone.events('Research_commodity')).toHaveLength(1);

@@ -2,10 +2,10 @@ import { useCallback, useEffect, useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { logAnalyticsEvent } from '@/platform/analytics';
@@ -35,8 +35,6 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
     load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
     clearOn: checkForReqFailed,
   });
-  // A research call may have been withdrawn or reversed meanwhile.
-  useLoaderOnReturn(research);
   const [wanted, setWanted] = useState<number>(startsOn);
   const groups = research.data ?? [];
   const shown = wanted < groups.length ? wanted : 0;
@@ -59,15 +57,18 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
           onChoose={(key) => setWanted(Number(key))}
         />
       )}
-      <FlatList
-        key={shown}
-        data={groups[shown]?.callRecords}
-        renderItem={renderItem}
-        refreshing={research.refreshing}
-        onRefresh={research.refresh}
-        contentContainerStyle={styles.list}
-        ListEmptyComponent={research.data ? empty : <ListStates list={research} empty={empty} />}
-      />
+      {/* A research call may have been withdrawn or reversed meanwhile. */}
+      <CurrentRows list={research} awaits={['focus']}>
+        <FlatList
+          key={shown}
+          data={groups[shown]?.callRecords}
+          renderItem={renderItem}
+          refreshing={research.refreshing}
+          onRefresh={research.refresh}
+          contentContainerStyle={styles.list}
+          ListEmptyComponent={research.data ? empty : <ListStates list={research} empty={empty} />}
+        />
+      </CurrentRows>
     </>
   );
 }
