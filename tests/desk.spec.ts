@@ -40,6 +40,22 @@ test('a low window has the whole phone in sight, whose tabs a mouse can drag', a
   await expect(page.getByTitle('Phone', { exact: true })).toBeInViewport({ ratio: 0.99 });
 });
 
+test('a notice of the desk is no obstacle for the mouse on the phone', async ({ page, request }) => {
+  const client = await (await request.post('/desk/clients', { data: { road: 'biometric' } })).json();
+  await page.setViewportSize({ width: 1366, height: 768 });
+  await page.goto('/');
+  const app = page.frameLocator('iframe');
+  await app.getByLabel('Login ID').fill(client.loginID);
+  await app.getByLabel('Password', { exact: true }).fill(client.password);
+  await app.getByRole('button', { name: 'LOGIN' }).click();
+  await app.getByRole('button', { name: 'Accept' }).click();
+  const orders = app.getByRole('tab', { name: 'Orders' });
+  await orders.waitFor();
+  await page.getByRole('button', { name: 'Fill in' }).first().click();
+  await orders.click();
+  await expect(orders).toHaveAttribute('aria-selected', 'true');
+});
+
 test('a phone outlives a reload of its browser tab, and two tabs are two phones', async ({
   page,
   context,
