@@ -88,7 +88,7 @@ export const orderPadFeature: Feature = {
     afterHours: {
       title: 'After-market orders',
       button: 'Close or open the market',
-      fields: { loginID: { label: 'Login ID' } },
+      fields: { loginID: { label: 'Client' } },
       turn({ loginID = '' }, broker) {
         const client =
           broker.clients.find(loginID) ?? refuse(ERROR_INFOID.ERROR_MSG, 'There is no such client.');
