@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
-import { requestsTo } from './support/requests';
+import { plainText, requestsTo } from './support/requests';
 import { openPad } from './support/trading';
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
@@ -287,7 +287,7 @@ test('after a withdrawal without an answer nothing can be sent until the pending
   await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
 });
 
-test('an order that is answered late leaves the account and the amount chosen for a withdrawal', async ({
+test('an order that is answered late leaves the account and the amount of a withdrawal, however the banks are listed then', async ({
   page,
   phone,
 }) => {
@@ -300,13 +300,17 @@ test('an order that is answered late leaves the account and the amount chosen fo
   await phone.button('Market open').tap();
   await phone.choose('Funds');
   await phone.button('WITHDRAW FUNDS').tap();
-  await phone.button('Select Your Account: Banyan Bank, XX4821').tap();
-  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
   await page.getByLabel('Amount to Withdraw').fill('150');
+  await page.route('**/Funds/BankList/*', async (route) => {
+    const reply = await route.fetch();
+    const json = JSON.parse(plainText(reply.headers(), await reply.text()));
+    json.response.data.bankList.reverse();
+    await route.fulfill({ json });
+  });
 
   await Promise.all([page.waitForResponse(/WithdrawableAmount/), release()]);
   await expect(phone.button('PROCEED')).toBeEnabled();
-  await expect(phone.button('Select Your Account: Konkan Trust Bank, XX7305')).toBeVisible();
+  await expect(phone.button('Select Your Account: Banyan Bank, XX4821')).toBeVisible();
   await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('150');
 });
 

@@ -42,7 +42,7 @@ function WithdrawFunds() {
 
   const beginAnew = () => {
     enter('');
-    pickBank(undefined);
+    pickBank(banks[0]);
   };
   const showResult = (kind: keyof typeof RESULTS) => {
     beginAnew();

@@ -35,9 +35,9 @@ export function useWithdrawal(onFailed: () => void) {
   const { onFailureResp } = useScreen();
   const [banks, setBanks] = useState<readonly BankAccountRecord[]>([]);
   const [picked, pickBank] = useState<BankAccountRecord>();
-  // The choice is kept when the list loads again. If that account is gone, none is chosen, so that the money doesn't
-  // go to another one unnoticed.
-  const bank = picked ? banks.find((other) => isSameAccount(other, picked)) : banks[0];
+  // The account is kept when the list loads again. If it is gone, none is chosen, so that the money doesn't go to
+  // another one unnoticed.
+  const bank = picked && banks.find((other) => isSameAccount(other, picked));
   // From the store, so that the last figures are shown if the calls fail.
   const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
   const chain = useServerData({
@@ -46,6 +46,7 @@ export function useWithdrawal(onFailed: () => void) {
       if (segmentType === undefined) return { reply: {} };
       const { bankList } = await ask(getBankList, { segmentType });
       setBanks(bankList);
+      pickBank((shown) => shown ?? bankList[0]);
       return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
     },
     changedBy: 'funds',
