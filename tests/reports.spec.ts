@@ -184,7 +184,8 @@ test('a report that waits covers only itself, and one without a file says so', a
   ] as const) {
     const answer = await hold(page, path);
     await phone.button('Share').tap();
-    await phone.button(button).tap();
+    // The sheet of the last page may still be fading out.
+    await page.getByRole('dialog', { name: 'Share' }).getByRole('button', { name: button }).tap();
     await expect(loader).toBeVisible();
     // The next page reads its report again, under a loader that would take the next tap.
     const reread = page.waitForResponse('**/Report/Tax/*');
