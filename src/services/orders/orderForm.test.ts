@@ -432,6 +432,19 @@ test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([
   expect(validateOrder(form, quote)).toMatchObject({ errors: {}, values: { slPrice } });
 });
 
+test('a stop-loss price that was derived for a modification follows the newest range', () => {
+  const derived = enterField(modify(placedBracket), 'target');
+  const bracketRanges = derived.ranges?.bracket && {
+    ...derived.ranges.bracket,
+    slPrice: range('1,145.00', '1,199.95'),
+  };
+  const moved = { ...derived, ranges: { key: rangeKey(derived) ?? '', bracket: bracketRanges } };
+  expect([derived, validateOrder(moved, quote)].map(({ values }) => values.slPrice)).toEqual([
+    '1140.00',
+    '1145.00',
+  ]);
+});
+
 test('a trigger that no stop-loss price goes with is refused, on either side', () => {
   const checked = (side: 'BUY' | 'SELL', target: string, bracketTrigger: string) => {
     const form = withRanges(fill(chooseSide(bracket, side), { target, bracketTrigger }));
