@@ -88,8 +88,7 @@ function legDetails(books: Books, main: Order): BracketCoverDetails {
     ...prices,
     // The requests about a bracket order carry no number of their own.
     gatewayOrdNo: main.id,
-    // A market order's legs are measured from where it was filled.
-    price: priceText(main.price || (books.tradesOf(main)[0]?.price ?? 0), instrument),
+    price: priceText(main.price, instrument),
     isMainOrderModifiable: flagText(isOpen(main)),
     isSLOrderModifialble: legsChange,
     ...(main.kind === 'bracket' && {
