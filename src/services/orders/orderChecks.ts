@@ -60,9 +60,9 @@ const offLot = (form: OrderForm, field: OrderField) =>
   amount(form, field) % (removeComma(form.lot.dispLotSize) || 1) !== 0;
 
 const checkQuantity: Check = (form) => {
-  if (!(amount(form, 'quantity') > 0)) return withError(form, 'quantity', MESSAGE.QUANTITY_INVALID);
+  if (!(amount(form, 'quantity') > 0)) return refuse(form, 'quantity', MESSAGE.QUANTITY_INVALID);
   return exchangeOf(form)?.showLot && offLot(form, 'quantity')
-    ? withError(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
+    ? refuse(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
     : form;
 };
 
@@ -70,7 +70,7 @@ export const checkPrice: Check = (form, band) => {
   if (form.market) return form;
   return amount(form, 'price') > 0
     ? inBand(form, 'price', band)
-    : withError(form, 'price', MESSAGE.PRICE_INVALID);
+    : refuse(form, 'price', MESSAGE.PRICE_INVALID);
 };
 
 const checkGtcTarget: Check = (form) => {

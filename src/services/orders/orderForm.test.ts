@@ -432,6 +432,12 @@ test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([
   expect(validateOrder(form, quote)).toMatchObject({ errors: {}, values: { slPrice } });
 });
 
+test('the legs of an executed market order can change, though it has no price', () => {
+  const details = { ...modifyOrderDetails, price: '0.00', isMainOrderModifiable: 'false' };
+  const order = { ...placedBracket, bracketOrderDetails: { ...legs, modifyOrderDetails: details } };
+  expect(validateOrder(modify(order), quote).errors).toEqual({});
+});
+
 test('a stop-loss price that was derived for a modification follows the newest range', () => {
   const derived = enterField(modify(placedBracket), 'target');
   const bracketRanges = derived.ranges?.bracket && {

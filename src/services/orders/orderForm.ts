@@ -190,7 +190,9 @@ export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): b
 /** Identifies what the legs' ranges depend on. Undefined if the order has none. */
 export function rangeKey(form: OrderForm): string | undefined {
   const price = removeComma(form.values.price);
-  if (!form.details || !hasLegs(form) || !(price > 0 || form.market)) return undefined;
+  // An executed main order may have been a market order, without a price.
+  const isPriced = price > 0 || form.market || !mayChange(form, 'price');
+  if (!form.details || !hasLegs(form) || !isPriced) return undefined;
   return [form.symbol.symbolToken, kindOf(form), form.side, price].join();
 }
 
