@@ -60,7 +60,7 @@ const offLot = (form: OrderForm, field: OrderField) =>
   amount(form, field) % (removeComma(form.lot.dispLotSize) || 1) !== 0;
 
 const checkQuantity: Check = (form) => {
-  if (!(amount(form, 'quantity') > 0)) return refuse(form, 'quantity', MESSAGE.QUANTITY_INVALID);
+  if (!(amount(form, 'quantity') > 0)) return withError(form, 'quantity', MESSAGE.QUANTITY_INVALID);
   return exchangeOf(form)?.showLot && offLot(form, 'quantity')
     ? refuse(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
     : form;
