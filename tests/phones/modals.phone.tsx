@@ -1,9 +1,10 @@
-import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
+import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
-import { Platform, Text } from 'react-native';
+import { Modal as NativeModal, Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { Modal } from '@/components/common/base/Modal';
 import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFrame } from '@/components/common/sheet/SheetFrame';
@@ -22,7 +23,7 @@ const report = (event: string, nativeEvent: object) =>
   act(() => screen.UNSAFE_getByType(WebView).props[event]?.({ nativeEvent }));
 const isCovered = () => screen.queryByLabelText('Loading') !== null;
 
-beforeEach(() => {
+beforeAll(() => {
   jest.useFakeTimers();
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
 });
@@ -87,6 +88,20 @@ test('a sheet takes the touch on its plain content, and leaves it to a box that 
   expect(takerOn('Plain')?.props.onResponderMove).toBeDefined();
   // Nothing scrolls while what lies around it has the touch.
   expect(takerOn('Long')?.props.onResponderMove).toBeUndefined();
+});
+
+test('a modal inside another is shown, but on iOS not by the system, which cannot close two at once', () => {
+  render(
+    <Modal visible label="Sheet" onBack={() => {}}>
+      <Modal visible label="Calendar" onBack={() => {}}>
+        <Text>Today</Text>
+      </Modal>
+    </Modal>,
+  );
+  // On iOS the last test's modal has to close first.
+  act(() => void jest.runOnlyPendingTimers());
+  screen.getByText('Today');
+  expect(screen.UNSAFE_getAllByType(NativeModal)).toHaveLength(Platform.OS === 'ios' ? 1 : 2);
 });
 
 test.each([

@@ -1,5 +1,7 @@
 import {
+  type ComponentType,
   createContext,
+  type RefAttributes,
   useCallback,
   useContext,
   useEffect,
@@ -12,6 +14,7 @@ import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
 import { phoneOS } from '@/platform/phoneOS';
+import { InnerModal } from './InnerModal';
 import { ModalStack } from './ModalStack';
 import { ModalShield, TapShield, tapGuard } from './tapGuard';
 import { useLatest } from './useLatest';
@@ -28,8 +31,8 @@ interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   contentKey?: unknown;
 }
 
-const newStack = () => new ModalStack(phoneOS === 'ios');
-const StackContext = createContext(newStack());
+const OUTERMOST = new ModalStack(phoneOS === 'ios');
+const StackContext = createContext(OUTERMOST);
 
 /**
  * Covers the whole app. Of several siblings only the newest is shown, and the others lose their state; a modal inside
@@ -38,7 +41,7 @@ const StackContext = createContext(newStack());
 export function Modal({ visible: wanted, label, onBack, yields, contentKey, children, ...props }: Props) {
   const siblings = useContext(StackContext);
   // The modals inside this one. Also stands for this modal among its siblings.
-  const [inner] = useState(newStack);
+  const [inner] = useState(() => new ModalStack(false));
   useLayoutEffect(
     () => (wanted ? siblings.open(inner, yields) : undefined),
     [wanted, siblings, inner, yields],
@@ -74,8 +77,10 @@ export function Modal({ visible: wanted, label, onBack, yields, contentKey, chil
     focusModal(modal);
   }, []);
   if (!mounted) return null;
+  const Frame: ComponentType<ModalProps & RefAttributes<unknown>> =
+    siblings === OUTERMOST ? NativeModal : InnerModal;
   return (
-    <NativeModal
+    <Frame
       ref={onMount}
       aria-label={label}
       statusBarTranslucent
@@ -93,6 +98,6 @@ export function Modal({ visible: wanted, label, onBack, yields, contentKey, chil
       <StackContext value={inner}>{children}</StackContext>
       {visible && <ModalShield contentKey={contentKey} />}
       <TapShield />
-    </NativeModal>
+    </Frame>
   );
 }

@@ -1,0 +1,25 @@
+import { Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
+import { FullWindowOverlay } from 'react-native-screens';
+
+/**
+ * A modal inside another one. iOS can't close both at once: it would only close the inner one, and the empty outer one
+ * would block the app. So there it is a view over the whole window, without an animation.
+ */
+export const InnerModal = Platform.OS === 'ios' ? Overlay : Modal;
+
+function Overlay({ visible, children }: ModalProps) {
+  return (
+    visible && (
+      <FullWindowOverlay>
+        <View style={styles.window} onStartShouldSetResponder={keepTouch}>
+          {children}
+        </View>
+      </FullWindowOverlay>
+    )
+  );
+}
+
+/** Like a modal's, no touch goes on to the sheet around it. */
+const keepTouch = () => true;
+
+const styles = StyleSheet.create({ window: { flex: 1 } });
