@@ -1,10 +1,11 @@
 import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, cleanup, render, screen } from '@testing-library/react-native/pure';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { Modal as NativeModal, Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { Modal } from '@/components/common/base/Modal';
+import { screen as asScreen } from '@/components/common/screen/screen';
 import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFrame } from '@/components/common/sheet/SheetFrame';
@@ -12,6 +13,7 @@ import { ChartExpanded } from '@/components/common/trading/chart/ChartExpanded';
 import { EdisPage } from '@/components/common/trading/edis/EdisPage';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { WebPage } from '@/components/common/web/WebPage';
+import { CheckoutView } from '@/components/screens/postlogin/funds/payIn/CheckoutView';
 import { navigationRef } from '@/services/navigation';
 
 const SITE = 'https://broker.example';
@@ -44,6 +46,25 @@ test('a page is covered while it loads, but not for good when it only changes it
   expect(isCovered()).toBe(true);
   report('onLoadProgress', { progress: 1 });
   expect(isCovered()).toBe(false);
+});
+
+test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
+  'a page that the phone has ended can be loaded again: %s',
+  (event) => {
+    render(<WebFrame address={SITE} />);
+    report(event, {});
+    expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
+    fireEvent.press(screen.getByText('Try Again'));
+    screen.UNSAFE_getByType(WebView);
+  },
+);
+
+test('a payment page that the phone has ended leaves the payment open', () => {
+  const page = { address: SITE, hear: jest.fn(), leave: jest.fn() };
+  const Checkout = asScreen(() => <CheckoutView page={page} />);
+  render(<Checkout />);
+  report('onRenderProcessGone', {});
+  expect(page.leave).toHaveBeenCalledTimes(1);
 });
 
 test('only the page’s own site is heard, and a frame without a site does no harm', () => {

@@ -24,13 +24,16 @@ export interface PageViewProps {
   uncached?: boolean;
   onLoadStart: () => void;
   onLoadEnd: () => void;
+  /** The phone has ended the page's process, as it does to save memory while the app is in the background. */
+  onLost: () => void;
   onNavigate: (navigation: PageNavigation) => void;
   onMessage: (text: string, origin: string) => void;
 }
 
 /** The phone's web view. iOS scrolls to the focused field itself. */
 export function PageView(props: PageViewProps) {
-  const { ref, page, method, script, uncached, onLoadStart, onLoadEnd, onNavigate, onMessage } = props;
+  const { ref, page, method, script, uncached } = props;
+  const { onLoadStart, onLoadEnd, onLost, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
   useImperativeHandle(ref, () => ({ post: (text) => view.current?.postMessage(text) }), []);
   return (
@@ -45,6 +48,8 @@ export function PageView(props: PageViewProps) {
         onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
         onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
         onLoadEnd={onLoadEnd}
+        onContentProcessDidTerminate={onLost}
+        onRenderProcessGone={onLost}
         onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}
         onMessage={({ nativeEvent: { data, url } }) => onMessage(data, originOf(url))}
       />

@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { Loader } from '@/components/common/screen/Loader';
 import { webPageUrl } from '@/platform/pageUrl';
 import { type PageHandle, type PageNavigation, PageView } from './PageView';
@@ -21,6 +22,8 @@ interface WebFrameProps {
   /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
   hearsAllSites?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
+  /** The phone has ended the page, which would stay blank. By default, the client can load it again. */
+  onLost?: () => void;
   style?: StyleProp<ViewStyle>;
 }
 
@@ -29,6 +32,7 @@ export function WebFrame(props: WebFrameProps) {
   const { address, method = 'GET', loadingView = <Loader opaque />, script, style } = props;
   const page = webPageUrl(address);
   const [loaded, setLoaded] = useState<string>();
+  const [lost, setLost] = useState<string>();
 
   if (page === undefined) {
     return (
@@ -37,6 +41,7 @@ export function WebFrame(props: WebFrameProps) {
       </View>
     );
   }
+  if (lost === page) return <RequestFailedView refresh={() => setLost(undefined)} />;
   return (
     <View style={[styles.frame, style]}>
       <PageView
@@ -48,6 +53,7 @@ export function WebFrame(props: WebFrameProps) {
         script={script}
         onLoadStart={() => setLoaded(undefined)}
         onLoadEnd={() => setLoaded(page)}
+        onLost={props.onLost ?? (() => setLost(page))}
         onNavigate={(navigation) => props.onNavigate?.(navigation)}
         onMessage={(text, origin) => {
           if (props.hearsAllSites || new URL(page).origin === origin) props.onMessage?.(text);
