@@ -34,4 +34,6 @@ test.each([
   let place: typeof screen.root | null = await phone.see(/^Unable to connect/);
   while (place && StyleSheet.flatten(place.props.style)?.position !== 'absolute') place = place.parent;
   expect(StyleSheet.flatten(place?.props.style).bottom).toBe(bottom);
+  // Some messages come while the client types. The open keyboard covers the phone's keys.
+  expect(place?.props.offset).toEqual({ opened: INSETS.bottom });
 });

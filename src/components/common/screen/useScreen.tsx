@@ -10,6 +10,7 @@ import {
 } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { OnKeyboard } from '@/components/common/keyboard/keyboardViews';
 import { type Question, QuestionSheet } from '@/components/common/sheet/QuestionSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
@@ -136,7 +137,12 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           </View>
           {!covered && overlay.loader}
           {!covered && toasts && (
-            <View style={[styles.toasts, { bottom: hasBottomBar ? footer : navigationBar }]}>{toasts}</View>
+            <OnKeyboard
+              sink={navigationBar}
+              style={[styles.toasts, { bottom: hasBottomBar ? footer : navigationBar }]}
+            >
+              {toasts}
+            </OnKeyboard>
           )}
         </View>
       </OverlayContext>
