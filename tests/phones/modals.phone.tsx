@@ -48,8 +48,8 @@ test('a page is covered while it loads, but not for good when it only changes it
   expect(isCovered()).toBe(false);
 });
 
-test.each(['onContentProcessDidTerminate', 'onRenderProcessGone'])(
-  'a page that the phone has ended can be loaded again: %s',
+test.each(['onError', 'onContentProcessDidTerminate', 'onRenderProcessGone'])(
+  'a page that did not load, or that the phone has ended, can be loaded again: %s',
   (event) => {
     render(<WebFrame address={SITE} />);
     report(event, {});

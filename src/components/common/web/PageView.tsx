@@ -24,7 +24,7 @@ export interface PageViewProps {
   uncached?: boolean;
   onLoadStart: () => void;
   onLoadEnd: () => void;
-  /** The phone has ended the page's process, as it does to save memory while the app is in the background. */
+  /** The page didn't load, or the phone has ended it to save memory, as it does while the app is in the background. */
   onLost: () => void;
   onNavigate: (navigation: PageNavigation) => void;
   onMessage: (text: string, origin: string) => void;
@@ -48,6 +48,7 @@ export function PageView(props: PageViewProps) {
         onLoadStart={({ nativeEvent }) => nativeEvent.loading && onLoadStart()}
         onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
         onLoadEnd={onLoadEnd}
+        onError={onLost}
         onContentProcessDidTerminate={onLost}
         onRenderProcessGone={onLost}
         onNavigationStateChange={({ url, title, loading }) => onNavigate({ address: url, title, loading })}

@@ -22,7 +22,7 @@ interface WebFrameProps {
   /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
   hearsAllSites?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
-  /** The phone has ended the page, which would stay blank. By default, the client can load it again. */
+  /** On phones: the page didn't load, or was ended to save memory. By default, the client can load it again. */
   onLost?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -41,7 +41,13 @@ export function WebFrame(props: WebFrameProps) {
       </View>
     );
   }
-  if (lost === page) return <RequestFailedView refresh={() => setLost(undefined)} />;
+  if (lost === page) {
+    return (
+      <View style={[styles.frame, styles.onTop, style]}>
+        <RequestFailedView height={0} refresh={() => setLost(undefined)} />
+      </View>
+    );
+  }
   return (
     <View style={[styles.frame, style]}>
       <PageView
@@ -64,4 +70,8 @@ export function WebFrame(props: WebFrameProps) {
   );
 }
 
-const styles = StyleSheet.create({ frame: { flex: 1 } });
+const styles = StyleSheet.create({
+  frame: { flex: 1 },
+  // Of the button that expands a small chart.
+  onTop: { zIndex: 1 },
+});
