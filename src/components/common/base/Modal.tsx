@@ -34,6 +34,9 @@ interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
 const OUTERMOST = new ModalStack(phoneOS === 'ios');
 const StackContext = createContext(OUTERMOST);
 
+/** For pages of the phone itself, which iOS doesn't show over a modal, nor while one closes. */
+export const { allClosed: allModalsClosed } = OUTERMOST;
+
 /**
  * Covers the whole app. Of several siblings only the newest is shown, and the others lose their state; a modal inside
  * another one is shown on top of it.

@@ -37,3 +37,17 @@ test.each([
   finishClosing(stack);
   expect(shown(stack)).toEqual([false, true]);
 });
+
+test('whoever waits for all modals to close also waits for their exit', async () => {
+  const stack = new ModalStack(true);
+  await stack.allClosed();
+  const close = stack.open(sheet);
+  const told = vi.fn();
+  void stack.allClosed().then(told);
+  close();
+  await Promise.resolve();
+  expect(told).not.toHaveBeenCalled();
+  stack.hasClosed(sheet);
+  await Promise.resolve();
+  expect(told).toHaveBeenCalled();
+});

@@ -25,6 +25,18 @@ export class ModalStack {
 
   showsAny = (): boolean => this.shown !== undefined;
 
+  /** Resolves once no modal is open or closing. */
+  readonly allClosed = (): Promise<void> =>
+    new Promise((resolve) => {
+      const check = () => {
+        if (this.shown || this.closing) return;
+        stop();
+        resolve();
+      };
+      const stop = this.subscribe(check);
+      check();
+    });
+
   /** Returns the function that closes it. */
   open(modal: object, atBottom = false): () => void {
     this.modals = atBottom ? [modal, ...this.modals] : [...this.modals, modal];
@@ -45,10 +57,11 @@ export class ModalStack {
   private showTop(): void {
     const { shown } = this;
     const top = this.modals.at(-1);
-    if (shown === top) return;
-    if (shown && this.waitsForExit)
-      this.closing = { modal: shown, timer: setTimeout(() => this.hasClosed(shown), LONGEST_EXIT) };
-    this.shown = this.closing ? undefined : top;
+    if (shown !== top) {
+      if (shown && this.waitsForExit)
+        this.closing = { modal: shown, timer: setTimeout(() => this.hasClosed(shown), LONGEST_EXIT) };
+      this.shown = this.closing ? undefined : top;
+    }
     for (const listener of this.listeners) listener();
   }
 }

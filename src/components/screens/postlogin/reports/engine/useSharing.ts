@@ -1,3 +1,4 @@
+import { allModalsClosed } from '@/components/common/base/Modal';
 import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -34,9 +35,10 @@ export function useSharing(id: string): (asOn: string | undefined, queries: () =
     placeRequest(getDownloadApi, query, {
       onSuccess: async ({ data: file }) => {
         release();
+        // iOS opens the file, but not while a sheet is open or closing.
+        if (phoneOS === 'ios') await allModalsClosed();
         if (login !== loginEpoch()) return;
         if (!(await downloadReport(file))) tell(ALERT_MESSAGES.DOWNLOAD_ERROR);
-        // iOS opens the file instead.
         else if (phoneOS === 'android') tell(CONSTANT_VALUES.DOWNLOADED_MSG);
       },
       onFailure: (failure) => {
