@@ -1,6 +1,6 @@
 import type { Side } from '@sandbox/books/records';
 import type { Broker } from '@sandbox/broker';
-import { DAY, dayStart, inIndia, isWeekend, weekdayFrom } from '@sandbox/market/calendar';
+import { DAY, inIndia, isWeekend, weekdayFrom } from '@sandbox/market/calendar';
 import type { Instrument, Market } from '@sandbox/market/market';
 import { SIP_FREQUNCIES } from '@/constants/codes';
 import type { Client } from './accounts';
@@ -48,9 +48,6 @@ function fallsOn({ frequency, every }: SipTerms, day: number): boolean {
 export function nextDue(terms: SipTerms, from: number): number {
   return fallsOn(terms, from) ? weekdayFrom(from) : nextDue(terms, from + DAY);
 }
-
-/** The current day. `market.today` stays the day of the start, even if the sandbox runs past midnight. */
-export const dayOf = ({ clock }: Market) => dayStart(clock());
 
 /** Oldest first. */
 const ownSips = new WeakMap<Client, Sip[]>();

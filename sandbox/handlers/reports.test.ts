@@ -3,10 +3,15 @@ import { shareOf } from '@sandbox/books/sample/listed';
 import { Broker } from '@sandbox/broker';
 import { Market } from '@sandbox/market/market';
 import { expect, test } from 'vitest';
-import { getTransactionReport } from '@/components/screens/postlogin/reports/reportCalls';
+import {
+  getHoldings,
+  getPortfolio,
+  getTransactionReport,
+  getUnrealisedPL,
+} from '@/components/screens/postlogin/reports/reportCalls';
 import { reportAnswers } from './reports';
 
-test('a sandbox that runs past midnight has the trades since then in its statement', () => {
+test('a sandbox that runs past midnight has the trades since then in its statement, and dates its reports alike', () => {
   let now = Date.parse('2026-12-31T23:59+05:30');
   const broker = new Broker(new Market({ clock: () => now }));
   const client = broker.clients.create('plain');
@@ -25,10 +30,15 @@ test('a sandbox that runs past midnight has the trades since then in its stateme
   });
 
   const filterObj = { dateFilter: 'FY 2026-27', fromDate: '', toDate: '', filterBy: [] };
-  const reply = reportAnswers
-    .find(({ path }) => path === getTransactionReport.path)
-    ?.give({ segmentType: 'Equity', filterObj }, { broker, client } as ClientContext);
-  expect(reply).toMatchObject({
+  const reply = ({ path }: { path: string }) =>
+    reportAnswers
+      .find((each) => each.path === path)
+      ?.give({ segmentType: 'Equity', filterObj }, { broker, client } as ClientContext);
+  expect(reply(getTransactionReport)).toMatchObject({
     reportList: expect.arrayContaining([expect.objectContaining({ date: '01/01/2027' })]),
   });
+  const asOnDate = '01 Jan 2027';
+  expect(reply(getUnrealisedPL)).toMatchObject({ asOnDate });
+  expect(reply(getPortfolio)).toMatchObject({ asOnDate });
+  expect(reply(getHoldings)).toMatchObject({ totalSummary: { asOnDate } });
 });

@@ -1,5 +1,5 @@
 import { type Answer, answer, type ClientContext, file } from '@sandbox/answer';
-import { dayStart, dayText } from '@sandbox/market/calendar';
+import { dayText } from '@sandbox/market/calendar';
 import type { Segment } from '@sandbox/market/instruments';
 import { refuse } from '@sandbox/refusal';
 import { contractNotes, saudaBills } from '@sandbox/reports/documents';
@@ -53,9 +53,6 @@ const SEGMENTS: Segment[] = ['equity', 'derivative', 'currency', 'commodity'];
 
 const WHOLE = { segmentType: '', filterObj: { dateFilter: '', fromDate: '', toDate: '', filterBy: [] } };
 
-/** The trading day goes on past midnight; what is booked then bears the new date, and belongs in the reports. */
-const presentDay = ({ broker }: ClientContext) => dayStart(broker.market.clock());
-
 /** The app spells a segment in several ways; a report without segments is of shares. */
 function understand(
   { segmentType, filterObj }: Pick<ReportQuery, 'segmentType'> & Pick<DownloadQuery, 'filterObj'>,
@@ -65,7 +62,7 @@ function understand(
   return {
     books: context.broker.booksOf(context.client),
     segment: segment ?? refuse(ERROR_INFOID.ERROR_MSG, `There is no segment "${segmentType}".`),
-    range: rangeOf(filterObj, presentDay(context)),
+    range: rangeOf(filterObj, context.broker.market.presentDay),
     filter: { sortOrder: '', sortBy: '', ...filterObj },
   };
 }
@@ -77,7 +74,7 @@ function answerReport<Reply extends ReportReply>(
 ): Answer {
   return answer<ReportQuery, ReportReply>(call).by((query, context): ReportReply => {
     const asked = understand(query, context);
-    const today = presentDay(context);
+    const today = context.broker.market.presentDay;
     const { filterBy, sortBy, sortOrder } = asked.filter;
     return {
       asOnDate: dayText(today),
@@ -111,7 +108,9 @@ function documentFor(query: DownloadQuery, context: ClientContext) {
 }
 
 export const reportAnswers = [
-  answer(getFilter).by((_data, context) => ({ reportFilterList: filterList(presentDay(context)) })),
+  answer(getFilter).by((_data, context) => ({
+    reportFilterList: filterList(context.broker.market.presentDay),
+  })),
   answerReport(getLedgerReport, ledger),
   answer(getPortfolio).by((_data, context) => portfolio.reply(understand(WHOLE, context))),
   answerReport(getHoldings, holdings),

@@ -69,6 +69,11 @@ export class Market {
     this.byKey = new Map(this.instruments.map((each) => [keyOf(each.mktSegId, each.token), each]));
   }
 
+  /** India's last midnight. Unlike `today`, it moves on at night; trades and reports bear its date. */
+  get presentDay(): number {
+    return dayStart(this.clock());
+  }
+
   find(mktSegId: string, token: string): Instrument | undefined {
     return this.byKey.get(keyOf(mktSegId, token));
   }

@@ -56,12 +56,12 @@ function pricedHolding({ market }: Books, { instrument, price, value, dayProfit 
 }
 
 function holdingsReply({ books, filter }: Asked) {
-  const { today } = books.market;
+  const { today, presentDay } = books.market;
   const shown = chosen(owned(books), HOLDINGS_CHOICES, filter);
   const totals = totalsOf(shown);
   return {
     totalSummary: {
-      asOnDate: dayText(today),
+      asOnDate: dayText(presentDay),
       holdingsValue: rupees(totals.value),
       totalPnL: rupees(totals.dayProfit),
       totalPnLPercent: dayPercent(totals),
@@ -142,7 +142,7 @@ function portfolioReply({ books, filter }: Asked) {
   const bySector = allocated(books, all, sector);
   const bySize = allocated(books, all, capClass);
   return {
-    asOnDate: dayText(books.market.today),
+    asOnDate: dayText(books.market.presentDay),
     totalSummary: {
       marketValue: rupees(value),
       purchaseValue: rupees(invested),

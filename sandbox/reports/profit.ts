@@ -187,7 +187,7 @@ export const unrealised: SandboxReport<UnrealisedData> = {
   table(asked) {
     const { totalSummary: sums, reportList } = unrealisedReply(asked);
     return {
-      covers: `As on ${dayText(asked.books.market.today)}`,
+      covers: `As on ${dayText(asked.books.market.presentDay)}`,
       totals: {
         'Market Value': sums.totalMarketValue,
         'Investment Value': sums.totalInvestmentValue,

@@ -1,6 +1,6 @@
 import { answer, type ClientContext } from '@sandbox/answer';
 import { sellable } from '@sandbox/books/holdings';
-import { addSip, dayOf, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/clients/sips';
+import { addSip, FREQUENCIES, isRunning, type SipTerms, sipsOf } from '@sandbox/clients/sips';
 import { instrumentOf } from '@sandbox/handlers/orders/orderTerms';
 import { INDIA_AHEAD } from '@sandbox/market/calendar';
 import type { Instrument } from '@sandbox/market/market';
@@ -67,7 +67,7 @@ export const sipPadAnswers = [
     const reason = whyNoSip(instrument);
     if (reason) return rejected(reason);
     if (side === 'SELL' && terms.quantity > heldBy(context, instrument)) return TOO_FEW_SHARES;
-    const status = startsOn > dayOf(broker.market) ? 'Pending' : 'Active';
+    const status = startsOn > broker.market.presentDay ? 'Pending' : 'Active';
     const { id } = addSip(sipsOf(client, broker), { ...terms, instrument, side, startsOn, status });
     return {
       action: 'OK',

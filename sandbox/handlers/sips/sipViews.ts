@@ -1,5 +1,5 @@
 import { averagePrice, moneyText, priceText, sum, worth } from '@sandbox/books/money';
-import { dayOf, hasEnded, isRunning, nextDue, type Sip } from '@sandbox/clients/sips';
+import { hasEnded, isRunning, nextDue, type Sip } from '@sandbox/clients/sips';
 import { DAY, dayText, inIndia } from '@sandbox/market/calendar';
 import { type Market, symbolRecord } from '@sandbox/market/market';
 import type { EsipTransactionDetails } from '@/components/screens/postlogin/esip/sipRecords';
@@ -40,7 +40,7 @@ export function sipRecord(sip: Sip, market: Market): EsipOrderRecord {
     frequencyDetais: scheduleText(sip),
     startDate: numericDay(sip.startsOn),
     ...(isRunning(sip) && {
-      nextExecutionDate: dayText(nextDue(sip, Math.max(sip.startsOn, dayOf(market) + DAY))),
+      nextExecutionDate: dayText(nextDue(sip, Math.max(sip.startsOn, market.presentDay + DAY))),
     }),
     currentValue: moneyText(worth(quantity, market.quote(sip.instrument).lastPrice)),
     investmentValue: moneyText(value),
