@@ -30,6 +30,9 @@ test('a low window has the whole phone in sight, whose tabs a mouse can drag', a
   await page.getByRole('button', { name: 'Restart' }).click();
   const tab = (name: string) => page.frameLocator('iframe').getByRole('tab', { name });
   await tab('Most Active').scrollIntoViewIfNeeded();
+  // A press whose release a context menu has taken.
+  await tab('Most Active').dispatchEvent('mousedown', { clientX: 1000 });
+  await tab('Most Active').hover();
   await expect(tab('52 Weeks Low')).not.toBeInViewport();
   await tab('Most Active').dragTo(tab('Top Gainers'));
   await expect(tab('52 Weeks Low')).toBeInViewport();

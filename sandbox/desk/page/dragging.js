@@ -11,6 +11,8 @@ frame.addEventListener('load', () => {
     if (!row) return;
     const start = row.scrollLeft + clientX;
     const drag = (/** @type {MouseEvent} */ move) => {
+      // A context menu may have taken the release.
+      if (move.buttons === 0) return held.abort();
       // Not `scrollTo`, which the app has replaced by its own.
       row.scrollLeft = start - move.clientX;
     };
