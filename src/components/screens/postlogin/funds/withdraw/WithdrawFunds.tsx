@@ -88,7 +88,9 @@ function WithdrawFunds() {
     );
   };
 
-  const ready = segmentType !== undefined && !placing.busy && (isPending || (hasAmount(amount) && !!bank));
+  // Whoever is still tapping PROCEED must not cancel the request that it has made.
+  const shut = segmentType === undefined || placing.busy || resultShown;
+  const ready = !shut && (isPending || (hasAmount(amount) && !!bank));
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
