@@ -105,3 +105,21 @@ test("a call's sheet leads to the order pad, the quote and a watchlist", async (
       { orderAction: 'sell', key_map: expect.stringMatching(/KAVINDRO$/) },
     ]);
 });
+
+test('a call that the broker has reversed meanwhile is not ordered from its open sheet', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await tab(page, 'Research').tap();
+  await card(page, 'ARUNVI').tap();
+  await expect(phone.button('BUY')).toBeEnabled();
+  await page.route('**/Research/Calls/*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"BUY"', '"SELL"') });
+  });
+  await phone.become('background');
+  await phone.become('active');
+  await expect(page.getByRole('dialog').getByText('SELL')).toBeVisible();
+  await expect(phone.button('BUY')).toBeDisabled();
+});

@@ -7,14 +7,16 @@ import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getAppInfo } from '@/utils/appConfig';
 import type { SegmentType } from '@/utils/marketFilters';
 import { CallCard } from './CallCard';
 import { DetailPopup } from './DetailPopup';
+import { CALLS } from './knownCalls';
 import { getResearch } from './researchCalls';
-import type { ResearchCall } from './researchRecords';
+import type { ResearchCall, ResearchCallGroup } from './researchRecords';
 import { groupsOf } from './researchRules';
 
 export interface ResearchSegment {
@@ -34,6 +36,10 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
   const research = useServerData({
     load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
     clearOn: checkForReqFailed,
+    reloadOn: AFTER_ABSENCE,
+    knownRows: CALLS.in((all: Required<ResearchCallGroup>[]) =>
+      all.flatMap(({ callRecords }) => callRecords),
+    ),
   });
   const [wanted, setWanted] = useState<number>(startsOn);
   const groups = research.data ?? [];
@@ -58,7 +64,7 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
         />
       )}
       {/* A research call may have been withdrawn or reversed meanwhile. */}
-      <CurrentRows list={research} awaits={['focus']}>
+      <CurrentRows list={research} awaits={AFTER_ABSENCE}>
         <FlatList
           key={shown}
           data={groups[shown]?.callRecords}

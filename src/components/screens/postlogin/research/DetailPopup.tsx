@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { useRow } from '@/components/common/load/useRow';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
@@ -18,14 +19,16 @@ import { figures } from '@/utils/figures';
 import type { OrderAction } from '@/utils/orders';
 import { eventNames } from '@/utils/symbols';
 import { CallHead, CallPrices, RevisedMark } from './callParts';
+import { CALLS } from './knownCalls';
 import type { CallStep, ResearchCall } from './researchRecords';
 import { sideOf } from './researchRules';
 
 const percent = (value: string) => value && `${value}%`;
 
 /** A sheet with the details of a research call and its actions. */
-export function DetailPopup({ call }: { call: ResearchCall }) {
+export function DetailPopup({ call: opened }: { call: ResearchCall }) {
   const styles = useStyles(sheet);
+  const { row: call, state } = useRow(CALLS, opened);
   const c = useTheme().colorPalette;
   const sideColour = sideOf(call) === 'BUY' ? c.GREEN_TXT : c.TEXT_ERROR;
   const { symObj, tgtOrExitInfo: goal, callHistory } = call;
@@ -60,7 +63,7 @@ export function DetailPopup({ call }: { call: ResearchCall }) {
         ]}
       />
       {callHistory?.length ? <History steps={callHistory} /> : null}
-      <WaysOn call={call} />
+      <WaysOn call={opened} isOpen={state === 'current' && sideOf(call) === sideOf(opened)} />
     </View>
   );
 }
@@ -89,7 +92,13 @@ function History({ steps }: { steps: readonly CallStep[] }) {
   );
 }
 
-function WaysOn({ call }: { call: ResearchCall }) {
+interface WaysOnProps {
+  call: ResearchCall;
+  /** The broker still recommends this side. */
+  isOpen: boolean;
+}
+
+function WaysOn({ call, isOpen }: WaysOnProps) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const { symObj, orderAction } = call;
@@ -118,6 +127,7 @@ function WaysOn({ call }: { call: ResearchCall }) {
           <Button
             label={orderAction}
             tone={side === 'BUY' ? 'buy' : 'sell'}
+            disabled={!isOpen}
             onPress={() => toOrderPad(side)}
           />
         )}
