@@ -1,5 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
@@ -68,10 +69,13 @@ test('typed trades outlast a refusal, and are not offered again after a lost rep
   ]);
 
   await phone.fail(RESOLVE, { kind: 'lostReply' });
+  const release = await hold(page, '/Order/Holdings');
   await phone.button('SUBMIT').tap();
   await phone.button('OK').tap();
   await expect(phone.button('EDIT')).toHaveCount(2);
   await phone.button('Close').tap();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  release();
   await expect(page.getByRole('button', { name: /^1 You have discrepancy stocks/ })).toBeVisible();
 });
 

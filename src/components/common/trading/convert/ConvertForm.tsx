@@ -18,7 +18,7 @@ import { type ConversionFault, conversionFault, conversionRequest, takesQuantity
 
 const CONVERSION = serverWrite(convertSymbol, {
   doneText: (reply) => reply?.msg || 'Product type converted.',
-  changes: ['orders', 'funds'],
+  changes: ['orders', 'holdings', 'funds'],
   blocksBack: true,
 });
 

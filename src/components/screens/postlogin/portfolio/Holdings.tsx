@@ -27,6 +27,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
       onCount(totalSummary.recordsCount);
       setDiscrepancyCount(totalSummary.discrepancyCount);
     },
+    changedBy: 'holdings',
     knownRows: KNOWN_POSITIONS.holdings.in(({ positionsList }) => positionsList),
   });
   useEffect(() => logScreenName(SCREEN_ID.EQIUTY_HOLDINGS), []);

@@ -83,6 +83,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
       onCount(reply.totalCount);
       setLatest(reply);
     },
+    changedBy: 'orders',
     knownRows: (loader) => {
       const stops = SECTION_KEYS.map((key) => KNOWN_POSITIONS[key].in(rowsOf(key))(loader));
       return () => {

@@ -7,6 +7,7 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ask } from '@/services/api/ask';
+import type { Resource } from '@/services/api/serverWrite';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getOrderFilter } from './portfolioCalls';
@@ -22,6 +23,7 @@ interface PageSource<Reply> extends Pick<DataSource<Reply>, 'fromRefusal'> {
   key: string;
   load: (load: Load, isForceRefresh: boolean) => Promise<Reply>;
   onReply: (reply: Reply) => void;
+  changedBy: Resource;
   knownRows: (loader: RowSource<NoInfer<Reply>>) => () => void;
 }
 
@@ -29,7 +31,7 @@ export type PortfolioPage = Omit<ReturnType<typeof usePortfolioPage<unknown>>, '
 
 /** Shared by holdings and positions: loads the filter list, then the rows, and polls them unless the chart is open. */
 export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
-  const { key, load, fromRefusal, onReply, knownRows } = source;
+  const { key, load, fromRefusal, onReply, changedBy, knownRows } = source;
   const [filters, setFilters] = useState<PortfolioFilterList>();
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
@@ -57,7 +59,7 @@ export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
-    changedBy: 'orders',
+    changedBy,
     keepData: 'despiteFailure',
     clearOn: checkForReqFailed,
   });
