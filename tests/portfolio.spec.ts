@@ -78,6 +78,8 @@ test('each section of the positions keeps its own filter; a part of one is conve
 
   await page.getByRole('radio', { name: /^Today's/ }).tap();
   await expect(page.getByRole('img', { name: 'Filtered' })).toBeHidden();
+  await phone.button('Search').tap();
+  await page.getByLabel('Search for stocks').fill('raj');
   await card(page, 'RAJVANTI').tap();
   await phone.button('CONVERT').tap();
   await page.getByLabel('Quantity').fill('0');

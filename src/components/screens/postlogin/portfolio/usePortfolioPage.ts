@@ -63,6 +63,8 @@ export function usePortfolioPage<Reply>(source: PageSource<Reply>) {
     keepData: 'despiteFailure',
     clearOn: checkForReqFailed,
   });
+  // Its results aren't loaded again.
+  if (searching && loaded.outdated) setSearching(false);
 
   return { ...loaded, filters, searching, setSearching, charted, setCharted };
 }
