@@ -59,6 +59,21 @@ test('during a slow check Resend does nothing, and a corrected digit is sent aft
   await expect(phone.button('ENABLE NOW')).toBeVisible();
 });
 
+test("a slow request for one client's code sends the next client no second one", async ({ page, phone }) => {
+  const [first, next] = [await phone.newClient('otp'), await phone.newClient('otp')];
+  await phone.start();
+  const release = await hold(page, '/User/GenerateOTP');
+  await Promise.all([page.waitForRequest(/GenerateOTP/), phone.logIn(first)]);
+  await phone.pressBack();
+  await phone.logIn(next);
+  // Long enough for a login that doesn't wait.
+  await page.waitForTimeout(500);
+  release();
+
+  const receivers = async () => (await phone.outbox()).map(({ loginID }) => loginID);
+  await expect.poll(receivers).toEqual([next.loginID, first.loginID]);
+});
+
 test('a date of birth is typed straight through its boxes', async ({ page, phone }) => {
   const client = await phone.newClient('dateOfBirth');
   await phone.start();

@@ -101,7 +101,7 @@ export const twoFactorRequest = serverCall<{ token: string }, Empty>(URL_PATHS.T
   session: 'certain',
 });
 
-export const generateOtp = serverCall<Empty, Empty>(URL_PATHS.GENERATE_OTP);
+export const generateOtp = serverCall<Empty, Empty>(URL_PATHS.GENERATE_OTP, { session: 'certain' });
 
 /** The client proves their identity by phone number or PAN; the other one is empty. */
 export const forgotPasswordRequest = serverCall<{ userID: string; phoneNo: string; pan: string }, Empty>(

@@ -66,7 +66,7 @@ function OtpAuthentication() {
   );
 
   const requestCode = useCallback(() => {
-    submit(({ step, done, fail }) => {
+    submit(({ step, done, fail, isWanted }) => {
       logScreenName(SCREEN_ID.OTP_AUTH);
       show('');
       setFormError('');
@@ -80,7 +80,7 @@ function OtpAuthentication() {
         end();
         fail(failure);
       });
-      placeRequest(generateOtp, {}, { onSuccess, onFailure });
+      placeRequest(generateOtp, {}, { isWanted, onSuccess, onFailure });
     });
   }, [submit, show, check, setFormError, reset, begin, end]);
 
