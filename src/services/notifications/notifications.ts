@@ -67,16 +67,17 @@ export async function registerForPush(): Promise<void> {
   const epoch = loginEpoch();
   if (rootStore.getState().actionStore.shieldRegister || registeringFor === epoch) return;
   registeringFor = epoch;
-  const registered = await registerFcm();
+  const deviceToken = await pushToken().catch(() => undefined);
+  // The phone may get its token only after a logout, and the call would then find the session expired.
+  if (epoch !== loginEpoch()) return;
+  const registered = deviceToken !== undefined && (await registerDevice(deviceToken));
   if (epoch !== loginEpoch()) return;
   registeringFor = undefined;
   rootStore.dispatch(setShieldRegisterStatus(registered));
   await updateCurrentUser(() => ({ SHIELD_REGISTER: registered }));
 }
 
-async function registerFcm(): Promise<boolean> {
-  const deviceToken = await pushToken().catch(() => undefined);
-  if (deviceToken === undefined) return false;
+function registerDevice(deviceToken: string): Promise<boolean> {
   return new Promise((answer) => {
     placeRequest(
       shieldRegister,
