@@ -1,17 +1,23 @@
 import { expect, jest, test } from '@jest/globals';
+import type { ClientKind } from '@sandbox/clients/accounts';
 import { act } from '@testing-library/react-native/pure';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { ALTERNATE_ROUTES, pathTo, type ScreenName } from '@/services/routes';
+import { endSession } from '@/services/session/endSession';
 import { fill, tap } from '../support/steps';
 import { phone } from './support/phone';
 
 jest.mock('@/services/rootKind', () => ({ rootKind: 'alternate' }));
 
-test.each(ALTERNATE_ROUTES as ScreenName[])('%s opens in the alternate root', async (route) => {
-  const client = (await phone.turn('clients', { road: 'plain' })) as { loginID: string; password: string };
-  phone.start();
+async function logIn(road: ClientKind): Promise<void> {
+  const client = (await phone.turn('clients', { road })) as { loginID: string; password: string };
   await phone.walk(fill('Login ID', client.loginID), fill('Password', client.password), tap('LOGIN'));
+}
+
+test.each(ALTERNATE_ROUTES as ScreenName[])('%s opens in the alternate root', async (route) => {
+  phone.start();
+  await logIn('plain');
   await phone.see('PROCEED');
   if (pathTo(route).includes(SCREEN_ID.DRAWER)) {
     await phone.tap('SKIP');
@@ -21,4 +27,17 @@ test.each(ALTERNATE_ROUTES as ScreenName[])('%s opens in the alternate root', as
   act(() => goTo(route as typeof SCREEN_ID.MPIN, { type: 'CREATE' }));
   expect(phone.route()).toBe(route);
   await phone.settle();
+});
+
+test('the fingerprint of the last client opens no session that may be the next one’s', async () => {
+  phone.start();
+  await logIn('biometric');
+  await phone.see('MY WATCHLIST');
+  await endSession('loggedOff');
+  await phone.turn('faults', { kind: 'lostReply', path: '/User/Login', times: 1 });
+  await logIn('biometric');
+  await phone.settle();
+
+  act(() => goTo(SCREEN_ID.FINGERPRINT_SCREEN, { type: 'ENTER' }));
+  await phone.see('Unsuccessful');
 });

@@ -48,6 +48,12 @@ export function checkDeviceSecurity(options: {
   );
 }
 
+/**
+ * For a login that doesn't name the client. It is cancelled if the queued call before it may have started another
+ * client's session.
+ */
+export const unlessInDoubt = (isWanted: () => boolean) => async () => isWanted() && !(await needsPassword());
+
 /** Logs in the remembered client after a successful biometric check. */
 export function authenticate(options: {
   isWanted: () => boolean;
@@ -56,8 +62,7 @@ export function authenticate(options: {
 }): void {
   placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
     handlesExpiry: false,
-    // The queued call before this one may have started another client's session.
-    isWanted: async () => options.isWanted() && !(await needsPassword()),
+    isWanted: unlessInDoubt(options.isWanted),
     onSuccess: async ({ data }) => {
       await startSecureSession(data);
       options.onAuthenticated();

@@ -7,7 +7,7 @@ import type { WriteFailure } from '@/services/api/serverWrite';
 import type { MpinParams } from '@/services/routes';
 import { createMpin, replaceMpin, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
-import { startSecureSession } from '@/services/session/secureLogin';
+import { startSecureSession, unlessInDoubt } from '@/services/session/secureLogin';
 import { getAdvanceLoginAuth, type SecureLoginReply } from '@/services/session/sessionCalls';
 import { useAppDispatch } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
@@ -68,7 +68,7 @@ export function useMpinCalls(params: Partial<MpinParams>, answers: MpinAnswers) 
         getAdvanceLoginAuth,
         { authType: MPIN, mpin },
         {
-          isWanted,
+          isWanted: unlessInDoubt(isWanted),
           onFailure: step((failure) => {
             answers.onRefused();
             fail(failure);

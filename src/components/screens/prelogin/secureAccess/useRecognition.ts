@@ -7,7 +7,7 @@ import type { WriteFailure } from '@/services/api/serverWrite';
 import type { FingerprintParams } from '@/services/routes';
 import { registerBiometrics, switchSecureLogin } from '@/services/session/accountWrites';
 import { completeLogin } from '@/services/session/completeLogin';
-import { FINGERPRINT, startSecureSession } from '@/services/session/secureLogin';
+import { FINGERPRINT, startSecureSession, unlessInDoubt } from '@/services/session/secureLogin';
 import { getAdvanceLoginAuth } from '@/services/session/sessionCalls';
 import type { Purpose } from './biometricRules';
 import { toDrelmSecure } from './openScreens';
@@ -40,7 +40,7 @@ export function useRecognition(purpose: Purpose, { fromDrelmSecure, enableDisabl
   const logIn = () =>
     submit(({ done, step, fail, isWanted }) =>
       placeRequest(getAdvanceLoginAuth, FINGERPRINT, {
-        isWanted,
+        isWanted: unlessInDoubt(isWanted),
         onSuccess: step(({ data }) => void startSecureSession(data).then(done(agreed))),
         onFailure: step((failure) => {
           setState('failed');
