@@ -105,7 +105,9 @@ function atLastPrice(form: OrderForm, { lastPrice }: Quote): OrderForm {
 
 /** Unless the client has changed it, the last price in the form is replaced by the next one. */
 export function forgetLastPrice(form: OrderForm): OrderForm {
-  return form.values.price === form.filledPrice ? atLastPrice(form, {}) : form;
+  // The limit price of an item that is changed is its own, not the last one.
+  const next = form.basketItem === 'added' ? { ...form, limitPrice: '' } : form;
+  return next.values.price === next.filledPrice ? atLastPrice(next, {}) : next;
 }
 
 /** Called for every tick. Returns the same form unless a field waits for a price. */

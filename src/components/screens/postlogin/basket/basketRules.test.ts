@@ -7,6 +7,7 @@ import {
   chooseMarket,
   chooseProductType,
   chooseSide,
+  forgetLastPrice,
   switchExchange,
 } from '@/services/orders/formChoices';
 import { typeInto } from '@/services/orders/formFields';
@@ -90,7 +91,12 @@ describe('the form of an item', () => {
 
   it.each([
     ['the first live price', added, '100.00'],
-    ['the item’s price', changed, '1234.50'],
+    [
+      'the first live price of another day',
+      applyLastPrice(forgetLastPrice(added), { lastPrice: 102 }),
+      '102.00',
+    ],
+    ['the item’s price, also on another day', forgetLastPrice(changed), '1234.50'],
     ['a depth row’s price', applyDepthRow(added, 99.5, 'SELL'), '99.50'],
   ])('unticking Market brings back %s, not a typed one', (_, form, price) => {
     const market = chooseMarket(typeInto(form, 'price', '97'), true, quote);
