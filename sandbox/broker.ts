@@ -27,6 +27,10 @@ export class Broker {
     this.priceFeed = new PriceFeed(market, this.clients);
   }
 
+  updateOffer(deskID = ''): UpdateOffer {
+    return this.updateOffers.get(deskID) ?? this.updateOffers.get('') ?? 'none';
+  }
+
   /** Created on first use, to save time at start. */
   booksOf(client: Client): Books {
     const books = this.books.get(client) ?? sampleBooks(client.kind, this.market);

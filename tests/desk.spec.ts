@@ -74,8 +74,10 @@ test('a phone outlives a reload of its browser tab, and two tabs are two phones'
   await other.goto('/');
   expect(await phoneIn(other)).not.toBe(first);
 
+  await page.getByLabel('Prices').selectOption('Have no feed');
   await page.reload();
   expect(await phoneIn(page)).toBe(first);
+  await expect(page.getByLabel('Prices')).toHaveValue('down');
 
   await page.close();
   await expect.poll(() => other.evaluate(async () => (await navigator.locks.query()).held)).toHaveLength(1);

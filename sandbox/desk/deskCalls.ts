@@ -80,6 +80,9 @@ export function deskCalls(server: FastifyInstance, broker: Broker, features: rea
     return {};
   });
 
+  server.get<{ Querystring: PhoneFilter }>('/desk/prices', ({ query }) => ({
+    state: broker.priceFeed.stateOf(query.desk),
+  }));
   server.post<{ Body: PhoneFilter & { state: FeedState } }>(
     '/desk/prices',
     { schema: { body: bodyOf({ state: { enum: FEED_STATES } }, ['state']) } },
@@ -89,6 +92,9 @@ export function deskCalls(server: FastifyInstance, broker: Broker, features: rea
     },
   );
 
+  server.get<{ Querystring: PhoneFilter }>('/desk/update', ({ query }) => ({
+    offer: broker.updateOffer(query.desk),
+  }));
   server.post<{ Body: PhoneFilter & { offer: UpdateOffer } }>(
     '/desk/update',
     { schema: { body: bodyOf({ offer: { enum: ['none', 'optional', 'mandatory'] } }, ['offer']) } },

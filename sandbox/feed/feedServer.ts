@@ -46,8 +46,12 @@ export class FeedServer {
   }
 
   /** Listens for TCP. Port 0 takes any free one. Resolves to the port. */
-  async listen(port: number, host = '127.0.0.1'): Promise<number> {
-    const server = createServer((socket) => this.accept(overTcp(socket)));
+  async listen(
+    port: number,
+    host = '127.0.0.1',
+    accept = (connection: FeedConnection) => this.accept(connection),
+  ): Promise<number> {
+    const server = createServer((socket) => accept(overTcp(socket)));
     await new Promise<void>((resolve, reject) => {
       server.once('error', reject);
       server.listen(port, host, resolve);

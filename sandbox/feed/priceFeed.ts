@@ -1,6 +1,6 @@
 import type { Clients } from '@sandbox/clients/accounts';
 import type { Faults } from '@sandbox/faults';
-import { overWebSocket } from '@sandbox/feed/connection';
+import { type FeedConnection, overWebSocket } from '@sandbox/feed/connection';
 import { FeedServer } from '@sandbox/feed/feedServer';
 import type { Market } from '@sandbox/market/market';
 import { PhoneSockets } from '@sandbox/phones/phoneSockets';
@@ -29,7 +29,7 @@ export class PriceFeed {
   }
 
   async listen(port: number, host: string): Promise<void> {
-    this.port = await this.feed.listen(port, host);
+    this.port = await this.feed.listen(port, host, (connection) => this.accept(connection));
     this.market.start();
   }
 
@@ -42,11 +42,10 @@ export class PriceFeed {
       (socket, { params }) => {
         const fault = faults.take(`/feed/${params.address}`, params.desk);
         if (fault?.kind === 'silence') return;
-        if ((fault && fault.kind !== 'delay') || this.stateOf(params.desk) === 'down')
-          return socket.terminate();
+        if (fault && fault.kind !== 'delay') return socket.terminate();
         const accept = () => {
           this.sockets.add(params.desk, socket);
-          this.feed.accept(overWebSocket(socket), () => this.stateOf(params.desk) === 'ticking');
+          this.accept(overWebSocket(socket), params.desk);
           socket.resume();
         };
         if (!fault) return accept();
@@ -68,8 +67,13 @@ export class PriceFeed {
     if (state === 'down') this.drop(deskID);
   }
 
-  private stateOf(deskID: string): FeedState {
+  stateOf(deskID = ''): FeedState {
     return this.states.get(deskID) ?? this.states.get('') ?? 'ticking';
+  }
+
+  private accept(connection: FeedConnection, deskID?: string): void {
+    if (this.stateOf(deskID) === 'down') connection.abort();
+    else this.feed.accept(connection, () => this.stateOf(deskID) === 'ticking');
   }
 
   async close(): Promise<void> {

@@ -10,7 +10,7 @@ export const startAnswers = (features: readonly Feature[]): Answer[] => [
   answerWithoutLogin(configRequest).by((_data, context) => {
     const { broker, phone, base } = context;
     const app = { config: configuration(context, features) };
-    const offer = broker.updateOffers.get(phone.deskID) ?? broker.updateOffers.get('') ?? 'none';
+    const offer = broker.updateOffer(phone.deskID);
     if (offer === 'none') return { app };
     return {
       app,

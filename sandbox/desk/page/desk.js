@@ -52,11 +52,17 @@ for (const button of document.querySelectorAll('button[data-switch]')) {
   };
 }
 
-const prices = find('prices', HTMLSelectElement);
-prices.onchange = () => call('prices', { method: 'POST', body: { desk, state: prices.value } });
-
-const update = find('update', HTMLSelectElement);
-update.onchange = () => call('update', { method: 'POST', body: { desk, offer: update.value } });
+/**
+ * A choice that lasts, also when this page is loaded again.
+ * @param {string} id of the list, and path of its calls
+ * @param {string} field
+ */
+async function bindChoice(id, field) {
+  const list = find(id, HTMLSelectElement);
+  list.onchange = () => call(id, { method: 'POST', body: { desk, [field]: list.value } });
+  list.value = (await call(`${id}?desk=${desk}`))[field];
+}
+await Promise.all([bindChoice('prices', 'state'), bindChoice('update', 'offer')]);
 
 const fault = find('fault', HTMLFormElement);
 function showFaultFields() {
