@@ -13,6 +13,7 @@ import { navigationRef } from '@/services/navigation';
 import { streamingManager } from '@/services/streaming/manager';
 import { priceTable } from '@/services/streaming/priceTable';
 import { readRecords } from '@/services/streaming/records';
+import { keyOf } from '@/services/streaming/ScreenPrices';
 
 const { Navigator, Screen } = createBottomTabNavigator();
 const Nothing = () => null;
@@ -126,6 +127,19 @@ test('a subscription is made once for equal lists, and is held only in focus', (
   expect(held()).toEqual([]);
   open('here');
   expect(held()).toEqual(['5']);
+});
+
+test('a covered screen keeps its limits if another one subscribes without them, until the feed is stopped', () => {
+  const { results } = inScreen(() => useLive(symbol('6'), (live) => live.UPPER_CIRCUIT), undefined);
+  arrive('6', '64=128|380=90-110');
+  open('away');
+  priceTable.forgetDepth(keyOf(symbol('6')));
+  open('here');
+  expect(results.at(-1)).toBe(110);
+
+  priceTable.forgetAll();
+  arrive('6', '64=209|79=10');
+  expect(results.at(-1)).toBeUndefined();
 });
 
 test('a tab that is asked for shows once: the client’s own choice lasts, until it is asked for again', () => {

@@ -1,4 +1,5 @@
-import { createContext, type ReactNode, useContext, useState } from 'react';
+import { createContext, type ReactNode, useCallback, useContext, useState } from 'react';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { ScreenPrices } from '@/services/streaming/ScreenPrices';
 
 const PricesContext = createContext<ScreenPrices | undefined>(undefined);
@@ -6,6 +7,7 @@ const PricesContext = createContext<ScreenPrices | undefined>(undefined);
 /** Part of every screen: holds the prices that it has shown. */
 export function PricesHost({ children }: { children: ReactNode }) {
   const [prices] = useState(() => new ScreenPrices());
+  useWhileFocused(useCallback(() => () => prices.leave(), [prices]));
   return <PricesContext value={prices}>{children}</PricesContext>;
 }
 
