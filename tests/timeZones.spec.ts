@@ -1,5 +1,10 @@
+import { URL_PATHS } from '@/constants/urlPaths';
 import { expect, test as it, test } from './support/phone';
 import { openPortfolio } from './support/portfolio';
+import { requestsTo } from './support/requests';
+import { tap } from './support/steps';
+import { open, walk } from './support/walk';
+import { WAYS } from './support/ways';
 
 /** At any hour it is another day than in India in one of them. */
 for (const timezoneId of ['Pacific/Pago_Pago', 'Pacific/Kiritimati']) {
@@ -23,3 +28,16 @@ for (const timezoneId of ['Pacific/Pago_Pago', 'Pacific/Kiritimati']) {
     });
   });
 }
+
+test("a SIP starts on the broker's today, though the phone's clock is a day ahead", async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install({ time: Date.now() + 24 * 60 * 60 * 1000 });
+  const placed = requestsTo(page, URL_PATHS.PLACE_ESIP_ORDER);
+  await phone.enter();
+  await open(page, WAYS['SIP form']);
+  await walk(page, tap('START SIP', 'CONFIRM ORDER'));
+  const today = new Date().toLocaleDateString('en-GB', { timeZone: 'Asia/Kolkata' });
+  await expect.poll(() => placed[0]?.startDate).toBe(today.replaceAll('/', '-'));
+});

@@ -4,8 +4,8 @@ import { SESSION_ENDS } from './resetActions';
 const login = makeSlice({
   loginID: '',
   cusName: '',
-  /** Milliseconds since 1970, as the last reply gave them. */
-  serverTime: '',
+  /** How many milliseconds the server's clock is ahead of the phone's. */
+  serverAhead: 0,
   showGtcTab: false,
   showBasketTab: false,
   showEsipTab: false,
@@ -56,4 +56,7 @@ export const orderBookTabsVisibility = login.replaces(
   ({ showGtcTab, showBasketTab, showEsipTab }: OfferedTabs) => ({ showGtcTab, showBasketTab, showEsipTab }),
 );
 
-export const ServerTime = login.sets('serverTime', 'Server Time');
+/** Takes the time from a reply, in milliseconds since 1970. */
+export const ServerTime = login.replaces('Server Time', (serverTime: string) => ({
+  serverAhead: Number(serverTime) - Date.now() || 0,
+}));

@@ -16,7 +16,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo, openingKey, useParams } from '@/services/navigation';
-import { inIndia } from '@/utils/india';
+import { serverNow } from '@/services/serverToday';
 import type { EsipOrderpadParams } from '@/utils/sips';
 import { SIPS } from '../knownSips';
 import { SipOrderpadDetails } from '../sipCalls';
@@ -63,7 +63,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
     setChecked(true);
     const { frequency } = form;
     if (frequency && isValidQuantity(form) && !missingChoice(form))
-      confirm(sipRequest(params, { ...form, frequency }, inIndia(Date.now())));
+      confirm(sipRequest(params, { ...form, frequency }, serverNow()));
   };
 
   const modifies = orderMode === ORDER_PAD_MODE.MODIFY;

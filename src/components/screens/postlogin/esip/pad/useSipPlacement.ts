@@ -2,7 +2,7 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
 import { serverWrite } from '@/services/api/serverWrite';
-import { inIndia } from '@/utils/india';
+import { serverNow } from '@/services/serverToday';
 import type { SeenRow } from '@/utils/seenRow';
 import { EsipOrderData, ModifyOrder } from '../sipCalls';
 import { confirmationTime } from '../sipDates';
@@ -36,7 +36,7 @@ export function useSipPlacement(on: SeenRow | undefined) {
     const placeOrder = (): void => preview.closeThen(() => place(request));
     const preview = openPopUp(
       SipConfirmation,
-      { request, currentDate: confirmationTime(inIndia(Date.now())), placeOrder },
+      { request, currentDate: confirmationTime(serverNow()), placeOrder },
       { label: 'Confirm SIP' },
     );
   };
