@@ -225,7 +225,9 @@ test('the broker’s account is copied, and the chosen bank keeps its own mode o
   await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
   await expect(page.getByLabel('UPI ID')).toBeHidden();
 
+  await phone.fail('/Payment/GetBeneficiaryDetails', { kind: 'refusal', infoID: 'EGN004' });
   await phone.button('NEFT / RTGS / IMPS').tap();
+  await phone.button('The account could not be loaded. Try Again').tap();
   await expect(shown(page, 'BNYN0000060')).toBeVisible();
   await phone.button('Having problem in adding this ?').tap();
   await phone.button('Copy second account number').tap();
@@ -320,7 +322,7 @@ test('the history goes back to the server’s earliest day, and is filtered and 
 }) => {
   await phone.enter();
   await phone.choose('Funds');
-  await phone.fail('/Funds/FilterList', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Request Failed' }, 1);
+  await phone.fail('/Funds/FilterList', { kind: 'refusal', infoID: 'EGN004' });
   await phone.button('TRANSACTION HISTORY').tap();
   await phone.button('Try Again').tap();
   await page.getByRole('button', { name: /^Period \d/ }).tap();

@@ -71,3 +71,9 @@ test('an E-DIS check that asks for nothing leads to the confirmation', async ({ 
   await walk(page, tap(/^ARUNVI/), see('Key Stats'), tap('SELL'), see(/^Approx margin:\s₹\s\d/), tap('SELL'));
   await expect(phone.button('CONFIRMATION')).toBeVisible();
 });
+
+test('a client without a bank account still sees what can be withdrawn', async ({ page, phone }) => {
+  await phone.enter();
+  await phone.fail(PATH.FUND_BANK_LIST_AND_MODES, reply({}), 9);
+  await walk(page, WAYS.withdrawal.steps, see('₹ 5,00,000.00'));
+});

@@ -50,10 +50,10 @@ export const getPayInDetails = serverCall<Empty, { segmentList: string[] }>(URL_
   needs: { segmentList: 'list' },
 });
 
-export const getBankList = serverCall<Segment, BankList>(URL_PATHS.FUND_BANK_LIST_AND_MODES, {
-  ...ENCRYPTED,
-  needs: { bankList: [{}] },
-});
+export const getBankList = serverCall<Segment, Partial<BankList>>(
+  URL_PATHS.FUND_BANK_LIST_AND_MODES,
+  ENCRYPTED,
+);
 
 export const getWithdrawalAmount = serverCall<Segment, { withdrawalDetails: WithdrawalDetails }>(
   URL_PATHS.FUND_WITHDRAWABLE_AMOUNT,

@@ -22,6 +22,7 @@ function NeftMode() {
   const { onFailureResp } = useScreen();
   const { data, state, pending, reload } = useServerData({
     load: ({ ask }) => ask(getBeneficiaryDetails, {}),
+    emptyInfoIDs: [],
     onFailure: onFailureResp,
   });
   useLoaderWhile(pending !== undefined);

@@ -44,9 +44,9 @@ export function useWithdrawal(onFailed: () => void) {
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
       if (segmentType === undefined) return { reply: {} };
-      const { bankList } = await ask(getBankList, { segmentType });
-      setBanks(bankList);
-      pickBank((shown) => shown ?? bankList[0]);
+      const accounts = (await ask(getBankList, { segmentType })).bankList ?? [];
+      setBanks(accounts);
+      pickBank((shown) => shown ?? accounts[0]);
       return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
     },
     changedBy: 'funds',
