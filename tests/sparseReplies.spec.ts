@@ -15,6 +15,16 @@ test('what a row lacks is never shown as "undefined"', async ({ page, phone }) =
   const cases = [
     [PATH.ORDER_BOOK, { orders: [{ symObj, orderAction: 'BUY' }] }, WAYS['order book'].steps, 'ARUNVI'],
     [
+      PATH.ORDER_HOLDINGS,
+      {
+        positionsList: [{ symObj, profitLoss: null, pnlPercent: null, changePercent: null }],
+        totalSummary: {},
+      },
+      WAYS.holdings.steps,
+      /^ARUNVI NSE/,
+    ],
+    [PATH.ESIP_ORDERBOOK, { orders: [{ symObj, status: null }] }, WAYS.SIPs.steps, /^ARUNVI/],
+    [
       PATH.LIST_BASKET_SYMBOLS,
       { basketSymbols: [{ symObj, orderType: 'Limit' }] },
       WAYS.basket.steps,
@@ -76,4 +86,11 @@ test('a client without a bank account still sees what can be withdrawn', async (
   await phone.enter();
   await phone.fail(PATH.FUND_BANK_LIST_AND_MODES, reply({}), 9);
   await walk(page, WAYS.withdrawal.steps, see('₹ 5,00,000.00'));
+});
+
+test('an order pad whose products have no names can be loaded again', async ({ page, phone }) => {
+  await phone.enter();
+  const exchProps = { NSE: { symObj, productType: { REGULAR: [{ dispProductType: 'Delivery' }] } } };
+  await phone.fail(PATH.ORDERPAD_EXCH_DETAILS, reply({ orderAllowed: 'true', exchProps }));
+  await walk(page, tap(/^ARUNVI/), see('Key Stats'), tap('BUY', 'Try Again'), see('Delivery'));
 });

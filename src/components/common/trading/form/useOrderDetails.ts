@@ -16,7 +16,10 @@ export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise
     key: String(useDay()),
     load: async (loading) => {
       const details = await load(loading);
-      if (details.orderAllowed !== 'false' && offeredTabs({ ...entry.current(), details }).length === 0)
+      if (
+        details.orderAllowed !== 'false' &&
+        offeredTabs(applyDetails(entry.current(), details, {})).length === 0
+      )
         throw new Error('The details offer no kind of order');
       return details;
     },

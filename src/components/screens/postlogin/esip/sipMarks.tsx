@@ -14,9 +14,9 @@ export function StockName({ symObj }: { symObj: SymbolRecord }) {
   );
 }
 
-export function StatusBadge({ status = '' }: { status?: string }) {
+export function StatusBadge({ status }: { status?: string }) {
   const c = useTheme().colorPalette;
-  const text = status.toUpperCase();
+  const text = status?.toUpperCase();
   if (text === 'PAUSED' || text === 'PENDING')
     return <Tag text={text} color={c.PENDING_YELLOW_TXT} fill={c.DARK_YELLOW + ONE_FIFTH_OPAQUE} />;
   if (text === 'COMPLETED' || text === 'CANCELLED')

@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE, WEIGHT } from '@/constants/fonts';
+import { figures } from '@/utils/figures';
 import type { PositionRecord } from './portfolioRecords';
 import type { RowKind } from './positionRules';
 
@@ -13,8 +14,6 @@ export interface PositionCardProps {
   showExch?: boolean;
   dimmed?: boolean;
 }
-
-const withPercent = (percent = '--') => ` (${percent}%)`;
 
 export function PositionCard(props: PositionCardProps) {
   const { row, kind, product = row.dispProductType, showExch = true, dimmed } = props;
@@ -33,7 +32,7 @@ export function PositionCard(props: PositionCardProps) {
         </Text>
         <SignedText
           value={row.profitLoss}
-          text={(row.profitLoss ?? '--') + withPercent(row.pnlPercent)}
+          text={figures`${row.profitLoss} (${row.pnlPercent}%)`}
           style={styles.profit}
         />
       </View>
@@ -54,7 +53,7 @@ export function PositionCard(props: PositionCardProps) {
         </View>
         <Text style={styles.label}>
           {figure('LTP ', row.ltp)}
-          <SignedText value={row.change} text={withPercent(row.changePercent)} />
+          <SignedText value={row.change} text={figures` (${row.changePercent}%)`} />
         </Text>
       </View>
     </View>

@@ -5,11 +5,12 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { replaceQuote } from '@/services/openQuote';
+import { figures } from '@/utils/figures';
 import type { Future } from '../quoteRecords';
 
 export function FutureRow({ future }: { future: Future }) {
   const styles = useStyles(sheet);
-  const { symObj, expiryDate, ltp, change = '', changePercent = '' } = future;
+  const { symObj, expiryDate, ltp, change, changePercent } = future;
   return (
     <Touchable style={styles.row} onPress={() => replaceQuote(symObj)}>
       <View style={styles.line}>
@@ -18,7 +19,7 @@ export function FutureRow({ future }: { future: Future }) {
       </View>
       <View style={styles.line}>
         <Text style={styles.expiry}>{expiryDate}</Text>
-        <SignedText value={change} text={`${change}(${changePercent}%)`} style={TYPE.caption} />
+        <SignedText value={change} text={figures`${change}(${changePercent}%)`} style={TYPE.caption} />
       </View>
     </Touchable>
   );

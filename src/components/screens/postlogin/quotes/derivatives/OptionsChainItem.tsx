@@ -71,7 +71,7 @@ const DETAILS = [
 function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
   const styles = useStyles(sheet);
   if (!option?.symObj) return <View style={styles[side]} />;
-  const { symObj, ltp = '', change = '', changePercent = '' } = option;
+  const { symObj, ltp, change, changePercent } = option;
   const align = side === 'Put' && styles.right;
   return (
     <Touchable
@@ -80,7 +80,11 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
       onPress={() => replaceQuote(symObj)}
     >
       <Text style={[styles.price, align]}>{ltp}</Text>
-      <SignedText value={change} text={`${change} (${changePercent}%)`} style={[TYPE.caption, align]} />
+      <SignedText
+        value={change}
+        text={figures`${change} (${changePercent}%)`}
+        style={[TYPE.caption, align]}
+      />
       {expanded &&
         DETAILS.map(([label, member]) => (
           <View key={label} style={styles.detail}>

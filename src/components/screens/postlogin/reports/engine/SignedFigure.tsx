@@ -14,11 +14,15 @@ interface SignedFigureProps {
 }
 
 /** A grid cell with a figure and its change. */
-export function SignedFigure({ figure, change = '', percent, sign }: SignedFigureProps) {
+export function SignedFigure({ figure, change, percent, sign }: SignedFigureProps) {
   return (
     <Text>
       {`${figure ?? '--'}\n`}
-      <SignedText value={sign} text={`${change} ${inBrackets(percent)}`.trim()} style={TYPE.caption} />
+      <SignedText
+        value={sign}
+        text={[change, inBrackets(percent)].filter(Boolean).join(' ')}
+        style={TYPE.caption}
+      />
     </Text>
   );
 }

@@ -39,7 +39,7 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
   const found = useMemo(
     () =>
       sought
-        ? statement?.reportList?.filter(({ symbol = '' }) => symbol.toUpperCase().startsWith(sought))
+        ? statement?.reportList?.filter(({ symbol }) => symbol?.toUpperCase().startsWith(sought))
         : undefined,
     [statement, sought],
   );
