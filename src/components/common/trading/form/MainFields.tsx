@@ -8,6 +8,7 @@ import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseMarket } from '@/services/orders/formChoices';
 import { forcedChoices, mayChange, NO_PRICE } from '@/services/orders/orderForm';
+import { figures } from '@/utils/figures';
 import { type FormProps, OrderInput } from './OrderInput';
 
 /** The box at the top of every order form, with the quantity and a price. */
@@ -20,7 +21,9 @@ export function MainFields({ children, ...props }: FormProps & { children: React
         {...props}
         field="quantity"
         label="Quantity"
-        aside={<Text style={styles.lot}>{`Lot Size${form.basketItem ? ':' : ''} ${form.lot.lotSize}`}</Text>}
+        aside={
+          <Text style={styles.lot}>{figures`Lot Size${form.basketItem ? ':' : ''} ${form.lot.lotSize}`}</Text>
+        }
       />
       {children}
     </View>
