@@ -39,7 +39,7 @@ async function begin(page: Page, phone: Phone, { before = [], clientKind }: (typ
 }
 
 for (const [name, write] of Object.entries(WRITES)) {
-  const { path, steps, mayRepeat, reads } = write;
+  const { path, steps, mayRepeat, reads, toRows = [], keepsRows } = write;
 
   test(`${name}: a notification that leads away from it, and the way back, send nothing twice`, async ({
     page,
@@ -72,19 +72,20 @@ for (const [name, write] of Object.entries(WRITES)) {
       if (outcome === 'a lost reply') await phone.fail(path, { kind: 'lostReply' });
       await page.route(`**${reads}`, (route) => route.fulfill({ status: 503 }));
       await walk(page, steps.slice(-1));
-      const onwards = page.getByRole('button', { name: /^(OK|ORDER STATUS)$/ }).last();
-      const home = page.getByRole('tab', { name: 'WatchList', selected: true });
-      await expect(async () => {
-        if (await onwards.isVisible()) await onwards.tap({ timeout: 2000 });
-        // An order that went well ends there.
-        else if (await home.isVisible()) await walk(page, steps.slice(0, 1));
-        await expect(inSight(page, RETRY)).toBeVisible({ timeout: 1000 });
-        // Waits until no closing sheet covers it.
-        await inSight(page, RETRY).tap({ trial: true, timeout: 1000 });
-      }).toPass({ intervals: [300] });
+      if (outcome === 'a success') await walk(page, toRows);
+      const onwards = page.getByRole('button', { name: /^(OK|ORDER STATUS|VIEW ORDERBOOK)$/ }).last();
+      if (!keepsRows)
+        await expect(async () => {
+          if (await onwards.isVisible()) await onwards.tap({ timeout: 2000 });
+          await expect(inSight(page, RETRY)).toBeVisible({ timeout: 1000 });
+          // Waits until no closing sheet covers it.
+          await inSight(page, RETRY).tap({ trial: true, timeout: 1000 });
+        }).toPass({ intervals: [300] });
+      else if (outcome === 'a lost reply') await onwards.tap();
       await tryAgain(page, steps);
       expect(sent()).toBe(1);
       await page.unroute(`**${reads}`);
+      if (keepsRows) return;
       await walk(page, [{ tap: RETRY, role: 'button' }]);
       await expect(inSight(page, RETRY)).toBeHidden();
     });

@@ -17,8 +17,12 @@ interface Write {
   clientKind?: ClientKind;
   /** The text after a refusal. Default: the server's message. */
   refused?: string;
-  /** The call that loads the rows that this changes. */
+  /** The call that loads the rows that this changes, or a pattern for several. */
   reads?: string;
+  /** From where a success leads to the rows. Not needed if the client is there already. */
+  toRows?: Step[];
+  /** The rows stay in sight if they can't be loaded again, because a write starts from the newest list anyway. */
+  keepsRows?: boolean;
   /** Can be repeated without harm. */
   mayRepeat?: boolean;
   /** Checks that the books have the change exactly once. */
@@ -31,7 +35,10 @@ const write = (path: string, walk: Step[][], rest?: Partial<Write>): Write => ({
   steps: steps(...walk),
   ...rest,
 });
+const IN_ORDER_BOOK = { reads: PATH.ORDER_BOOK, toRows: tab('Orders') };
+const IN_WATCHLISTS = { reads: '/Watchlist/Get*/*', keepsRows: true };
 const adds = (count: number): Partial<Write> => ({
+  ...IN_ORDER_BOOK,
   booked(before, after) {
     expect(after.orders.slice(before.orders.length).filter(({ leg }) => !leg)).toHaveLength(count);
   },
@@ -67,19 +74,14 @@ export const WRITES: Record<string, Write> = {
     ...adds(1),
     before: steps(order(COVER, 'CANCEL', 'YES'), see('OK')),
   }),
-  'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], {
-    reads: PATH.ORDER_BOOK,
-    ...adds(0),
-  }),
+  'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], adds(0)),
   'a modified good-till order': write(
     PATH.GTC_MODIFY_ORDER,
     [modify(GOOD_TILL), fill('Quantity', '4'), send],
-    { reads: PATH.ORDER_BOOK },
+    IN_ORDER_BOOK,
   ),
-  'a modified bracket order': write(PATH.BRACKET_MODIFY_ORDER, [modify(BRACKET), send], {
-    reads: PATH.ORDER_BOOK,
-  }),
-  'a modified cover order': write(PATH.MODIFY_COVER_ORDER, [modify(COVER), send], { reads: PATH.ORDER_BOOK }),
+  'a modified bracket order': write(PATH.BRACKET_MODIFY_ORDER, [modify(BRACKET), send], IN_ORDER_BOOK),
+  'a modified cover order': write(PATH.MODIFY_COVER_ORDER, [modify(COVER), send], IN_ORDER_BOOK),
   'a cancelled order': write(PATH.CANCEL_ORDER, [order(/BHAVYOM/, 'CANCEL', 'YES')], {
     reads: PATH.ORDER_BOOK,
   }),
@@ -119,34 +121,42 @@ export const WRITES: Record<string, Write> = {
     { reads: PATH.DISCREPANCY_HOLDINGS },
   ),
 
-  'an executed basket': write(PATH.PLACE_BASKET_ORDER, [WAYS.basket.steps, tap('EXECUTE')], adds(3)),
-  'a new basket': write(PATH.CREATE_BASKET_ORDER, [
-    WAYS.baskets.steps,
-    tap('New Basket'),
-    fill('Basket Name', 'Pension'),
-    tap('CREATE BASKET'),
-  ]),
-  'a new basket item': write(PATH.UPDATE_BASKET_SYMBOL, [
-    WAYS['basket search'].steps,
-    fill('Add Stocks to Basket', 'BHAVYOM'),
-    tap(/^BHAVYOM NSE [A-Z]/, 'ADD BUY'),
-    priced,
-    tap('BUY'),
-  ]),
+  'an executed basket': write(PATH.PLACE_BASKET_ORDER, [WAYS.basket.steps, tap('EXECUTE')], {
+    ...adds(3),
+    toRows: [],
+  }),
+  'a new basket': write(
+    PATH.CREATE_BASKET_ORDER,
+    [WAYS.baskets.steps, tap('New Basket'), fill('Basket Name', 'Pension'), tap('CREATE BASKET')],
+    { reads: '/Basket/List*/*' },
+  ),
+  'a new basket item': write(
+    PATH.UPDATE_BASKET_SYMBOL,
+    [
+      WAYS['basket search'].steps,
+      fill('Add Stocks to Basket', 'BHAVYOM'),
+      tap(/^BHAVYOM NSE [A-Z]/, 'ADD BUY'),
+      priced,
+      tap('BUY'),
+    ],
+    { reads: PATH.LIST_BASKET_SYMBOLS },
+  ),
   'a cloned basket item': write(PATH.UPDATE_BASKET_SYMBOL, [on(WAYS.basket), tap(/ARUNVI/, 'CLONE')], {
     reads: PATH.LIST_BASKET_SYMBOLS,
     refused: ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG,
   }),
-  'a renamed basket': write(PATH.RENAME_BASKET, [
-    on(WAYS['basket editor']),
-    fill('Basket Name', 'Pension'),
-    tap('Save'),
-  ]),
+  'a renamed basket': write(
+    PATH.RENAME_BASKET,
+    [on(WAYS['basket editor']), fill('Basket Name', 'Pension'), tap('Save')],
+    { reads: PATH.LIST_BASKET_SYMBOLS, keepsRows: true },
+  ),
   'a deleted basket': write(PATH.DELETE_BASKET, [WAYS['basket editor'].steps, tap('DELETE BASKET', 'YES')], {
     reads: PATH.LIST_BASKETS,
   }),
 
-  'a new SIP': write(PATH.PLACE_ESIP_ORDER, [WAYS['SIP form'].steps, tap('START SIP', 'CONFIRM ORDER')]),
+  'a new SIP': write(PATH.PLACE_ESIP_ORDER, [WAYS['SIP form'].steps, tap('START SIP', 'CONFIRM ORDER')], {
+    reads: PATH.ESIP_ORDERBOOK,
+  }),
   'a modified SIP': write(
     PATH.MODIFY_ESIP_ORDER,
     [sip(/TEJASVAR/, 'MODIFY'), fill('Investment Quantity', '9'), tap('SUBMIT SIP', 'CONFIRM ORDER')],
@@ -163,24 +173,30 @@ export const WRITES: Record<string, Write> = {
   }),
 
   'a withdrawal': write(PATH.FUND_WITHDRAW, [withdrawal], {
+    reads: PATH.FUND_WITHDRAWABLE_AMOUNT,
     booked: (_, { funds }) => expect(funds.withdrawing).toBe(150_000),
   }),
   'a cancelled withdrawal': write(
     PATH.CANCEL_WITHDRAW_TRANSACTION,
-    [WAYS.withdrawal.steps, tap('CANCEL REQUEST')],
+    [on(WAYS.withdrawal), tap('CANCEL REQUEST')],
     {
+      reads: PATH.FUND_WITHDRAWABLE_AMOUNT,
       before: steps(withdrawal, see('Under Process')),
       booked: (_, { funds }) => expect(funds.withdrawing).toBe(0),
     },
   ),
 
-  'a new alert': write(PATH.ADD_ALERT, [
-    on(WAYS['alert form']),
-    // Cleared first, so that the first live price isn't filled in while typing.
-    fill('Value', ''),
-    fill('Value', '9000'),
-    tap('CREATE ALERT'),
-  ]),
+  'a new alert': write(
+    PATH.ADD_ALERT,
+    [
+      on(WAYS['alert form']),
+      // Cleared first, so that the first live price isn't filled in while typing.
+      fill('Value', ''),
+      fill('Value', '9000'),
+      tap('CREATE ALERT'),
+    ],
+    { reads: PATH.LIST_ALERT, toRows: steps(see('Key Stats'), tap('Back', 'Alerts')) },
+  ),
   'a modified alert': write(
     PATH.MODIFY_ALERT,
     [alert(/LTP is Less Than/, 'EDIT'), fill('Note (optional)', 'Hedge'), tap('MODIFY ALERT')],
@@ -194,25 +210,31 @@ export const WRITES: Record<string, Write> = {
     reads: PATH.LIST_ALERT,
   }),
 
-  'a saved watchlist': write(PATH.UPDATE_WATCHLIST, [
-    WAYS['order of symbols'].steps,
-    tap(/^Remove /, 'Done'),
-  ]),
-  'a new watchlist': write(PATH.CREATE_WATCHLIST, [
-    WAYS['new watchlist'].steps,
-    fill('Enter Watchlist Name', 'Banks'),
-    tap('Add', 'Done'),
-  ]),
-  'a renamed watchlist': write(PATH.RENAME_WATCHLIST, [
-    WAYS['watchlist editor'].steps,
-    tap('Rename NEW IDEAS'),
-    fill('Watchlist name', 'Old ideas'),
-    tap('Save name'),
-  ]),
-  'a deleted watchlist': write(PATH.DELETE_WATCHLIST, [
-    WAYS['watchlist editor'].steps,
-    tap(/^Delete /, 'DELETE'),
-  ]),
+  'a saved watchlist': write(
+    PATH.UPDATE_WATCHLIST,
+    [WAYS['order of symbols'].steps, tap(/^Remove /, 'Done')],
+    IN_WATCHLISTS,
+  ),
+  'a new watchlist': write(
+    PATH.CREATE_WATCHLIST,
+    [WAYS['new watchlist'].steps, fill('Enter Watchlist Name', 'Banks'), tap('Add', 'Done')],
+    IN_WATCHLISTS,
+  ),
+  'a renamed watchlist': write(
+    PATH.RENAME_WATCHLIST,
+    [
+      WAYS['watchlist editor'].steps,
+      tap('Rename NEW IDEAS'),
+      fill('Watchlist name', 'Old ideas'),
+      tap('Save name'),
+    ],
+    IN_WATCHLISTS,
+  ),
+  'a deleted watchlist': write(
+    PATH.DELETE_WATCHLIST,
+    [WAYS['watchlist editor'].steps, tap(/^Delete /, 'DELETE')],
+    IN_WATCHLISTS,
+  ),
 
   'a mailed report': write(PATH.EMAIL, [on(WAYS.ledger), tap('Share', 'SEND EMAIL')], { mayRepeat: true }),
   'a changed password': write(PATH.CHANGE_PASSWORD, [
