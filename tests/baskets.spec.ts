@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test';
 import type { ClientKind } from '@sandbox/clients/accounts';
 import { expectAccessible } from './support/accessibility';
-import { doubleTap, tapTwice } from './support/doubleTap';
+import { doubleTap, tapQuickly } from './support/doubleTap';
 import { field, heading } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
@@ -111,7 +111,7 @@ test('a basket is executed once, and its orders stand in the order book', async 
   expect(checks).toEqual([]);
 });
 
-test('a double tap neither executes, clones nor deletes a basket', async ({ page, phone }) => {
+test('quick taps neither execute, clone nor delete a basket', async ({ page, phone }) => {
   await phone.enter();
   const writes = ['/Order/PlaceBasketOrder', '/Basket/UpdateBasketSymbol', '/Basket/DeleteBasket'].map(
     (path) => requestsTo(page, path),
@@ -122,7 +122,7 @@ test('a double tap neither executes, clones nor deletes a basket', async ({ page
   await doubleTap(cards(page).first(), 'CLONE');
   expect(writes.flat()).toEqual([]);
   // EXECUTE is right behind the sheet's buttons.
-  await tapTwice(phone.button('CLONE'));
+  await tapQuickly(phone.button('CLONE'), 5);
   await expect(cards(page)).toHaveCount(4);
   await phone.button('Edit').tap();
   await doubleTap(phone.button('DELETE BASKET'), 'YES');

@@ -1,8 +1,10 @@
 import { randomUUID } from 'node:crypto';
-import { tapTwice } from './support/doubleTap';
+import { tapQuickly, tapTwice } from './support/doubleTap';
 import { closed, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
-import { open } from './support/walk';
+import { requestsTo } from './support/requests';
+import { see } from './support/steps';
+import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
 // As clients have it: what a second tap could hit is still there, or already.
@@ -21,6 +23,16 @@ test('a double tap leads one screen on or one screen back, and no further', asyn
   // An open side menu would cover this tab.
   await tab(page, 'Orders').tap();
   await expect(heading(page, 'Orders')).toBeVisible();
+});
+
+test('an impatient client doesn’t confirm an order before reading it', async ({ page, phone }) => {
+  const orders = requestsTo(page, '/Order/NewOrder');
+  await phone.enter();
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/));
+  await tapQuickly(phone.button('BUY'), 5);
+  await expect(heading(page, 'Confirmation Preview')).toBeVisible();
+  expect(orders).toEqual([]);
 });
 
 test('a double tap opens a drop-down, a bubble or a calendar, and does nothing in it', async ({

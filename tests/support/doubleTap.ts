@@ -35,22 +35,32 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
   await second.evaluate(({ done }) => done);
 }
 
-/** Taps a button, and a moment later whatever is then in its place. */
-export async function tapTwice(button: Locator): Promise<void> {
-  const second = await button.evaluateHandle(() => ({
-    done: new Promise<void>((resolve) => {
-      const again = ({ clientX, clientY }: MouseEvent) =>
-        // Set before the app sets its own timers, so it comes first on a busy machine too.
-        setTimeout(() => {
-          // It may be an SVG element, which has no `click()`.
-          document
-            .elementFromPoint(clientX, clientY)
-            ?.dispatchEvent(new MouseEvent('click', { bubbles: true }));
-          resolve();
-        }, 250);
-      window.addEventListener('click', again, { capture: true, once: true });
+export const tapTwice = (button: Locator) => tapQuickly(button, 2);
+
+/** Taps a button, and then whatever is in its place by the next tap. */
+export async function tapQuickly(button: Locator, times: number): Promise<void> {
+  const others = await button.evaluateHandle(
+    (_, count) => ({
+      done: new Promise<void>((resolve) => {
+        const again = ({ clientX, clientY }: MouseEvent) => {
+          let left = count - 1;
+          const tap = () => {
+            // It may be an SVG element, which has no `click()`.
+            const target = document.elementFromPoint(clientX, clientY);
+            for (const [type, buttons] of Object.entries({ mousedown: 1, mouseup: 0, click: 0 }))
+              target?.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY, buttons }));
+            left -= 1;
+            if (left > 0) setTimeout(tap, 200);
+            else resolve();
+          };
+          // Set before the app sets its own timers, so it comes first on a busy machine too.
+          setTimeout(tap, 250);
+        };
+        window.addEventListener('click', again, { capture: true, once: true });
+      }),
     }),
-  }));
+    times,
+  );
   await button.tap();
-  await second.evaluate(({ done }) => done);
+  await others.evaluate(({ done }) => done);
 }

@@ -1,8 +1,11 @@
-import { useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
 import { Observable } from '@/utils/Observable';
 
 export const DOUBLE_TAP_TIME = 400;
+
+/** Taps that follow each other faster than this belong together. */
+const BURST_GAP = 300;
 
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
@@ -15,7 +18,8 @@ interface Tap {
 
 /**
  * A tap often puts another button under the finger, and the second half of a double tap would press that one. So when
- * the view changes, a small shield blocks touches around the last tap for a moment.
+ * the view changes, a small shield blocks touches around the last tap for a moment, or until an impatient client stops
+ * tapping.
  */
 class TapGuard extends Observable<Tap | undefined> {
   lastTap: Tap | undefined;
@@ -32,9 +36,13 @@ class TapGuard extends Observable<Tap | undefined> {
   readonly shieldLastTap = (): void => {
     if (this.lastTap === this.shielded) return;
     this.shielded = this.lastTap;
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.show(undefined), DOUBLE_TAP_TIME);
+    this.endAfter(DOUBLE_TAP_TIME);
     this.show(this.lastTap);
+  };
+
+  readonly endAfter = (time: number): void => {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.show(undefined), time);
   };
 }
 
@@ -61,21 +69,35 @@ export function useGuardedPress(name: string | undefined): () => void {
 /** Blocks touches around the last tap. The app and each modal draw one on top of everything else. */
 export function TapShield() {
   const tap = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
-  return tap && <Shield style={[styles.aroundTap, tap]} />;
+  return tap && <Shield style={[styles.aroundTap, tap]} endAfter={tapGuard.endAfter} />;
 }
 
 /** Blocks a whole modal while it is new, and again when its content changes: any touch was meant for what it covers. */
 export function ModalShield({ contentKey }: { contentKey?: unknown }) {
   const [seen, setSeen] = useState<{ contentKey: unknown }>();
+  const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const endAfter = useCallback(
+    (time: number) => {
+      clearTimeout(timer.current);
+      timer.current = setTimeout(() => setSeen({ contentKey }), time);
+    },
+    [contentKey],
+  );
   useEffect(() => {
-    const timer = setTimeout(() => setSeen({ contentKey }), DOUBLE_TAP_TIME);
-    return () => clearTimeout(timer);
-  }, [contentKey]);
-  return seen && seen.contentKey === contentKey ? null : <Shield style={StyleSheet.absoluteFill} />;
+    endAfter(DOUBLE_TAP_TIME);
+    return () => clearTimeout(timer.current);
+  }, [endAfter]);
+  return seen && seen.contentKey === contentKey ? null : (
+    <Shield style={StyleSheet.absoluteFill} endAfter={endAfter} />
+  );
 }
 
-function Shield({ style }: { style: object }) {
-  return <View collapsable={false} style={[style, styles.shield]} onStartShouldSetResponder={() => true} />;
+function Shield({ style, endAfter }: { style: object; endAfter: (time: number) => void }) {
+  const block = () => {
+    endAfter(BURST_GAP);
+    return true;
+  };
+  return <View collapsable={false} style={[style, styles.shield]} onStartShouldSetResponder={block} />;
 }
 
 const styles = StyleSheet.create({
