@@ -39,6 +39,8 @@ const IN_ORDER_BOOK = { reads: PATH.ORDER_BOOK, toRows: tab('Orders') };
 const IN_WATCHLISTS = { reads: '/Watchlist/Get*/*', keepsRows: true };
 const adds = (count: number): Partial<Write> => ({
   ...IN_ORDER_BOOK,
+  // So that there are old rows.
+  before: on(WAYS['order book']),
   booked(before, after) {
     expect(after.orders.slice(before.orders.length).filter(({ leg }) => !leg)).toHaveLength(count);
   },
