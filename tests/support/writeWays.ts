@@ -143,6 +143,11 @@ export const WRITES: Record<string, Write> = {
     ],
     { reads: PATH.LIST_BASKET_SYMBOLS },
   ),
+  'a changed basket item': write(
+    PATH.UPDATE_BASKET_SYMBOL,
+    [on(WAYS['basket item']), fill('Quantity', '4'), tap('BUY')],
+    { reads: PATH.LIST_BASKET_SYMBOLS },
+  ),
   'a cloned basket item': write(PATH.UPDATE_BASKET_SYMBOL, [on(WAYS.basket), tap(/ARUNVI/, 'CLONE')], {
     reads: PATH.LIST_BASKET_SYMBOLS,
     refused: ALERT_MESSAGES.BASKET_CLONE_ERROR_MSG,
@@ -215,6 +220,11 @@ export const WRITES: Record<string, Write> = {
   'a saved watchlist': write(
     PATH.UPDATE_WATCHLIST,
     [WAYS['order of symbols'].steps, tap(/^Remove /, 'Done')],
+    IN_WATCHLISTS,
+  ),
+  'a holding added to a watchlist': write(
+    PATH.UPDATE_WATCHLIST,
+    [on(WAYS.holdings), tap(/^TEJASVAR.* LTP /, 'Add Watchlist', 'MY WATCHLIST')],
     IN_WATCHLISTS,
   ),
   'a new watchlist': write(
