@@ -432,10 +432,14 @@ test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([
   expect(validateOrder(form, quote)).toMatchObject({ errors: {}, values: { slPrice } });
 });
 
-test('the legs of an executed market order can change, though it has no price', () => {
+test('the legs of an executed market order can change without a price, but not without a quantity', () => {
   const details = { ...modifyOrderDetails, price: '0.00', isMainOrderModifiable: 'false' };
-  const order = { ...placedBracket, bracketOrderDetails: { ...legs, modifyOrderDetails: details } };
-  expect(validateOrder(modify(order), quote).errors).toEqual({});
+  const form = modify({
+    ...placedBracket,
+    bracketOrderDetails: { ...legs, modifyOrderDetails: details },
+  });
+  expect(validateOrder(form, quote).errors).toEqual({});
+  expect(validateOrder(fill(form, { quantity: '' }), quote).errors).toHaveProperty('quantity');
 });
 
 test('a stop-loss price that was derived for a modification follows the newest range', () => {
