@@ -1,6 +1,6 @@
-/** Parses an amount with separators. NaN if the text doesn't begin with a number. */
-export function removeComma(text: string): number {
-  return Number.parseFloat(text.replace(/,/g, ''));
+/** Parses an amount with separators. NaN if the text is missing, or doesn't begin with a number. */
+export function removeComma(text: string | undefined): number {
+  return Number.parseFloat(String(text).replace(/,/g, ''));
 }
 
 /**

@@ -9,12 +9,12 @@ export type SortingType = typeof SORTING_TYPE_ALPHA | typeof SORTING_TYPE_LTP | 
 /** What each type sorts by. NaN if a symbol has no such value. */
 const SORT_KEYS: Record<SortingType, (symbol: SymbolRecord) => string | number> = {
   [SORTING_TYPE_ALPHA]: ({ symbol }) => symbol?.toLowerCase() ?? Number.NaN,
-  [SORTING_TYPE_LTP]: ({ ltp = '' }) => removeComma(ltp),
+  [SORTING_TYPE_LTP]: ({ ltp }) => removeComma(ltp),
   [SORTING_TYPE_CHANGE]: signedPercent,
 };
 
 /** The percentage may have no sign, but the change always does. */
-function signedPercent({ change = '', changePercent = '' }: SymbolRecord): number {
+function signedPercent({ change, changePercent }: SymbolRecord): number {
   const percent = removeComma(changePercent);
   return removeComma(change) < 0 ? -Math.abs(percent) : percent;
 }

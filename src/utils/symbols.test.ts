@@ -11,7 +11,7 @@ function symbol(name: string, live: Partial<SymbolRecord> = {}): SymbolRecord {
 }
 
 const rows = [
-  symbol('delta'),
+  symbol('delta', { ltp: null, change: null, changePercent: null } as object),
   symbol('Beta', { ltp: '1,050.00', change: '-3.2', changePercent: '1.5' }),
   symbol('alpha', { ltp: '999.95', change: '0.10', changePercent: '0.2' }),
   symbol('BETA'),

@@ -6,5 +6,6 @@ import { useLive } from './useLive';
 export function usePriceTexts(symbol: SymbolRecord): Pick<LiveFields, 'ltp' | 'change' | 'changePercent'> {
   const price = useLive(symbol, (live) => laterPrice(live, symbol));
   const { ltp, change, changePercent } = price ? priceTexts(price, Number(symbol.precision)) : symbol;
-  return { ltp, change, changePercent };
+  // Also for those that the server sends as null.
+  return { ltp: ltp ?? undefined, change: change ?? undefined, changePercent: changePercent ?? undefined };
 }

@@ -104,8 +104,9 @@ function Change({ symbol }: Leaf) {
       ? undefined
       : priceTexts({ ltp: 0, change, changePercent }, Number(symbol.precision)),
   );
-  const { change = '0.00', changePercent = '0.00' } = texts ?? symbol;
-  return <SignedText value={change} text={`${change}\u00a0(${changePercent}%)`} style={TYPE.caption} />;
+  const { change, changePercent } = texts ?? symbol;
+  const text = `${change ?? '0.00'}\u00a0(${changePercent ?? '0.00'}%)`;
+  return <SignedText value={change} text={text} style={TYPE.caption} />;
 }
 
 function UpdateTime({ symbol }: Leaf) {
