@@ -42,6 +42,21 @@ test('what a row lacks is never shown as "undefined"', async ({ page, phone }) =
       WAYS['portfolio report'].steps,
       'Energy',
     ],
+    [
+      PATH.FUND_BANK_LIST_AND_MODES,
+      { bankList: [{ bankName: null, bankAccount: '3004821' }] },
+      WAYS.withdrawal.steps,
+      ', XX4821',
+    ],
+    // Last, since the app stays on the other list.
+    [
+      PATH.GET_SYMBOLS,
+      {
+        symbolList: [{ ...symObj, streamInfo: { token: '1' }, ltp: null, change: null, changePercent: null }],
+      },
+      WAYS.watchlist.steps,
+      'ARUNVI',
+    ],
   ] as const;
   for (const [path, data, steps, shows] of cases) {
     await phone.fail(path, reply(data), 9);
@@ -84,7 +99,7 @@ test('an E-DIS check that asks for nothing leads to the confirmation', async ({ 
 
 test('a client without a bank account still sees what can be withdrawn', async ({ page, phone }) => {
   await phone.enter();
-  await phone.fail(PATH.FUND_BANK_LIST_AND_MODES, reply({}), 9);
+  await phone.fail(PATH.FUND_BANK_LIST_AND_MODES, reply({ bankList: 'none' }), 9);
   await walk(page, WAYS.withdrawal.steps, see('₹ 5,00,000.00'));
 });
 

@@ -8,7 +8,8 @@ import { TYPE, WEIGHT } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 import type { BankAccountRecord } from '@/utils/funds';
 
-export const maskedAccount = (bankName = '', number = '') => `${bankName}, XX${String(number).slice(-4)}`;
+export const maskedAccount = (bankName?: string, number?: string) =>
+  `${bankName ?? ''}, XX${String(number ?? '').slice(-4)}`;
 
 interface BankAccountsProps {
   banks: readonly BankAccountRecord[];

@@ -44,7 +44,8 @@ export function useWithdrawal(onFailed: () => void) {
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
       if (segmentType === undefined) return { reply: {} };
-      const accounts = (await ask(getBankList, { segmentType })).bankList ?? [];
+      const { bankList } = await ask(getBankList, { segmentType });
+      const accounts = Array.isArray(bankList) ? bankList : [];
       setBanks(accounts);
       pickBank((shown) => shown ?? accounts[0]);
       return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
