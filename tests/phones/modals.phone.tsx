@@ -52,10 +52,12 @@ test.each(['onError', 'onContentProcessDidTerminate', 'onRenderProcessGone'])(
   'a page that did not load, or that the phone has ended, can be loaded again: %s',
   (event) => {
     render(<WebFrame address={SITE} />);
+    report('onLoadEnd', {});
     report(event, {});
     expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
     fireEvent.press(screen.getByText('Try Again'));
     screen.UNSAFE_getByType(WebView);
+    expect(isCovered()).toBe(true);
   },
 );
 

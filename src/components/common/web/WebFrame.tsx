@@ -42,9 +42,13 @@ export function WebFrame(props: WebFrameProps) {
     );
   }
   if (lost === page) {
+    const loadAgain = () => {
+      setLoaded(undefined);
+      setLost(undefined);
+    };
     return (
       <View style={[styles.frame, styles.onTop, style]}>
-        <RequestFailedView height={0} refresh={() => setLost(undefined)} />
+        <RequestFailedView height={0} refresh={loadAgain} />
       </View>
     );
   }
