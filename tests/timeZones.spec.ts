@@ -1,8 +1,9 @@
 import { URL_PATHS } from '@/constants/urlPaths';
+import { closed } from './support/find';
 import { expect, test as it, test } from './support/phone';
 import { openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
-import { tap } from './support/steps';
+import { see, tap } from './support/steps';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -29,15 +30,22 @@ for (const timezoneId of ['Pacific/Pago_Pago', 'Pacific/Kiritimati']) {
   });
 }
 
-test("a SIP starts on the broker's today, though the phone's clock is a day ahead", async ({
-  page,
-  phone,
-}) => {
-  await page.clock.install({ time: Date.now() + 24 * 60 * 60 * 1000 });
-  const placed = requestsTo(page, URL_PATHS.PLACE_ESIP_ORDER);
-  await phone.enter();
-  await open(page, WAYS['SIP form']);
-  await walk(page, tap('START SIP', 'CONFIRM ORDER'));
-  const today = new Date().toLocaleDateString('en-GB', { timeZone: 'Asia/Kolkata' });
-  await expect.poll(() => placed[0]?.startDate).toBe(today.replaceAll('/', '-'));
-});
+for (const isCorrected of [false, true]) {
+  const clock = isCorrected ? 'was a day ahead when the form opened' : 'is a day ahead';
+  test(`a SIP starts on the broker's today, though the phone's clock ${clock}`, async ({ page, phone }) => {
+    await page.clock.install({ time: Date.now() + 24 * 60 * 60 * 1000 });
+    const placed = requestsTo(page, URL_PATHS.PLACE_ESIP_ORDER);
+    await phone.enter();
+    await open(page, WAYS['SIP form']);
+    if (isCorrected) {
+      await walk(page, tap('START SIP'), see('CONFIRM ORDER'));
+      await phone.become('background');
+      await page.clock.setSystemTime(Date.now());
+      await Promise.all([page.waitForResponse(/GetESIPOrderDetails/), phone.become('active')]);
+      await closed(page);
+    }
+    await walk(page, tap('START SIP', 'CONFIRM ORDER'));
+    const today = new Date().toLocaleDateString('en-GB', { timeZone: 'Asia/Kolkata' });
+    await expect.poll(() => placed[0]?.startDate).toBe(today.replaceAll('/', '-'));
+  });
+}

@@ -1,13 +1,16 @@
-import { useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { FormError } from '@/components/common/input/FormError';
 import { Form } from '@/components/common/keyboard/Form';
+import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useDay } from '@/components/common/trading/form/useDay';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
@@ -39,9 +42,17 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   );
   const { confirm, outcome } = useSipPlacement(on);
 
+  const day = useDay();
+  const { closePopUp } = useSheet();
+  // biome-ignore lint/correctness/useExhaustiveDependencies: on another day, a confirmation has the wrong first day
+  useEffect(() => closePopUp, [day, closePopUp]);
   const details = useServerData({
-    load: async ({ ask }) =>
-      (await ask(SipOrderpadDetails, { symObj: { symbolToken: symObj.symbolToken } })).eSipDetails,
+    // If the phone's clock was changed, the reply tells what the SIP's first day is.
+    key: String(day),
+    load: async (load) => {
+      const query = { symObj: { symbolToken: symObj.symbolToken } };
+      return (await askAndKeepTime(load, SipOrderpadDetails, query)).eSipDetails;
+    },
     reloadOn: [],
     emptyInfoIDs: [],
     onFailure: onFailureResp,
