@@ -23,4 +23,4 @@ export function orderNamed(books: Books, data: NamingOrder, kind: Order['kind'])
 }
 
 /** 0 for a field that was left empty. */
-export const amountOf = (text: string | undefined): number => removeComma(text ?? '') || 0;
+export const amountOf = (text: string | undefined): number => removeComma(text) || 0;

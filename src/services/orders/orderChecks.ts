@@ -172,7 +172,7 @@ const checkStopLossPrice: Check = (form) => {
   const range = stopLossRanges(form)?.slPrice;
   const price = amount(form, 'slPrice');
   // The leg of an existing order may be outside today's range, but not a price that was derived for it.
-  const placed = removeComma(form.placedLegs?.slPrice ?? '');
+  const placed = removeComma(form.placedLegs?.slPrice);
   const allowed = price === placed || (range && !outside(price, range));
   const fits = kindOf(form) === 'BRACKET' && allowed && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');

@@ -180,7 +180,7 @@ export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): b
       return (
         legs.isSLOrderModifialble === 'true' &&
         legs.isTrailingSLModifiable === 'true' &&
-        removeComma(legs.trailingSl ?? '') > 0
+        removeComma(legs.trailingSl) > 0
       );
     default:
       return legs.isMainOrderModifiable === 'true';

@@ -1,4 +1,4 @@
-import { useEffect, useMemo, useRef, useState } from 'react';
+import { useMemo, useRef, useState } from 'react';
 import { useOnTick } from '@/components/common/live/useLive';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
@@ -9,7 +9,7 @@ import { NOTHING_YET, priceTable } from '@/services/streaming/priceTable';
 import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
 import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
-import { useDay } from './useDay';
+import { useOnNewDay } from './useDay';
 
 type FormEvent = (form: OrderForm, quote: Quote) => OrderForm;
 
@@ -85,14 +85,10 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
   useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(applyLastPrice));
 
   const { closePopUp } = useSheet();
-  const day = useDay();
-  const filledOn = useRef(day);
-  useEffect(() => {
-    if (day === filledOn.current) return;
-    filledOn.current = day;
+  useOnNewDay(() => {
     // It may show a confirmation of yesterday's order.
     closePopUp();
     entry.take(forgetLastPrice);
-  }, [day, closePopUp, entry]);
+  });
   return { ...state, entry };
 }

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { FormError } from '@/components/common/input/FormError';
@@ -10,7 +10,7 @@ import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { useDay } from '@/components/common/trading/form/useDay';
+import { useDay, useOnNewDay } from '@/components/common/trading/form/useDay';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
@@ -44,8 +44,8 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
 
   const day = useDay();
   const { closePopUp } = useSheet();
-  // biome-ignore lint/correctness/useExhaustiveDependencies: on another day, a confirmation has the wrong first day
-  useEffect(() => closePopUp, [day, closePopUp]);
+  // A confirmation shows the SIP's first day.
+  useOnNewDay(closePopUp);
   const details = useServerData({
     // If the phone's clock was changed, the reply tells what the SIP's first day is.
     key: String(day),
