@@ -107,18 +107,23 @@ test.each([
   expect(server.sent).toHaveLength(1);
 });
 
+const ended = (logonStatus: string): Outcome => ({ response: { data: { logonStatus } } });
+
 test.each([
   ['lost', LOST, true],
   ['refused', REFUSED, false],
+  ['blocked', ended('ACCOUNT_BLOCKED'), false],
+  ['stopped by an expired password', ended('PASSWORD_EXPIRED'), true],
 ])("after one client's late reset the next one's login is %s", async (_, outcome, inDoubt) => {
   void sendWrite(replaceExpiredPassword, { userID: 'ASHA', password: 'old', newPwd: 'new' });
   await isSent(1);
-  const onFailure = logIn();
+  const onSuccess = vi.fn();
+  const onFailure = logIn({ onSuccess });
   server.sent[0]?.answer(ACCEPTED);
   await isSent(2);
   expect(server.sent[1]?.path).toBe(URL_PATHS.LOGIN);
   server.sent[1]?.answer(outcome);
-  await expect.poll(() => onFailure.mock.calls).toHaveLength(1);
+  await expect.poll(() => [...onSuccess.mock.calls, ...onFailure.mock.calls]).toHaveLength(1);
 
   expect(await needsPassword()).toBe(inDoubt);
 });

@@ -1,4 +1,6 @@
+import { CONSTANT_VALUES } from '@/constants/values';
 import { doubtSession } from '@/services/session/passwordNeed';
+import type { LoginReply } from '@/services/session/sessionCalls';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import type { Outcome } from './readReply';
 import type { SessionEffect } from './serverCall';
@@ -25,7 +27,7 @@ export function sendQueued({ effect, data, isWanted, send, take }: SessionCall):
     if (!(await isWanted())) return take({ failure: { kind: 'canceled' } });
     const takeDoubtBack = (await raisesDoubt(effect, data.userID)) ? await doubtSession() : undefined;
     const outcome = await send();
-    if ('failure' in outcome && writeFailure(outcome.failure).kind === 'refused') await takeDoubtBack?.();
+    if (opensNoSession(outcome)) await takeDoubtBack?.();
     return take(outcome);
   });
   last = over.catch(() => {});
@@ -40,6 +42,13 @@ export function sendAndHoldQueue(send: () => Promise<Outcome>): Promise<Outcome>
   const sent = send();
   last = last.then(() => sent);
   return sent;
+}
+
+/** The server has refused, or says that the client is blocked. */
+function opensNoSession(outcome: Outcome): boolean {
+  if ('failure' in outcome) return writeFailure(outcome.failure).kind === 'refused';
+  const { logonStatus } = outcome.response.data as Partial<LoginReply>;
+  return logonStatus === CONSTANT_VALUES.ACCOUNT_BLOCKED;
 }
 
 async function raisesDoubt(effect: SessionEffect, userID = ''): Promise<boolean> {

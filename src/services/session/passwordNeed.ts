@@ -12,7 +12,7 @@ export async function needsPassword(): Promise<boolean> {
 
 /**
  * Notes, before a password is sent, that the server's session may soon be another client's: the answer may be lost or
- * the app closed. Returns the function that removes the note, for a call that the server has refused.
+ * the app closed. Returns the function that removes the note, for a call that has opened no session.
  */
 export async function doubtSession(): Promise<() => Promise<void>> {
   if (await isInDoubt()) return async () => {};

@@ -99,8 +99,11 @@ export function usePasswordLogin(
         }),
         onSuccess: step(async ({ data, serverTime }) => {
           if (serverTime) dispatch(ServerTime(serverTime));
-          dispatch(saveLoginID(client.loginID));
-          onSessionChanged();
+          // A blocked client has no session: the remembered one can still log in by biometrics.
+          if (data.logonStatus !== CONSTANT_VALUES.ACCOUNT_BLOCKED) {
+            dispatch(saveLoginID(client.loginID));
+            onSessionChanged();
+          }
           if (isAccepted(data)) {
             await acceptLogin(client, data);
             step(goOn)(data, submission);
