@@ -1,7 +1,7 @@
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
-test('a one-time password from the phone lets a client in: refused, resent, pasted whole', async ({
+test('a one-time password lets a client in: refused, resent, filled in over a typed digit', async ({
   page,
   phone,
 }) => {
@@ -23,7 +23,9 @@ test('a one-time password from the phone lets a client in: refused, resent, past
   const [second] = await phone.outbox();
   // The code counts once, whatever becomes of the step after it.
   await phone.turn('faults', { kind: 'status', path: '/User/GetAdvanceLoginDetails' });
-  await page.keyboard.insertText(second?.secret ?? '');
+  const code = second?.secret ?? '';
+  await page.keyboard.type(code.slice(0, 1));
+  await page.getByLabel('One-time password').fill(code);
   await expect(page.getByText('Unable to connect. Please try again later.')).toBeVisible();
   await page.keyboard.press('Enter');
   await phone.button('ENABLE NOW').tap();
@@ -85,7 +87,8 @@ test('a date of birth is typed straight through its boxes', async ({ page, phone
   await page.getByLabel('Day of birth').fill('');
   await page.getByLabel('Month of birth').fill('');
   await page.getByLabel('Day of birth').focus();
-  await page.keyboard.type(client.dateOfBirth);
+  // As a Devanagari keyboard writes it.
+  await page.keyboard.type(client.dateOfBirth.replace(/\d/g, (digit) => '०१२३४५६७८९'.charAt(Number(digit))));
   await expect(phone.button('ENABLE NOW')).toBeVisible();
 });
 
@@ -123,10 +126,21 @@ test('a check that is answered after the client went back lets nobody in', async
   await expect(phone.button('LOGIN')).toBeVisible();
 });
 
-test('a blocked client gets in with a new password from the phone', async ({ page, phone }) => {
+test('a blocked client takes nobody’s biometric login away, and gets in with a new password', async ({
+  page,
+  phone,
+}) => {
   const client = await phone.newClient('blocked');
   const { loginID, mobileNumber } = client;
+  await phone.enter();
   await phone.start();
+  await phone.button('Cancel').tap();
+  await phone.logIn(client);
+  await expect(phone.button('RESET PASSWORD')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('LOGIN WITH BIOMETRIC').tap();
+  await phone.button('Cancel').tap();
+
   await phone.logIn(client);
   await phone.button('RESET PASSWORD').tap();
   await expect(page.getByPlaceholder('Please enter your login id')).toBeFocused();

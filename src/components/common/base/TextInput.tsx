@@ -1,12 +1,17 @@
 import type { Ref } from 'react';
 import { TextInput as NativeTextInput, Platform, type TextInputProps } from 'react-native';
+import { typedNumber } from '@/utils/typedNumber';
 
 export type TextInputRef = NativeTextInput;
 
 /** Fields show their focus themselves, so browsers needn't draw a ring. Phones log an error for this style. */
 const NO_RING = Platform.select<object>({ web: { outlineStyle: 'none' } });
 
+const NUMBER_KEYBOARD = /^(num|decimal|tel|phone)/;
+
+/** With a number keyboard, the text is a plain number whatever the phone's language: see `typedNumber`. */
 export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+  const isNumber = NUMBER_KEYBOARD.test(props.inputMode ?? props.keyboardType ?? '');
   return (
     <NativeTextInput
       ref={ref}
@@ -14,6 +19,19 @@ export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref
       selectionColor="rgb(0, 96, 169)"
       style={[NO_RING, style]}
       {...props}
+      {...(isNumber && asNumber(props))}
     />
   );
+}
+
+/** The phone would count the separators of a pasted number, and cut off its last digits. */
+function asNumber({ value = '', maxLength = Number.POSITIVE_INFINITY, onChangeText }: TextInputProps) {
+  return {
+    maxLength: undefined,
+    onChangeText: (text: string) => {
+      const typed = typedNumber(value, text);
+      // A text that is too long already can still be shortened.
+      if (typed !== undefined && typed.length <= Math.max(maxLength, value.length)) onChangeText?.(typed);
+    },
+  };
 }

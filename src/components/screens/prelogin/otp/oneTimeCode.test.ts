@@ -9,6 +9,8 @@ test.each([
   ['a deleted digit', '0491', '049', '049'],
   ['everything deleted', '0491', '', ''],
   ['a whole code', '', '0491', '0491'],
+  ['a whole code over its first digit', '0', '0491', '0491'],
+  ['a whole code over another digit', '1', '0491', '0491'],
   ['a whole code behind two digits', '12', '120491', '0491'],
   ['a whole code behind another', '1234', '12340491', '0491'],
   ['a whole code over another', '1234', '0491', '0491'],

@@ -6,8 +6,8 @@ export const CODE_LENGTH = 4;
  */
 export function changeCode(code: string, text: string): string {
   if (!/^\d*$/.test(text)) return code;
-  if (text.length < code.length) return text;
+  if (text.length === CODE_LENGTH || text.length < code.length) return text;
   const added = text.startsWith(code) ? text.slice(code.length) : text;
   if (added.length === CODE_LENGTH) return added;
-  return added.length === 1 && text.length <= CODE_LENGTH ? text : code;
+  return added.length === 1 && text.length < CODE_LENGTH ? text : code;
 }
