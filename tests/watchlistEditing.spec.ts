@@ -9,8 +9,8 @@ async function pickList(page: Page, phone: Phone, open: string, next: string): P
   await page.getByRole('radio', { name: next, exact: true }).tap();
 }
 
-async function beginList(phone: Phone): Promise<void> {
-  await phone.enter();
+async function beginList(phone: Phone, os?: 'ios'): Promise<void> {
+  await phone.enter('plain', { os });
   await phone.button('MY WATCHLIST').tap();
   await phone.button('Create Watchlist').tap();
 }
@@ -87,6 +87,24 @@ test('a new watchlist is named, filled and opened, even if the way to it fails a
   await expect(page.getByText('Watchlist Created Successfully.')).toBeVisible();
   await expect(phone.button('BANKS')).toBeVisible();
   await expect(phone.button('SETU BANK BSE')).toBeVisible();
+});
+
+test('on an iPhone, which has no back key, a list that can’t be made is left by a button', async ({
+  page,
+  phone,
+}) => {
+  await beginList(phone, 'ios');
+  await page.getByLabel('Enter Watchlist Name').fill('Banks');
+  await phone.button('Add').tap();
+  await phone.fail('/Watchlist/CreateWatchlist', {
+    kind: 'refusal',
+    infoID: 'EGN002',
+    infoMsg: 'Not today.',
+  });
+  await phone.button('Done').tap();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await phone.button('Cancel').tap();
+  await expect(phone.button('MY WATCHLIST')).toBeVisible();
 });
 
 test('a list that is made while a notification has led away is opened, not made again', async ({

@@ -7,12 +7,20 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 
+interface BarAction {
+  label: string;
+  onPress: () => void;
+  disabled?: boolean;
+}
+
 interface SymbolSearchBarProps {
   text: string;
   onChangeText: (text: string) => void;
   placeholder?: string;
   /** The text button beside the field. */
-  action?: { label: string; onPress: () => void; disabled?: boolean };
+  action?: BarAction;
+  /** Shown before that one as "Cancel". */
+  onCancel?: () => void;
   /** Shown below a header instead of as the header. */
   inPage?: boolean;
   /** False for a field that is always visible. */
@@ -28,6 +36,7 @@ export function SymbolSearchBar({
   onChangeText,
   placeholder = 'Add or Search stocks',
   action,
+  onCancel,
   inPage,
   autoFocus = true,
   onFocus,
@@ -56,12 +65,18 @@ export function SymbolSearchBar({
         onFocus={onFocus}
         onClear={onClear ?? clear}
       />
-      {action && (
-        <Touchable disabled={action.disabled} style={styles.action} onPress={action.onPress}>
-          <Text style={styles.actionText}>{action.label}</Text>
-        </Touchable>
-      )}
+      {onCancel && <BarButton label="Cancel" onPress={onCancel} />}
+      {action && <BarButton {...action} />}
     </View>
+  );
+}
+
+function BarButton({ label, ...press }: BarAction) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.action} {...press}>
+      <Text style={styles.actionText}>{label}</Text>
+    </Touchable>
   );
 }
 

@@ -38,7 +38,6 @@ function CreateWatchlist() {
     search.type('');
   });
   const finish = () => create(name, symbols.map(withoutSearchTexts));
-  // After a failure the back key closes the screen, or a client without a connection couldn't leave it.
   useBackKey(() => (name && !failed ? finish() : goBack()));
 
   if (!name) return <WatchlistNameForm onName={setName} />;
@@ -48,6 +47,8 @@ function CreateWatchlist() {
         text={search.text}
         onChangeText={search.type}
         action={{ label: 'Done', onPress: finish, disabled: name !== settledName }}
+        // Without a connection there would be no way out: an iPhone has no back key.
+        onCancel={failed ? goBack : undefined}
       />
       <SymbolSearchList
         search={search}
