@@ -84,6 +84,22 @@ test('a newer app is offered before anything else happens', async () => {
   expect(isPrepared()).toBe(false);
 });
 
+test('an empty entry of the configuration is skipped', async () => {
+  server.config = { app: { config: [null, { key: 'HttpReqTimeout', value: '5000' }] } };
+  expect(await start()).toBe('ready');
+  expect(requestTimeout()).toBe(5000);
+});
+
+test('an error while a reply is read ends as a failure', async () => {
+  const end = new Promise((resolve) => {
+    const onReady = () => {
+      throw new Error('broken');
+    };
+    void prepareApp({ onReady, onUpdate() {}, onFailure: ({ kind }) => resolve(kind) });
+  });
+  expect(await end).toBe('status');
+});
+
 test.each([{}, { app: {} }, { app: { config: 'none' } }])(
   'the configuration %j fails the start',
   async (reply) => {

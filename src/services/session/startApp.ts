@@ -1,5 +1,6 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { LOCAL_STORE } from '@/constants/localStore';
+import { recordError } from '@/platform/crashReporter';
 import { getItem, storeItem } from '@/platform/storage';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { requestTimeout, setRequestTimeout } from '@/services/api/settings';
@@ -35,11 +36,21 @@ export async function prepareApp(options: StartOptions): Promise<void> {
   else register(appID, options);
 }
 
+/** A reply that can't be read fails the start, because the splash screen waits for its end. */
+async function reading(read: () => unknown, { onFailure }: StartOptions): Promise<void> {
+  try {
+    await read();
+  } catch (error) {
+    recordError('Start', String(error));
+    onFailure({ kind: 'status' });
+  }
+}
+
 function register(knownID: string | undefined, options: StartOptions): void {
   const { data, appID } = registrationRequest(knownID);
   placeRequest(initRequest, data, {
     appID,
-    onSuccess: (response) => void registered(response.data?.appID, options),
+    onSuccess: (response) => reading(() => registered(response.data?.appID, options), options),
     onFailure: options.onFailure,
   });
 }
@@ -59,7 +70,10 @@ function configure(options: StartOptions): void {
   placeRequest(
     configRequest,
     { message: '0', app: '0' },
-    { onSuccess: ({ data }) => configured(data, options), onFailure: options.onFailure },
+    {
+      onSuccess: ({ data }) => reading(() => configured(data, options), options),
+      onFailure: options.onFailure,
+    },
   );
 }
 
@@ -68,7 +82,8 @@ function configured(reply: ConfigReply | undefined, { onReady, onUpdate, onFailu
     onFailure({ kind: 'status' });
     return;
   }
-  AppStore.APPCONFIG = reply.app.config;
+  // Some entries may be empty.
+  AppStore.APPCONFIG = reply.app.config.filter((entry) => entry);
   setRequestTimeout(configNumber(CONFIG_MESSAGES_KEY.HTTP_TIMEOUT, requestTimeout()));
   const ready = () => {
     isFinished = true;
