@@ -218,9 +218,12 @@ test('the broker’s account is copied, and the chosen bank keeps its own mode o
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
   await phone.enter('empty');
   await phone.choose('Funds');
+  // The first is asked in advance.
+  await phone.fail('/Funds/BankList', { kind: 'refusal', infoID: 'EGN004' }, 2);
   await phone.button('ADD FUNDS').tap();
   await page.getByLabel('Amount to Transfer').fill('100');
   await phone.button('PROCEED').tap();
+  await phone.button('Your bank accounts could not be loaded. Try Again').tap();
   await phone.button('Select Bank Account: Banyan Bank, XX4821').tap();
   await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
   await expect(page.getByLabel('UPI ID')).toBeHidden();

@@ -20,6 +20,10 @@ export interface BankList {
   bankList: BankAccountRecord[];
 }
 
+/** A reply without a list names no banks. */
+export const banksOf = (reply?: Partial<BankList>): readonly BankAccountRecord[] =>
+  Array.isArray(reply?.bankList) ? reply.bankList : [];
+
 export interface WithdrawalDetails {
   withdrawableAmt: { amt: string; dispAmt: string };
   availableAmt: { dispAmt: string };

@@ -37,7 +37,7 @@ function PaymentMode() {
   useLoaderWhile(preparing);
   useBackKey(leave);
 
-  const { banks, failed, reload } = useBanks();
+  const { banks, missing, reload } = useBanks();
   const [pickedBank, setPickedBank] = useState<BankAccountRecord>();
   const [tappedMode, setTappedMode] = useState<string>();
   const [upiID, setUpiID] = useState('');
@@ -104,7 +104,7 @@ function PaymentMode() {
           onPick={pickBank}
         />
         <Text style={styles.label}>Select Mode</Text>
-        {failed && <RetryLine what="Your bank accounts" onRetry={reload} />}
+        {missing && <RetryLine what="Your bank accounts" onRetry={reload} />}
         <ModeRows
           modes={bank?.modes ?? []}
           chosen={mode}

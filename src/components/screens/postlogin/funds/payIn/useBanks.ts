@@ -5,11 +5,11 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { placeRequest } from '@/services/api/placeRequest';
 import { storeBankDetailsAndModes } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
-import type { BankList } from '@/utils/funds';
+import { type BankList, banksOf } from '@/utils/funds';
 import { getBankListAndModes } from '../fundsCalls';
 
 const keep = (reply: Partial<BankList>) => rootStore.dispatch(storeBankDetailsAndModes(reply));
-const keptBanks = () => rootStore.getState().fundsStore.bankDetails.bankList;
+const keptBanks = () => banksOf(rootStore.getState().fundsStore.bankDetails);
 
 /** Loads the banks in the background while the client types the amount. Returns the function that cancels it. */
 export function fetchBanksAhead(): () => void {
@@ -26,12 +26,13 @@ export function useBanks() {
   const [ahead] = useState(keptBanks);
   const { data, state, pending, reload } = useServerData({
     load: ({ ask }) => ask(getBankListAndModes, {}),
-    paused: ahead !== undefined,
+    paused: ahead.length > 0,
     reloadOn: [],
+    emptyInfoIDs: [],
     onData: keep,
     onFailure: onFailureResp,
   });
   useLoaderWhile(pending !== undefined);
-  const banks = ahead ?? data?.bankList;
-  return { banks: Array.isArray(banks) ? banks : [], failed: state === 'failed', reload };
+  const banks = ahead.length > 0 ? ahead : banksOf(data);
+  return { banks, missing: state !== 'loading' && banks.length === 0, reload };
 }

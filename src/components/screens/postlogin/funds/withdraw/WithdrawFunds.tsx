@@ -120,6 +120,9 @@ function WithdrawFunds() {
           ) : (
             <FormError text={checked ? complaint : ''} />
           )}
+          {chain.state === 'data' && banks.length === 0 && (
+            <RetryLine what="Your bank accounts" onRetry={chain.reload} />
+          )}
           <BankRow
             label="Select Your Account"
             text={bank && maskedAccount(bank.bankName, bank.bankAccount)}

@@ -5,7 +5,7 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { serverWrite } from '@/services/api/serverWrite';
 import { storeFundsWithdrawResponse } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
-import type { BankAccountRecord } from '@/utils/funds';
+import { type BankAccountRecord, banksOf } from '@/utils/funds';
 import {
   cancelWithdrawTransaction,
   getBankList,
@@ -44,8 +44,7 @@ export function useWithdrawal(onFailed: () => void) {
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
       if (segmentType === undefined) return { reply: {} };
-      const { bankList } = await ask(getBankList, { segmentType });
-      const accounts = Array.isArray(bankList) ? bankList : [];
+      const accounts = banksOf(await ask(getBankList, { segmentType }));
       setBanks(accounts);
       pickBank((shown) => shown ?? accounts[0]);
       return { segmentType, reply: await ask(getWithdrawalAmount, { segmentType }) };
