@@ -35,8 +35,9 @@ test('restores an order and keeps the live prices', () => {
   expect(rearrangeSymbols(rows, ordered)).toEqual([rows[4], ordered[1], rows[1]]);
 });
 
-test('a symbol goes back to the server without what the screens added', () => {
-  const shown = symbol('alpha', { ltp: '1.00', UPPER_CIRCUIT: 2, chartData: [1], xMax: 375 });
+test('a symbol goes back to the server without live figures', () => {
+  const foreign = { BEST_FIVE_BUY: [], buyPrice: '1.00', stremingType: 'quote' };
+  const shown = symbol('alpha', { ltp: '1.00', UPPER_CIRCUIT: 2, chartData: [1], xMax: 375, ...foreign });
   expect(rmvStreamingFields(shown)).toEqual(symbol('alpha'));
   expect(shown.ltp).toBe('1.00');
 });

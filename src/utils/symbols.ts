@@ -99,9 +99,22 @@ const LIVE_FIELDS: Record<keyof LiveFields, true> = {
   xMax: true,
 };
 
-/** The symbol as the server sent it. Apply this to every symbol that is sent to the server. */
+/** Other live figures that a symbol may carry, although this app adds none of them. */
+const FOREIGN_FIELDS: ReadonlySet<string> = new Set([
+  'BEST_BUY',
+  'BEST_SELL',
+  'BEST_FIVE_BUY',
+  'BEST_FIVE_SELL',
+  'TOTAL_BUY_QTY',
+  'TOTAL_SELL_QTY',
+  'buyPrice',
+  'sellPrice',
+  'stremingType',
+]);
+
+/** The symbol without live figures. Apply this to every symbol that is sent to the server. */
 export function rmvStreamingFields(symbol: SymbolRecord): SymbolRecord {
-  return without(symbol, (field) => field in LIVE_FIELDS);
+  return without(symbol, (field) => field in LIVE_FIELDS || FOREIGN_FIELDS.has(field));
 }
 
 /** For passing a symbol to another screen: keeps the prices, but not the inline chart. */
