@@ -5,7 +5,9 @@ import { wireServices } from '@/app/wireServices';
 import { fetchAppFonts } from '@/components/common/theme/fonts';
 import { showBackgroundMessages } from '@/platform/notifications';
 import { keepPressesInPlace } from '@/platform/presses';
+import { silenceConsole } from '@/platform/silenceConsole';
 
+silenceConsole();
 keepPressesInPlace();
 fetchAppFonts();
 wireServices();
