@@ -1,3 +1,4 @@
+import type { Flag } from './flags';
 import type { SymbolRecord } from './symbols';
 
 /** The server writes some figures as text and others as numbers, and expects them back unchanged. */
@@ -23,12 +24,12 @@ export interface EsipOrderRecord {
   totalTradedQty?: Figure;
   avgPrice?: Figure;
   /** Whether it has instalments, which another call loads. */
-  viewDetails: boolean;
-  isStoppable: boolean;
-  isModifiable: boolean;
-  isResumable: boolean;
-  isCancellable: boolean;
-  isRepeatOrder: boolean;
+  viewDetails: Flag;
+  isStoppable: Flag;
+  isModifiable: Flag;
+  isResumable: Flag;
+  isCancellable: Flag;
+  isRepeatOrder: Flag;
 }
 
 export type EsipOrderpadParams = { symObj: SymbolRecord } & (

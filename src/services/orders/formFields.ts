@@ -2,14 +2,7 @@ import { ORDERPAD_VALIDATION_ERROR_MSG } from '@/constants/messages';
 import { VALIDATIONS } from '@/constants/validations';
 import { priceValidationSize, removeComma } from '@/utils/numbers';
 import { inSmallestUnits, withDerivedStopLoss } from './orderChecks';
-import {
-  exchangeOf,
-  type OrderField,
-  type OrderForm,
-  withError,
-  withoutErrors,
-  withValues,
-} from './orderForm';
+import { isInLots, type OrderField, type OrderForm, withError, withoutErrors, withValues } from './orderForm';
 
 const MAX_QUANTITY_DIGITS = 10;
 const TRAILING_LIMIT = 100;
@@ -60,7 +53,7 @@ export type Direction = 1 | -1;
 export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
   const lot = removeComma(form.lot.dispLotSize) || 1;
   let quantity = Number(form.values.quantity);
-  if (exchangeOf(form)?.showLot) {
+  if (isInLots(form)) {
     if (quantity < lot) quantity = 0;
     if (quantity % lot !== 0)
       return withError(form, 'quantity', ORDERPAD_VALIDATION_ERROR_MSG.MULTIPLE_LOT_SIZE);

@@ -4,6 +4,7 @@ import { fixedPrice } from '@/utils/orders';
 import {
   currentRanges,
   exchangeOf,
+  isInLots,
   kindOf,
   mayChange,
   type OrderField,
@@ -61,7 +62,7 @@ const offLot = (form: OrderForm, field: OrderField) =>
 
 const checkQuantity: Check = (form) => {
   if (!(amount(form, 'quantity') > 0)) return withError(form, 'quantity', MESSAGE.QUANTITY_INVALID);
-  return exchangeOf(form)?.showLot && offLot(form, 'quantity')
+  return isInLots(form) && offLot(form, 'quantity')
     ? refuse(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
     : form;
 };

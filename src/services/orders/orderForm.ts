@@ -100,6 +100,11 @@ export function exchangeOf({ details, symbol }: OrderForm): ExchangeDetails | un
   return details?.exchProps[symbol.exch];
 }
 
+export function isInLots(form: OrderForm): boolean {
+  const showLot = exchangeOf(form)?.showLot;
+  return Boolean(showLot) && showLot !== 'false';
+}
+
 export function kindOfProduct(productType: ProductType | undefined, goodTill: boolean): OrderKind {
   const code = productType && productTypeText(productType);
   if (code === CONSTANT_VALUES.BRACKET_ORDER) return 'BRACKET';

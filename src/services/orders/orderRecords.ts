@@ -17,7 +17,7 @@ export interface ExchangeDetails {
   showDiscQty?: FlagText;
   /** The minimum share of an order that must be disclosed, in percent. */
   discPer?: string;
-  /** If set to any text, quantities are in lots. */
+  /** Any text but "false" means that quantities are in lots. */
   showLot?: string;
   isCaution?: FlagText;
   cautionMsg?: string;

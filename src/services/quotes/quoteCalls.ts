@@ -1,5 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type FlagText, serverCall } from '@/services/api/serverCall';
+import type { Flag } from '@/utils/flags';
 import type { OrderAction } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 
@@ -16,9 +17,9 @@ export interface QuoteListing {
   /** Means something to the chart page alone. */
   chartReqObj: object;
   orderAction?: OrderAction[];
-  showPeerComp?: boolean;
-  GTD?: boolean;
-  SIP?: boolean;
+  showPeerComp?: Flag;
+  GTD?: Flag;
+  SIP?: Flag;
 }
 
 export type QuoteTabFlag = 'depth' | 'fno' | 'news' | 'financials' | 'shPattern';

@@ -53,3 +53,17 @@ test.each([
   expect(rootStore.getState().fundsStore.balance !== '0').toBe(found);
   expect((await getItem(LOCAL_STORE.TOPGAINERS)) !== undefined).toBe(found);
 });
+
+test('a flag counts as yes only when it says so, as a boolean or as a text', async () => {
+  const reply = { userName: 'ASHA', is2FAMandatory: 'false', isGTDEnabled: true } as const;
+  await acceptLogin(
+    { loginID: 'ASHA', password: 'secret' },
+    { ...reply, showBasketTab: 'false', showEsipTab: 'true' },
+  );
+  expect(rootStore.getState().loginStore).toMatchObject({
+    is2FAMandatory: false,
+    showGtcTab: true,
+    showBasketTab: false,
+    showEsipTab: true,
+  });
+});

@@ -7,6 +7,7 @@ import { setShieldRegisterStatus } from '@/store/actionStore';
 import { loginDetails, store2faStatus } from '@/store/loginStore';
 import { anotherClient } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
+import { isSet } from '@/utils/flags';
 import { forgetMarketMovers } from './endSession';
 import { trustSession } from './passwordNeed';
 import type { ClientReply, LoginReply, TabFlags } from './sessionCalls';
@@ -16,10 +17,10 @@ export interface Credentials {
   password: string;
 }
 
-export const tabsOf = ({ isGTDEnabled = false, showBasketTab = false, showEsipTab = false }: TabFlags) => ({
-  showGtcTab: isGTDEnabled,
-  showBasketTab,
-  showEsipTab,
+export const tabsOf = ({ isGTDEnabled, showBasketTab, showEsipTab }: TabFlags) => ({
+  showGtcTab: isSet(isGTDEnabled),
+  showBasketTab: isSet(showBasketTab),
+  showEsipTab: isSet(showEsipTab),
 });
 
 /** Only an accepted login has the client's data. */
@@ -33,7 +34,7 @@ export async function acceptLogin(client: Credentials, reply: ClientReply): Prom
   await setUpClient(client, reply, () =>
     placeUser({ USERNAME: reply.userName, LOGINID: client.loginID, ...tabsOf(reply) }, client.password),
   );
-  rootStore.dispatch(store2faStatus(reply.is2FAMandatory ?? false));
+  rootStore.dispatch(store2faStatus(isSet(reply.is2FAMandatory)));
 }
 
 /** The same after an expired password was replaced. What the phone had stored for the client is reset. */

@@ -1,6 +1,7 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
 import type { ConfigEntry } from '@/utils/appConfig';
+import type { Flag } from '@/utils/flags';
 
 /** The calls for registration, configuration, login and logout. */
 
@@ -36,7 +37,7 @@ export type { ConfigEntry };
 /** Present while a newer app is offered. */
 export interface VersionDetail {
   url: string;
-  mandatory: boolean;
+  mandatory: Flag;
   releaseNotes: string;
 }
 
@@ -61,17 +62,17 @@ export const getSessionValidation = serverCall<Empty, SessionValidationReply>(
 
 /** Optional tabs that the client may see. A missing flag means no. */
 export interface TabFlags {
-  isGTDEnabled?: boolean;
-  showBasketTab?: boolean;
-  showEsipTab?: boolean;
+  isGTDEnabled?: Flag;
+  showBasketTab?: Flag;
+  showEsipTab?: Flag;
 }
 
 /** The client's data, after a password login or a change of password. */
 export interface ClientReply extends TabFlags {
   userName: string;
   broadcastInfo?: BroadcastInfo;
-  is2FAEnabled?: boolean;
-  is2FAMandatory?: boolean;
+  is2FAEnabled?: Flag;
+  is2FAMandatory?: Flag;
   allowedMkdSegIDs?: string[];
   productType?: string[];
   showRiskPopup?: FlagText;

@@ -1,5 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
+import type { Flag } from '@/utils/flags';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** How calls name a watchlist. `echoForAPI` is sent back unchanged. */
@@ -91,5 +92,5 @@ export const getInlineCharts = serverCall<{ symObj: SymbolRecord }, InlineChartR
 /** Whether a SIP is allowed for the symbol. If not, `symbolDetails` has the reason. */
 export const validateSymbols = serverCall<
   { symObj: Pick<SymbolRecord, 'symbolToken'> },
-  { status: boolean; symbolDetails: string }
+  { status: Flag; symbolDetails: string }
 >(URL_PATHS.VALIDATE_ESIPSYMBOLS);

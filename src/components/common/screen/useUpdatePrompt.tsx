@@ -4,6 +4,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/constants/fonts';
 import { openStorePage } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
+import { isSet } from '@/utils/flags';
 import { useScreen } from './useScreen';
 
 /** Offers an update of the app. The prompt stays open, also after UPDATE, unless `onUpdate` closes it. */
@@ -19,7 +20,7 @@ export function useUpdatePrompt() {
           onUpdate?.();
         },
         staysOpen: true,
-        cancel: version.mandatory ? '' : 'SKIP',
+        cancel: isSet(version.mandatory) ? '' : 'SKIP',
         onCancel: onSkip,
         dismissable: false,
       }),

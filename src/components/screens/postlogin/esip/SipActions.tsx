@@ -4,6 +4,7 @@ import { useRow } from '@/components/common/load/useRow';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
+import { isSet } from '@/utils/flags';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { SIPS } from './knownSips';
 import type { AskedAction } from './SipQuestion';
@@ -37,14 +38,14 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
   return (
     <View style={styles.row}>
       {order
-        .filter((action) => opened[ACTIONS[action].flag] === true)
+        .filter((action) => isSet(opened[ACTIONS[action].flag]))
         .map((action) => (
           <Button
             key={action}
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
             // Disabled instead of removed, so that no other button moves under the finger.
-            disabled={state !== 'current' || sip[ACTIONS[action].flag] !== true}
+            disabled={state !== 'current' || !isSet(sip[ACTIONS[action].flag])}
             style={styles.button}
             onPress={() => act(action)}
           />

@@ -10,6 +10,7 @@ import { goTo } from '@/services/navigation';
 import type { RecentSymbols } from '@/services/recentSymbols';
 import { validateSymbols } from '@/services/watchlists/watchlistCalls';
 import { recentSearchUpdate } from '@/store/esipStore';
+import { isSet } from '@/utils/flags';
 import type { SymbolRecord } from '@/utils/symbols';
 
 const SIP_RECENTS: RecentSymbols = {
@@ -36,7 +37,7 @@ function SipSearch() {
     const { symbolToken } = symObj;
     const verdict = await ask((call) => call(validateSymbols, { symObj: { symbolToken } }), { onFailure });
     if (!verdict) return;
-    if (verdict.status === true) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj, orderMode: ORDER_PAD_MODE.NEW });
+    if (isSet(verdict.status)) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj, orderMode: ORDER_PAD_MODE.NEW });
     else showAlertBox({ text: 'SIP ORDER not allowed for this script', button: 'OK' });
   };
 

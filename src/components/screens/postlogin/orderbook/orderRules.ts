@@ -1,11 +1,10 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import type { Convertible } from '@/services/orders/conversionCalls';
+import { isSet } from '@/utils/flags';
 import { productTypeText } from '@/utils/orders';
 import { isEmptyObject, rmvStreamingFields } from '@/utils/symbols';
 import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookRecords';
-
-const isSet = (flag: string | undefined) => flag === 'true';
 
 /** The tags of an order: its product type, its order type and where it was placed. */
 export function tagsOf(order: OrderRecord): string[] {

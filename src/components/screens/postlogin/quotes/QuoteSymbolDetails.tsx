@@ -10,6 +10,7 @@ import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
+import { isSet } from '@/utils/flags';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { HEADER, useCollapsing } from './collapsing';
@@ -76,7 +77,7 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
         )}
       </View>
       <Animated.View style={fading}>
-        <SecondLine symbol={symbol} isCompany={quote?.listing.showPeerComp === true} />
+        <SecondLine symbol={symbol} isCompany={isSet(quote?.listing.showPeerComp)} />
       </Animated.View>
     </View>
   );

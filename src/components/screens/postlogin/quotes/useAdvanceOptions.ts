@@ -7,6 +7,7 @@ import { goTo } from '@/services/navigation';
 import { openAlertForm } from '@/services/openAlertForm';
 import { openOrderPad } from '@/services/openOrderPad';
 import { validateSymbols } from '@/services/watchlists/watchlistCalls';
+import { isSet } from '@/utils/flags';
 import { type AdvanceOption, AdvanceOptionPopup } from './AdvanceOptionPopup';
 import type { ShownQuote } from './shownQuote';
 
@@ -29,17 +30,21 @@ export function useAdvanceOptions({ symbol, listing }: ShownQuote): () => void {
   };
   const createSip = async () => {
     const check = await ask((call) => call(validateSymbols, { symObj: { symbolToken: symbol.symbolToken } }));
-    if (check?.status === true) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: symbol, orderMode: 'NEW' });
+    if (isSet(check?.status)) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj: symbol, orderMode: 'NEW' });
     else if (check) showAlertBox({ text: check.symbolDetails, button: 'OK', cancel: '' });
   };
   const addAlert = () => openAlertForm(withPrices(symbol));
   const compareWithPeer = () => goTo(SCREEN_ID.BASE_PEER_COMPARISON, { symbol });
 
-  const options: (AdvanceOption | false | undefined)[] = [
-    listing.GTD && { icon: 'GttQuote', label: 'Create GTT', onPress: createGtt },
-    listing.SIP && { icon: 'SipQuote', label: 'Create SIPs', onPress: createSip },
+  const options: (AdvanceOption | false)[] = [
+    isSet(listing.GTD) && { icon: 'GttQuote', label: 'Create GTT', onPress: createGtt },
+    isSet(listing.SIP) && { icon: 'SipQuote', label: 'Create SIPs', onPress: createSip },
     { icon: 'AddAlertQuote', label: 'Add Alert', onPress: addAlert },
-    listing.showPeerComp && { icon: 'PeerQuote', label: 'Compare with Peer', onPress: compareWithPeer },
+    isSet(listing.showPeerComp) && {
+      icon: 'PeerQuote',
+      label: 'Compare with Peer',
+      onPress: compareWithPeer,
+    },
   ];
   return () =>
     openPopUp(

@@ -14,6 +14,7 @@ import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
+import { isSet } from '@/utils/flags';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { SIPS } from '../knownSips';
 import { SipActions } from '../SipActions';
@@ -31,14 +32,14 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const [asked, setAsked] = useState<{ action: AskedAction; sip: EsipOrderRecord }>();
   const transactions = useServerData({
     key: String(sip.sipID),
-    paused: !sip.viewDetails,
+    paused: !isSet(sip.viewDetails),
     load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),
     onFailure: onFailureResp,
   });
 
   if (asked) return <SipQuestion {...asked} onNo={() => setAsked(undefined)} />;
 
-  const traded = sip.viewDetails ? transactions.data?.eSipDetails?.orderDetails?.[0] : sip;
+  const traded = isSet(sip.viewDetails) ? transactions.data?.eSipDetails?.orderDetails?.[0] : sip;
   const side = sip.orderAction === 'BUY' ? 'Buy' : 'Sell';
   return (
     <View style={styles.column}>
@@ -63,7 +64,7 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
       />
       <View style={styles.links}>
         <Link label="Quote" onPress={() => openQuote(sip.symObj)} />
-        {sip.viewDetails && (
+        {isSet(sip.viewDetails) && (
           <Link
             label="Transaction Details"
             onPress={() => goTo(SCREEN_ID.ESIP_TRANSACTIONS, { orderItem: sip })}
