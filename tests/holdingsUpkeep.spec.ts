@@ -122,6 +122,11 @@ test('stored trades are edited only once they are there; back leads out step by 
   await expect(phone.button('SUBMIT')).toBeHidden();
   await phone.pressBack();
 
+  await phone.fail('/Order/ResolvedTransactions', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.button('EDIT').tap();
+  await expect(page.getByLabel('Quantity')).toHaveValue('');
+  await phone.pressBack();
+
   await phone.button('EDIT').tap();
   await page.getByLabel('Quantity').fill('10');
   await phone.button('SUBMIT').tap();

@@ -49,9 +49,12 @@ test('the latest complaint replaces the one before, while a wrong price stays ma
 });
 
 test('rows are added while all are complete and some quantity is left', () => {
-  expect(addRow(openForm(holding))).toMatchObject({ message: 'Fields Cannot be empty!', rows: [{}] });
+  for (const stored of [undefined, []])
+    expect(addRow(openForm(holding, stored))).toMatchObject({
+      message: 'Fields Cannot be empty!',
+      rows: [{ qty: '' }],
+    });
   expect(addRow(one('20', '1'))).toMatchObject({ message: 'Exceeding Disclosed Quantity!', rows: [{}] });
-  expect(addRow(openForm(holding, [])).rows).toEqual([]);
   const two = addRow(one('10', '100'));
   expect(avgPrice(typeQuantity(two, 1, '10').rows)).toBe('50.00');
   const { rows } = fill(two, '5', '103');

@@ -42,16 +42,15 @@ export const scripOf = ({ scripDetails }: DiscrepancyRecord): ScripDetails => ({
 });
 
 /** Without stored trades there is one empty row to begin with. */
-export function openForm(holding: DiscrepancyRecord, stored?: readonly DiscrepancyTrade[]): TradeForm {
-  if (!stored) return { holding, rows: [EMPTY_ROW], message: '' };
+export function openForm(holding: DiscrepancyRecord, stored: readonly DiscrepancyTrade[] = []): TradeForm {
+  if (stored.length === 0) return { holding, rows: [EMPTY_ROW], message: '' };
   const rows = stored.map((trade) => ({
     qty: fieldText(trade.qty),
     price: fieldText(trade.price),
     date: trade.transDate ?? '',
     stored: trade,
   }));
-  const form = { holding, rows, message: '' };
-  return rows.length > 0 ? withTotalChecked(form) : form;
+  return withTotalChecked({ holding, rows, message: '' });
 }
 
 export function totalQty(rows: readonly TradeRow[]): number {
@@ -123,7 +122,7 @@ function withTotalChecked(form: TradeForm): TradeForm {
 
 /** "0" may be the start of a price. "0.00" is a valid one, for bonus shares. */
 function isComplete({ rows }: TradeForm): boolean {
-  return rows.length > 0 && rows.every(({ qty, price, date }) => qty && price && price !== '0' && date);
+  return rows.every(({ qty, price, date }) => qty && price && price !== '0' && date);
 }
 
 /** Prices have two decimals, so a finer or unknown tick isn't checked. */
