@@ -56,6 +56,26 @@ test('the portfolio shows the parts that a reply has, and only a reply changes i
   await expect(banner(page)).toBeHidden();
 });
 
+test('the banner counts anew once trades have been declared from a report', async ({ page, phone }) => {
+  const declare = async (quantity: string) => {
+    await banner(page).tap();
+    await phone.button('EDIT').tap();
+    await page.getByLabel('Quantity').fill(quantity);
+    await phone.button('SUBMIT').tap();
+    await expect(phone.button('SUBMIT')).toBeHidden();
+    await phone.pressBack();
+  };
+  await phone.enter();
+  await openReport(page, phone, 'Portfolio Report');
+  await declare('10');
+  await expect(banner(page)).toHaveText(/^1/);
+  await phone.pressBack();
+  await phone.choose('Reports');
+  await page.getByRole('menuitem', { name: 'Holdings Report' }).tap();
+  await declare('4');
+  await expect(banner(page)).toHaveText(/^2/);
+});
+
 test('the holdings are sorted on "Apply", and "Clear All" loads them at once', async ({ page, phone }) => {
   await phone.enter();
   await openReport(page, phone, 'Holdings Report');

@@ -1,5 +1,6 @@
 import type { SortFilterSheetProps } from '@/components/common/sortFilter/SortFilterSheet';
 import type { ServerCall } from '@/services/api/serverCall';
+import type { Resource } from '@/services/api/serverWrite';
 import type { ReportQuery, ReportReply } from '../reportRecords';
 
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
@@ -20,6 +21,8 @@ export interface Report<Reply extends ReportReply = ReportReply> {
   /** The label of its tab. */
   segment?: Segment;
   call: ServerCall<ReportQuery, Reply>;
+  /** Loads again after a write that has changed this, or may have. */
+  changedBy?: Resource;
   /** Undefined is left out of the request. */
   segmentType: string | undefined;
   /** Replaces it in the load after "Apply", and in later loads while filters are stored. */

@@ -41,6 +41,7 @@ export function useReport<Reply extends ReportReply>(
   const selection = useAppSelector((state) => state.reportStore.selections[report.type]);
   const loaded = useServerData({
     load: reader.load,
+    changedBy: report.changedBy,
     clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
   });
   // The period above the report may already be the next one.

@@ -6,6 +6,7 @@ import type { HoldingsReportResponse } from '../reportRecords';
 export const HOLDINGS_REPORT: Report<HoldingsReportResponse> = {
   type: 'holdings',
   call: getHoldings,
+  changedBy: 'holdings',
   segmentType: undefined,
   email: ['holdings', ''],
   download: ['holdings', ''],

@@ -49,7 +49,7 @@ export const PortfolioReportScreen = screen(function PortfolioReport() {
 });
 
 function Portfolio() {
-  const loaded = useServerData({ load, clearOn: checkForReqFailed });
+  const loaded = useServerData({ load, clearOn: checkForReqFailed, changedBy: 'holdings' });
   const report = loaded.data;
   useLoaderOnReturn(loaded);
   const share = useSharing('portfolio');

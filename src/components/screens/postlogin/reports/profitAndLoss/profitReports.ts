@@ -53,6 +53,7 @@ const unrealised = (segment: Segment, emptyKey: string): Report<UnrealisedData> 
 export const UNREALISED_REPORTS: readonly Report<UnrealisedData>[] = [
   {
     ...unrealised('Equity', CONFIG_MESSAGES_KEY.EMPTY_URPL_RPT_EQ),
+    changedBy: 'holdings',
     segmentTypeOn: { apply: 'equity' },
     email: ['Unrealised', 'equity'],
     unsortedApplySends: ['sortOrder'],
