@@ -142,6 +142,12 @@ test('a sale waits for the depository; a lost answer is told as unknown', async 
   await expect(phone.button('EXECUTE')).toBeDisabled();
   expect(checks).toMatchObject([{ originatedFrom: 'web', orders: { length: 3 } }]);
 
+  await phone.fail('/Basket/UpdateBasketSymbol', REFUSAL);
+  await phone.button('Delete Scrip').first().tap();
+  await phone.button('EXECUTE').tap();
+  await expect(phone.button('EXECUTE')).toBeDisabled();
+  await expect(page.getByText('The sale of ARUNVI is not authorized.')).toBeVisible();
+
   await phone.button('Delete Scrip').first().tap();
   await expect(page.getByText('Script deleted successfully')).toBeVisible();
   await phone.button('EXECUTE').tap();

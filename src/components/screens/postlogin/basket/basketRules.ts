@@ -110,14 +110,23 @@ function termsOf({ side, market, productType, values, symbol }: OrderForm) {
   };
 }
 
-/** The server only lists symbols. Of their items, only sales of holdings need an authorisation. */
+/** The server only lists symbols. */
+function isListedSale({ orderAction, symObj }: BasketSymbol, check: EdisValidationResponse | undefined) {
+  const listed = Array.isArray(check?.symbolList) ? check.symbolList : [];
+  return orderAction === 'SELL' && listed.some((sale) => sale.symObj?.symbolToken === symObj.symbolToken);
+}
+
+/** Only sales of holdings can be authorised. */
 export function awaitsAuthorisation(item: BasketSymbol, check: EdisValidationResponse | undefined): boolean {
-  return (
-    item.orderAction === 'SELL' &&
-    ['DELIVERY', 'delivery'].includes(item.productType) &&
-    Array.isArray(check?.symbolList) &&
-    check.symbolList.some(({ symObj }) => symObj?.symbolToken === item.symObj.symbolToken)
-  );
+  return ['DELIVERY', 'delivery'].includes(item.productType) && isListedSale(item, check);
+}
+
+/** Also names sales that can't be authorised, and none if the broker names none. */
+export function whyNotExecuted(items: Items, check: EdisValidationResponse): string {
+  const names = items.filter((item) => isListedSale(item, check)).map(({ symObj }) => symObj.symbol);
+  return names.length > 0
+    ? `The sale of ${[...new Set(names)].join(', ')} is not authorized.`
+    : "This basket's sales are not authorized.";
 }
 
 export function submittedText({ action, orderCount }: Partial<BasketOrderResult>): string {

@@ -43,7 +43,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const items = useBasketItems(basketId);
-  const { execute, outcome, check } = useExecution(items.data);
+  const { execute, outcome, check, whyShut, allowCheck } = useExecution(items.data);
   const cloning = useWrite(CLONE_ITEM);
   const removal = useWrite(REMOVE_ITEM);
   // On return the items are loaded again without their marks, and the client presses EXECUTE again.
@@ -87,7 +87,11 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
       </Touchable>
       {!shut && awaitsAuthorisation(item, check) && (
         <EdisNotice
-          onDelete={() => removal.send(changedItems(basketId, without(chosenItem(symbols, index))))}
+          onDelete={() =>
+            removal.send(changedItems(basketId, without(chosenItem(symbols, index))), {
+              onFailure: allowCheck,
+            })
+          }
           onAuthorize={() => authorise([{ symObj: item.symObj, qty: item.orderQty }])}
         />
       )}
@@ -121,7 +125,12 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
       {symbols.length > 0 && (
         <FormFooter>
           <View style={styles.footer}>
-            <Button label="EXECUTE" disabled={shut || check?.isEdisAuthorized === false} onPress={execute} />
+            {whyShut && (
+              <Text role="alert" style={styles.reason}>
+                {whyShut}
+              </Text>
+            )}
+            <Button label="EXECUTE" disabled={shut || whyShut !== undefined} onPress={execute} />
           </View>
         </FormFooter>
       )}
@@ -142,5 +151,6 @@ const sheet = themedStyles((c) => ({
   facts: { flexDirection: 'row', justifyContent: 'space-between' },
   fact: { ...TYPE.caption, color: c.SUB_TEXT },
   card: { paddingVertical: 14, paddingHorizontal: '5%' },
+  reason: { ...TYPE.small, textAlign: 'center', color: c.RED_TEXT },
   footer: { gap: 8, paddingVertical: 12, paddingHorizontal: '5%' },
 }));

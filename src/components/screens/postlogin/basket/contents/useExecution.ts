@@ -8,17 +8,23 @@ import { CallFailed } from '@/services/api/ask';
 import { goBack } from '@/services/navigation';
 import { validateEdis } from '../basketCalls';
 import type { BasketSymbolsResponse, EdisValidationResponse } from '../basketRecords';
+import { whyNotExecuted } from '../basketRules';
 import { EXECUTE_BASKET } from '../basketWrites';
 import type { BasketOutcome } from './MsgScreen';
 
-type Check = EdisValidationResponse & { refused?: boolean };
+interface Checked {
+  of: BasketSymbolsResponse;
+  check: EdisValidationResponse;
+  /** EXECUTE is disabled, because it would only get the same answer. */
+  shut: boolean;
+}
 
 /** A refusal that lists unauthorised sales counts as an answer, any other as a failure. */
-function listedSales(error: unknown): Check {
+function listedSales(error: unknown): EdisValidationResponse {
   const refusal = error instanceof CallFailed ? error.failure : undefined;
   const check = refusal?.resp?.data as EdisValidationResponse | undefined;
   if (refusal?.infoID !== ERROR_INFOID.ERROR_MSG || !check?.symbolList) throw error;
-  return { symbolList: check.symbolList, isEdisAuthorized: check.isEdisAuthorized === true, refused: true };
+  return { symbolList: check.symbolList, isEdisAuthorized: false };
 }
 
 /**
@@ -27,19 +33,19 @@ function listedSales(error: unknown): Check {
 export function useExecution(reply: BasketSymbolsResponse | undefined) {
   const ask = useAsk();
   const { send, busy } = useWrite(EXECUTE_BASKET);
-  const [checked, setChecked] = useState<{ of: BasketSymbolsResponse; check: Check }>();
+  const [checked, setChecked] = useState<Checked>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
   const checking = useRef(false);
   useBackKey(() => checking.current || goBack());
 
   const isAuthorised = async (basket: BasketSymbolsResponse) => {
     checking.current = true;
-    const check = await ask<Check>((call) =>
+    const check = await ask((call) =>
       call(validateEdis, { originatedFrom: 'web', orders: basket.basketSymbols }).catch(listedSales),
     );
     checking.current = false;
-    if (check) setChecked({ of: basket, check });
-    return check?.isEdisAuthorized === true && !check.refused;
+    if (check) setChecked({ of: basket, check, shut: !check.isEdisAuthorized });
+    return check?.isEdisAuthorized === true;
   };
 
   const execute = async () => {
@@ -58,5 +64,13 @@ export function useExecution(reply: BasketSymbolsResponse | undefined) {
       },
     );
   };
-  return { execute, outcome, check: checked && checked.of === reply ? checked.check : undefined };
+  const current = checked?.of === reply ? checked : undefined;
+  return {
+    execute,
+    outcome,
+    check: current?.check,
+    whyShut: reply && current?.shut ? whyNotExecuted(reply.basketSymbols, current.check) : undefined,
+    /** Enables EXECUTE again, for a client who could not remove the sale. */
+    allowCheck: () => setChecked((last) => last && { ...last, shut: false }),
+  };
 }
