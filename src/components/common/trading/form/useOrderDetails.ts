@@ -25,7 +25,8 @@ export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise
     },
     reloadOn: ['online'],
     emptyInfoIDs: [],
-    clearOn: () => true,
+    // The client can go on with a filled form, whatever the failure.
+    keepData: 'despiteFailure',
     onData: (details) => {
       if (details.orderAllowed !== 'false') entry.take((form, quote) => applyDetails(form, details, quote));
       else

@@ -87,7 +87,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           form={form}
           entry={entry}
           disabled={
-            placement.outcome !== undefined || (!failed && (tabs.length === 0 || details.state === 'loading'))
+            placement.outcome !== undefined || (!failed && (tabs.length === 0 || details.pending === 'key'))
           }
           onPress={failed ? details.reload : submit}
         />
