@@ -269,7 +269,6 @@ test('an executed sale is added to on its own side', async ({ page, phone }) => 
   await status(page, 'Executed').tap();
   await row(page, 'KAVINDRO').tap();
   await phone.button('SELL MORE').tap();
-  await page.getByRole('radio', { name: 'Intraday' }).tap();
   await expect(field(page, 'Price')).not.toHaveValue('');
   await send(page, phone);
   expect(await newestOrder(phone, loginID)).toMatchObject({

@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
 import { choice, field, heading, tab } from './support/find';
@@ -165,6 +166,45 @@ test('a cover order takes price and side from the depth, and a refused one leads
   });
 });
 
+test('a cover order asks for its ranges at the press, and never goes out at another price than it shows', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const asked = requestsTo(page, '/Order/GetCoverOrderRangeDetails');
+  const otherPrice = new Set<number>();
+  await page.route('**/Order/GetCoverOrderRangeDetails/*', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    if (otherPrice.has(asked.length)) json.response.data.firstLegPrice = '1.00';
+    await route.fulfill({ response, json });
+  });
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tab(page, 'COVER').tap();
+  await field(page, 'Stop Loss Trigger').fill(`${await priceAt(page, 0.97)}`);
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  await expect(page.getByText(/^Price \(\d.*\)$/).filter({ visible: true })).toBeVisible();
+  const before = asked.length;
+  await phone.button('BUY').tap();
+  await heading(page, 'Confirmation Preview').waitFor();
+  expect(asked.length).toBe(before + 1);
+  await phone.pressBack();
+
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  const price = await priceAt(page, 0.99);
+  await field(page, 'Price').fill(`${price}`);
+  await field(page, 'Stop Loss Trigger').tap();
+  await expect.poll(() => asked.at(-1)).toMatchObject({ coverOrderDetails: { price: `${price}` } });
+  for (const next of [1, 2, 3]) otherPrice.add(asked.length + next);
+  await phone.button('BUY').tap();
+  await expect(page.getByText(/has not confirmed this price/).filter({ visible: true })).toBeVisible();
+  await phone.button('BUY').tap();
+  expect(await preview(page)).toMatchObject({ Price: `${price}.00` });
+  const order = page.waitForRequest('**/Order/CoverNewOrder/*');
+  await phone.button('CONFIRMATION').tap();
+  expect(dataOf(await order)).toMatchObject({ firstLegPrice: `${price}.00` });
+});
+
 test('a caution comes before the confirmation, and an order after hours is queued', async ({
   page,
   phone,
@@ -273,7 +313,7 @@ test('a refusal leaves the form, a lost reply does not', async ({ page, phone })
   expect((await phone.books(loginID)).orders).toMatchObject([{ kind: 'goodTill', price: 1000 }]);
 });
 
-test('failed details are asked again by the place button, and a session may end while placing', async ({
+test('only a form without details asks for them by its place button; a session may end while placing', async ({
   page,
   phone,
 }) => {
@@ -284,6 +324,11 @@ test('failed details are asked again by the place button, and a session may end 
   await phone.button('BUY').tap();
   await opened;
 
+  await phone.fail('/Order/GetOrderPadDetails', { kind: 'refusal', infoID: '0', data: {} });
+  await page.context().setOffline(true);
+  await page.context().setOffline(false);
+  await phone.faultsMet();
+  await expectToast(page, ALERT_MESSAGES.UNEXPECTED_ERROR);
   await phone.button('BUY').tap();
   await preview(page);
   await phone.turn('expire');

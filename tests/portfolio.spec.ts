@@ -219,12 +219,17 @@ test('adding to a watchlist outlives its sheet, and a refusal leaves the choice 
   ]);
 });
 
-test('the button that adds to a position never turns into one for the other side', async ({
+test('the button that adds to a position keeps its product type, and never turns into one for the other side', async ({
   page,
   phone,
 }) => {
   await phone.enter();
   await openPortfolio(page, 'Positions');
+  await card(page, 'KAVINDRO').tap();
+  await phone.button('SELL MORE').tap();
+  await expect(page.getByRole('radio', { name: 'Intraday' })).toBeChecked();
+  await phone.pressBack();
+
   await card(page, 'RAJVANTI').tap();
   await expect(phone.button('BUY MORE')).toBeEnabled();
   await page.route(`**${POSITIONS}/*`, async (route) => {

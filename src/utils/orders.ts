@@ -15,8 +15,9 @@ export interface ProductTypeEntry {
 /** Rows carry either the code alone or the code with its display text. */
 export type ProductType = string | ProductTypeEntry;
 
-export function productTypeText(type: ProductType): string {
-  return typeof type === 'string' ? type : type.productType;
+/** Empty if the row has none. */
+export function productTypeText(type: ProductType | undefined): string {
+  return (typeof type === 'string' ? type : type?.productType) ?? '';
 }
 
 /** A price as it is sent: without separators, with the symbol's decimals. Empty if it is no number. */
@@ -80,9 +81,7 @@ interface NewOrderDraft {
   orderAction: OrderAction;
   /** Of a tapped depth row. Default: the last traded price. */
   price?: string | number;
-  /** Default: one lot. */
-  orderQty?: string;
-  /** These two determine the tab that is opened. */
+  /** These two determine the tab that is opened, and the product type if the tab offers it. */
   productType?: ProductType;
   isGtcOrder?: boolean;
 }

@@ -1,8 +1,10 @@
 import { removeComma } from '@/utils/numbers';
 import { fixedPrice, type OrderAction, productTypeText } from '@/utils/orders';
+import type { SymbolRecord } from '@/utils/symbols';
 import { checkPrice, type PriceBand } from './orderChecks';
 import {
   exchangeOf,
+  exchangeTypes,
   forcedChoices,
   hasLegs,
   mayChange,
@@ -14,6 +16,7 @@ import {
   withValues,
 } from './orderForm';
 import type { OrderKind, OrderPadDetailsReply } from './orderRecords';
+import { wholeText } from './startForm';
 
 /** The live prices of the form's symbol. */
 export interface Quote extends PriceBand {
@@ -26,9 +29,9 @@ const LEG_FIELDS = ['target', 'slPrice', 'bracketTrigger', 'coverTrigger', 'trai
 export function applyDetails(form: OrderForm, details: OrderPadDetailsReply, quote: Quote): OrderForm {
   const next = { ...form, details };
   if (form.mode !== 'new') return keepToOffer(next);
-  if (form.basketItem) return form.details ? next : withExchangeDefaults(next);
+  if (form.basketItem) return form.details ? next : withItemDetails(next);
   // A choice by the client, or of an order that is repeated, stays: the server checks it.
-  return form.productType ? keepToOffer(next) : openFirstTab(next, quote);
+  return form.productType ? keepToOffer(next) : openPreferred(next, quote);
 }
 
 /** `quote` is that of the other exchange. */
@@ -36,28 +39,33 @@ export function switchExchange(form: OrderForm, exch: string, quote: Quote): Ord
   const symbol = form.details?.exchProps[exch]?.symObj;
   if (!symbol || exch === form.symbol.exch) return form;
   // A market order's price is sent without being shown, so it must not be that of the old exchange.
-  const next = { ...form, symbol, errors: {}, awaitsPrice: form.awaitsPrice || form.market };
+  const next = withSymbol({ ...form, errors: {}, awaitsPrice: form.awaitsPrice || form.market }, symbol);
   if (form.basketItem) return itemOnOtherExchange(next);
-  return form.mode === 'new' ? openFirstTab({ ...next, productType: '' }, quote) : keepToOffer(next);
+  return form.mode === 'new' ? openPreferred(next, quote) : keepToOffer(next);
 }
 
-function withExchangeDefaults(form: OrderForm): OrderForm {
+function withSymbol(form: OrderForm, symbol: SymbolRecord): OrderForm {
+  const next = { ...form, symbol };
+  return form.followsLot ? withValues(next, { quantity: wholeText(symbol.dispLotSize) }) : next;
+}
+
+/** The client's choice if the tab offers it, or else the tab's first product type. */
+function offeredType(form: OrderForm, tab: OrderKind): string {
+  const codes = exchangeTypes(form, tab).map(({ productType }) => productType);
+  return codes.includes(form.preferredType) ? form.preferredType : (codes[0] ?? '');
+}
+
+/** The type of a saved item stays: the server checks it. */
+function withItemDetails(form: OrderForm): OrderForm {
   const exchange = exchangeOf(form);
   if (!exchange) return form;
-  const { symObj: symbol, productType } = exchange;
-  const next = { ...form, symbol, lot: { lotSize: symbol.lotSize, dispLotSize: symbol.dispLotSize } };
-  if (form.basketItem === 'changed') return next;
-  return withValues(
-    { ...next, productType: productType.REGULAR?.[0]?.productType ?? '' },
-    { quantity: symbol.dispLotSize },
-  );
+  const productType = form.productType || offeredType(form, 'REGULAR');
+  return withSymbol({ ...form, productType }, exchange.symObj);
 }
 
 /** Keeps a price that the client has typed. One from the old exchange is replaced by the new exchange's next price. */
 function itemOnOtherExchange(form: OrderForm): OrderForm {
-  const next = withExchangeDefaults(form);
-  const offered = exchangeOf(next)?.productType.REGULAR?.map(({ productType }) => productType) ?? [];
-  if (!offered.includes(productTypeText(next.productType))) next.productType = offered[0] ?? '';
+  const next = { ...form, productType: offeredType(form, 'REGULAR') };
   const added = form.basketItem === 'added';
   if (!form.market && !(added && form.values.price === form.limitPrice)) return next;
   return withValues(
@@ -66,18 +74,27 @@ function itemOnOtherExchange(form: OrderForm): OrderForm {
   );
 }
 
-function openFirstTab(form: OrderForm, quote: Quote): OrderForm {
-  const tabs = offeredTabs(form);
+/** Changes nothing but the exchange if that offers the open tab and its product type. */
+function openPreferred(form: OrderForm, quote: Quote): OrderForm {
+  const tabs = offeredTabs({ ...form, productType: '' });
   const tab = tabs.includes(form.preferredTab) ? form.preferredTab : tabs[0];
-  return tab ? chooseTab(form, tab, quote) : form;
+  if (!tab) return { ...form, productType: '' };
+  const productType = offeredType(form, tab);
+  if (tab === form.tab && productType === productTypeText(form.productType)) return keepToOffer(form);
+  return withProductType({ ...form, tab }, productType, quote);
 }
 
 export function chooseTab(form: OrderForm, tab: OrderKind, quote: Quote): OrderForm {
-  const first = exchangeOf(form)?.productType[tab]?.[0];
-  return form.mode === 'new' && first ? chooseProductType({ ...form, tab }, first.productType, quote) : form;
+  const productType = offeredType(form, tab);
+  if (form.mode !== 'new' || !productType) return form;
+  return withProductType({ ...form, tab, preferredTab: tab }, productType, quote);
 }
 
 export function chooseProductType(form: OrderForm, productType: string, quote: Quote): OrderForm {
+  return withProductType({ ...form, preferredType: productType }, productType, quote);
+}
+
+function withProductType(form: OrderForm, productType: string, quote: Quote): OrderForm {
   const next = keepToOffer(
     withoutErrors({ ...form, productType, ioc: false, ranges: undefined }, ...LEG_FIELDS),
   );
@@ -131,6 +148,11 @@ export function chooseMarket(form: OrderForm, market: boolean, quote: Quote): Or
     );
   const next = { ...form, market, limitPrice: '', awaitsPrice: false };
   return form.mode === 'new' ? atLastPrice(next, quote) : withValues(next, { price: form.limitPrice });
+}
+
+/** What depends on a market order's price must be asked for the newest one. */
+export function renewMarketPrice(form: OrderForm, quote: Quote): OrderForm {
+  return form.market && quote.lastPrice && mayChange(form, 'price') ? atLastPrice(form, quote) : form;
 }
 
 export function chooseStopLoss(form: OrderForm, stopLoss: boolean, band: PriceBand): OrderForm {

@@ -21,6 +21,7 @@ export function typeInto(form: OrderForm, field: OrderField, typed: string, last
   const text = accepted(field, typed, Number(form.symbol.precision));
   if (text === undefined) return form;
   const next = withValues(form, { [field]: text });
+  if (field === 'quantity') next.followsLot = false;
   if (field === 'price') next.awaitsPrice = false;
   if (field === 'gtcTarget') next.gtcReference = lastPrice;
   return text === '' && KEEP_ERROR_WHEN_EMPTIED.includes(field) ? next : withoutErrors(next, field);
@@ -51,7 +52,7 @@ export type Direction = 1 | -1;
 
 /** Adds or subtracts one lot, but never gives zero. */
 export function stepQuantity(form: OrderForm, direction: Direction): OrderForm {
-  const lot = removeComma(form.lot.dispLotSize) || 1;
+  const lot = removeComma(form.symbol.dispLotSize) || 1;
   let quantity = Number(form.values.quantity);
   if (isInLots(form)) {
     if (quantity < lot) quantity = 0;

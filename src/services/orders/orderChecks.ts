@@ -4,6 +4,7 @@ import { fixedPrice } from '@/utils/orders';
 import {
   currentRanges,
   exchangeOf,
+  isForPrice,
   isInLots,
   kindOf,
   mayChange,
@@ -41,12 +42,15 @@ function refuse(form: OrderForm, field: OrderField, message: string): OrderForm 
 const outside = (price: number, { low, high }: PriceRange) =>
   price < removeComma(low) || price > removeComma(high);
 
+/** Without a tick, every price is on it. */
+function isOnTick({ symbol, values }: OrderForm, field: OrderField): boolean {
+  const { precision, priceTick } = symbol;
+  return inSmallestUnits(values[field], precision) % (inSmallestUnits(priceTick, precision) || 1) === 0;
+}
+
 function onTick(form: OrderForm, field: OrderField, complaint: string): OrderForm {
-  const { precision, priceTick } = form.symbol;
-  const price = fixedPrice(form.values[field], precision);
-  const tick = inSmallestUnits(priceTick, precision);
-  const next = withValues(form, { [field]: price });
-  return tick > 0 && inSmallestUnits(price, precision) % tick !== 0 ? refuse(next, field, complaint) : next;
+  const next = withValues(form, { [field]: fixedPrice(form.values[field], form.symbol.precision) });
+  return isOnTick(next, field) ? next : refuse(next, field, complaint);
 }
 
 function inBand(form: OrderForm, field: OrderField, { lowerCircuit, upperCircuit }: PriceBand): OrderForm {
@@ -58,12 +62,12 @@ function inBand(form: OrderForm, field: OrderField, { lowerCircuit, upperCircuit
 }
 
 const offLot = (form: OrderForm, field: OrderField) =>
-  amount(form, field) % (removeComma(form.lot.dispLotSize) || 1) !== 0;
+  amount(form, field) % (removeComma(form.symbol.dispLotSize) || 1) !== 0;
 
 const checkQuantity: Check = (form) => {
   if (!(amount(form, 'quantity') > 0)) return withError(form, 'quantity', MESSAGE.QUANTITY_INVALID);
   return isInLots(form) && offLot(form, 'quantity')
-    ? refuse(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.lot.dispLotSize}"`)
+    ? refuse(form, 'quantity', `${MESSAGE.MULTIPLE_LOT_SIZE} "${form.symbol.dispLotSize}"`)
     : form;
 };
 
@@ -150,13 +154,20 @@ const checkTarget: Check = (form) =>
     MESSAGE.TARGET_PRICE_WITHIN_RANGE,
   ]);
 
+/** The last tick inside the far end of the range. */
+function farEnd({ low, high }: PriceRange, { side, symbol: { precision, priceTick } }: OrderForm): string {
+  const tick = (inSmallestUnits(priceTick, precision) || 1) / 10 ** Number(precision);
+  const [end, inwards] = side === 'BUY' ? [low, Math.ceil] : [high, Math.floor];
+  // A division of such fractions may end just beside a whole number.
+  const ticks = Number((removeComma(end) / tick).toFixed(4));
+  return fixedPrice(inwards(ticks) * tick, precision);
+}
+
 /** The stop-loss leg gets the price at the far end of its range, so that it is filled once it is triggered. */
 export function withDerivedStopLoss(form: OrderForm): OrderForm {
   const range = stopLossRanges(form)?.slPrice;
   if (!range || (form.values.slPrice && !mayChange(form, 'slPrice'))) return form;
-  return withValues(form, {
-    slPrice: fixedPrice(form.side === 'BUY' ? range.low : range.high, form.symbol.precision),
-  });
+  return withValues(form, { slPrice: farEnd(range, form) });
 }
 
 const legTrigger = (form: OrderForm) => (kindOf(form) === 'BRACKET' ? 'bracketTrigger' : 'coverTrigger');
@@ -175,7 +186,7 @@ const checkStopLossPrice: Check = (form) => {
   // The leg of an existing order may be outside today's range, but not a price that was derived for it.
   const placed = removeComma(form.placedLegs?.slPrice);
   const allowed = price === placed || (range && !outside(price, range));
-  const fits = kindOf(form) === 'BRACKET' && allowed && !cannotBeFilled(form);
+  const fits = kindOf(form) === 'BRACKET' && allowed && isOnTick(form, 'slPrice') && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
   return checkLeg(withDerivedStopLoss(form), 'slPrice', range, [
     MESSAGE.STOPLOSS_PRICE_INVALID,
@@ -193,6 +204,13 @@ const checkLegTrigger: Check = (form) => {
   return isValid(next) && cannotBeFilled(next)
     ? refuse(next, field, `Should be at ${bound} ${next.values.slPrice}`)
     : next;
+};
+
+const checkFirstLegPrice: Check = (form) => {
+  const cover = currentRanges(form)?.cover;
+  return cover && isForPrice(cover, form)
+    ? form
+    : refuse(form, 'price', 'The broker has not confirmed this price. Please try again.');
 };
 
 /** A trailing stop-loss can't be turned off in an existing order. */
@@ -216,7 +234,7 @@ const MAIN_ORDER = [
 
 const CHECKS: Record<OrderKind, Check[]> = {
   REGULAR: MAIN_ORDER,
-  COVER: [...MAIN_ORDER, checkStopLossPrice, checkLegTrigger],
+  COVER: [...MAIN_ORDER, checkStopLossPrice, checkLegTrigger, checkFirstLegPrice],
   BRACKET: [...MAIN_ORDER, checkTarget, checkStopLossPrice, checkLegTrigger, checkTrailing],
   GTC: [checkQuantity, checkGtcTarget, checkTrigger, checkGtcTick, checkTriggerTick],
 };

@@ -8,10 +8,12 @@ import {
   applyLastPrice,
   chooseIoc,
   chooseMarket,
+  chooseProductType,
   chooseSide,
   chooseStopLoss,
   chooseTab,
   forgetLastPrice,
+  renewMarketPrice,
   switchExchange,
 } from './formChoices';
 import { enterField, stepPrice, stepQuantity, typeInto } from './formFields';
@@ -393,8 +395,36 @@ test("what a tab or an exchange doesn't show is reset", () => {
     ...reset,
     productType: 'INTRADAY',
     symbol: BSE.symObj,
-    lot: { dispLotSize: '1' },
   });
+});
+
+test.each<[string, string, string, string]>([
+  ['INTRADAY', 'REGULAR INTRADAY', 'REGULAR INTRADAY', 'REGULAR INTRADAY'],
+  ['DELIVERY', 'REGULAR DELIVERY', 'REGULAR INTRADAY', 'REGULAR DELIVERY'],
+  ['COVER ORDER', 'COVER COVER ORDER', 'REGULAR INTRADAY', 'COVER COVER ORDER'],
+  ['BRACKET ORDER', 'BRACKET BRACKET ORDER', 'REGULAR INTRADAY', 'BRACKET BRACKET ORDER'],
+  ['MTF', 'REGULAR DELIVERY', 'REGULAR INTRADAY', 'REGULAR DELIVERY'],
+])('more of %s is opened as %s, on the other exchange as %s, and back as %s', (productType, ...shown) => {
+  const first = open({ ...NEW, orderAction: 'SELL', productType });
+  const second = switchExchange(first, 'BSE', {});
+  const forms = [first, second, switchExchange(second, 'NSE', quote)];
+  expect(forms.map((form) => `${form.tab} ${form.productType}`)).toEqual(shown);
+});
+
+test('a chosen product type is still chosen after a look at another tab', () => {
+  const intraday = chooseProductType(open(), 'INTRADAY', quote);
+  const elsewhere = chooseTab(intraday, 'GTC', quote);
+  expect([elsewhere, chooseTab(elsewhere, 'REGULAR', quote)].map(({ productType }) => productType)).toEqual([
+    'DELIVERY',
+    'INTRADAY',
+  ]);
+});
+
+test('the quantity follows the lot of the chosen exchange until the client enters one', () => {
+  const quantityOnBse = (form: OrderForm) => switchExchange(form, 'BSE', {}).values.quantity;
+  const repeated = open({ mode: 'repeat', order: placed({ orderQty: '1' }) });
+  expect([open(), fill(open(), { quantity: '1' }), repeated].map(quantityOnBse)).toEqual(['5', '1', '1']);
+  expect(stepQuantity(switchExchange(open(), 'BSE', {}), 1).values.quantity).toBe('10');
 });
 
 test('the pad opens on the tab asked for, or on the first on offer', () => {
@@ -418,6 +448,7 @@ test('a repeated order keeps its product type and its tab until the client leave
 test.each<[string, PlacedOrder, Partial<typeof modifyOrderDetails>, string]>([
   ['stays while its trigger reaches it', placedBracket, { slPrice: '1,150.00' }, '1150.00'],
   ['is derived again when its trigger has passed it', placedBracket, { slPrice: '1,150.05' }, '1140.00'],
+  ['is derived again when it is off the tick', placedBracket, { slPrice: '1,145.02' }, '1140.00'],
   [
     'stays when it is fixed',
     placedBracket,
@@ -479,6 +510,50 @@ test('a square-off without an order type starts with a limit', () => {
     market: false,
     values: { price: '1200.00' },
   });
+});
+
+test.each<['BUY' | 'SELL', string, string, string]>([
+  ['BUY', '1,140.02', '1,199.95', '1140.05'],
+  ['BUY', '1,140.05', '1,199.95', '1140.05'],
+  ['SELL', '1,200.05', '1,260.03', '1260.00'],
+  ['SELL', '1,200.05', '1,260.05', '1260.05'],
+])('the stop-loss price of a %s with the range %s to %s is %s', (side, low, high, slPrice) => {
+  for (const kind of ['BRACKET', 'COVER'] as const) {
+    const form = withRanges(chooseSide(onTab(kind), side));
+    const own = kind === 'COVER' ? 'cover' : 'bracket';
+    const ranges = { ...form.ranges, [own]: { ...form.ranges?.[own], slPrice: range(low, high) } };
+    const [target, trigger] = side === 'BUY' ? ['1234.5', '1150'] : ['1150', '1250'];
+    const filled = fill({ ...form, ranges } as OrderForm, {
+      target,
+      bracketTrigger: trigger,
+      coverTrigger: trigger,
+    });
+    expect(validateOrder(filled, quote)).toMatchObject({ errors: {}, values: { slPrice } });
+  }
+});
+
+test('a cover order with ranges for another price is refused, unless it has no price that can change', () => {
+  const checked = (form: OrderForm) => {
+    const { key = '', cover } = withRanges(form).ranges ?? {};
+    const ranges = { key, cover: cover && { ...cover, firstLegPrice: '1,199.00' } };
+    return validateOrder(fill({ ...form, ranges }, { coverTrigger: '1150' }), quote);
+  };
+  expect(checked(onTab('COVER')).errors).toHaveProperty('price');
+  expect(checked(market(onTab('COVER'))).errors).toEqual({});
+  const executed = { ...legs, modifyOrderDetails: { ...modifyOrderDetails, isMainOrderModifiable: 'false' } };
+  const form = checked(modify({ ...placedCover, coverOrderDetails: executed }));
+  expect(form.errors).toEqual({});
+  expect(orderTicket(form)).toMatchObject({
+    lines: expect.arrayContaining([{ label: 'Price', value: '1199.00' }]),
+    data: { firstLegPrice: '1,199.00' },
+  });
+});
+
+test('the legs of an order at the market are asked for at the newest price', () => {
+  const renewed = [onTab('COVER'), market(onTab('COVER')), modify(placedCover)].map((form) =>
+    renewMarketPrice(form, { lastPrice: 1207 }),
+  );
+  expect(renewed.map(({ values }) => values.price)).toEqual(['1200.00', '1207.00', '1200.00']);
 });
 
 test("ranges hold for one side and price, and a bracket's stop-loss follows the side", () => {

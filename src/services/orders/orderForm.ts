@@ -55,11 +55,10 @@ export interface OrderForm {
   basketItem?: 'added' | 'changed';
   /** On the chosen exchange. */
   symbol: SymbolRecord;
-  /** Of the exchange on which the form was opened. Only for a basket item does it follow the chosen one. */
-  lot: Pick<SymbolRecord, 'lotSize' | 'dispLotSize'>;
   details?: OrderPadDetailsReply;
-  /** The tab that is opened first, if the exchange offers it. */
+  /** The client's latest choices. They are opened again wherever they are offered. */
   preferredTab: OrderKind;
+  preferredType: string;
   tab: OrderKind;
   side: OrderAction;
   /** Empty until the details have loaded. */
@@ -69,6 +68,8 @@ export interface OrderForm {
   ioc: boolean;
   values: Record<OrderField, string>;
   errors: Partial<Record<OrderField, string>>;
+  /** The quantity is one lot of the chosen exchange, until the client enters another. */
+  followsLot: boolean;
   /** The next last traded price is put into the price field. */
   awaitsPrice: boolean;
   /** The last price that was put there. */
@@ -106,7 +107,7 @@ export function isInLots(form: OrderForm): boolean {
 }
 
 export function kindOfProduct(productType: ProductType | undefined, goodTill: boolean): OrderKind {
-  const code = productType && productTypeText(productType);
+  const code = productTypeText(productType);
   if (code === CONSTANT_VALUES.BRACKET_ORDER) return 'BRACKET';
   if (code === CONSTANT_VALUES.COVER_ORDER) return 'COVER';
   return goodTill ? 'GTC' : 'REGULAR';
@@ -121,13 +122,17 @@ export function hasLegs(form: OrderForm): boolean {
   return kindOf(form) === 'BRACKET' || kindOf(form) === 'COVER';
 }
 
+/** The product types of a tab on the chosen exchange. One without its code can't be ordered. */
+export function exchangeTypes(form: OrderForm, tab: OrderKind): ProductTypeEntry[] {
+  return exchangeOf(form)?.productType[tab]?.filter(({ productType }) => productType) ?? [];
+}
+
 export function offeredTabs(form: OrderForm): OrderKind[] {
-  const exchange = exchangeOf(form);
-  if (!exchange) return [];
+  if (!exchangeOf(form)) return [];
   if (form.mode !== 'new') return [form.tab];
   // A repeated order keeps its tab even if the exchange no longer offers it.
   return ORDER_KINDS.filter(
-    (kind) => exchange.productType[kind]?.length || (kind === form.tab && form.productType),
+    (kind) => exchangeTypes(form, kind).length > 0 || (kind === form.tab && form.productType),
   );
 }
 
@@ -137,7 +142,7 @@ export function offeredProductTypes(form: OrderForm, tab: OrderKind): ProductTyp
   const code = productTypeText(productType);
   const isOwn = (type: ProductTypeEntry) => type.productType === code;
   const lists = exchangeOf(form)?.productType ?? {};
-  const offered = mode === 'new' ? (lists[tab] ?? []) : [];
+  const offered = mode === 'new' ? exchangeTypes(form, tab) : [];
   if (!code || tab !== form.tab || offered.some(isOwn)) return offered;
   const own = typeof productType === 'string' ? Object.values(lists).flat().find(isOwn) : productType;
   return [...offered, own ?? { productType: code, dispProductType: code }];
@@ -204,6 +209,11 @@ export function rangeKey(form: OrderForm): string | undefined {
 /** The ranges, unless they were loaded for another product type, side or price. */
 export function currentRanges(form: OrderForm): LegRanges | undefined {
   return form.ranges?.key === rangeKey(form) ? form.ranges : undefined;
+}
+
+/** Whether these ranges, and the price that is sent with them, belong to the client's limit. */
+export function isForPrice({ firstLegPrice }: CoverOrderRanges, { market, values }: OrderForm): boolean {
+  return market || removeComma(firstLegPrice) === removeComma(values.price);
 }
 
 /** How far the good-till target lies from the last price, in percent. */

@@ -55,13 +55,20 @@ function orderOf(form: OrderForm) {
     productType: productTypeText(form.productType),
     orderQty: values.quantity,
     discQty: values.discQty || '0',
-    price: kind === 'GTC' ? values.gtcTarget : values.price,
+    price: priceOf(form, kind),
     trigPrice: values.trigger || '0.00',
     slPrice: values.slPrice,
     slTrigPrice: kind === 'COVER' ? values.coverTrigger : values.bracketTrigger,
     profitPrice: values.target,
     trailingSl: values.trailing,
   };
+}
+
+/** A cover order is sent with the price that came with its ranges. */
+function priceOf(form: OrderForm, kind: OrderKind): string {
+  const { values, symbol } = form;
+  if (kind === 'COVER') return fixedPrice(currentRanges(form)?.cover?.firstLegPrice, symbol.precision);
+  return kind === 'GTC' ? values.gtcTarget : values.price;
 }
 
 const ORDER_TYPE_TEXTS: Record<OrderType, string> = {

@@ -6,6 +6,7 @@ import {
   type OrderDraft,
   type PlacedLegs,
   type PlacedOrder,
+  type ProductType,
   productTypeText,
 } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
@@ -17,17 +18,18 @@ import type { OrderKind } from './orderRecords';
 export function startForm(draft: OrderDraft): OrderForm {
   switch (draft.mode) {
     case 'new': {
-      const { symbolObj, orderAction, productType, isGtcOrder = false, orderQty } = draft;
-      const form = blankForm(symbolObj, orderAction, isGtcOrder ? 'GTC' : kindOfProduct(productType, false));
+      const { symbolObj, orderAction, productType, isGtcOrder = false } = draft;
+      const tab = isGtcOrder ? 'GTC' : kindOfProduct(productType, false);
       const price = fixedPrice(draft.price, symbolObj.precision);
-      const quantity = orderQty === undefined ? form.values.quantity : wholeText(orderQty);
-      return withValues({ ...form, awaitsPrice: price === '' }, { price, quantity });
+      const form = blankForm(symbolObj, orderAction, tab, productType);
+      return withValues({ ...form, awaitsPrice: price === '' }, { price });
     }
     case 'squareOff': {
       const form: OrderForm = {
         ...blankForm(draft.symbolObj, draft.orderAction, 'REGULAR'),
         ...switchesOf(draft),
         mode: 'squareOff',
+        followsLot: false,
         productType: draft.mtfProductType ?? draft.productType,
       };
       return withValues(form, { quantity: wholeText(draft.pendingQty) });
@@ -64,15 +66,17 @@ export interface ItemTerms {
 
 /** For a basket: a new item with this side, or an existing one. */
 export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerms): OrderForm {
-  const blank = (side: OrderAction) => blankForm(rmvStreamingFields(symbol), side, 'REGULAR');
+  const blank = (side: OrderAction, productType?: string) =>
+    blankForm(rmvStreamingFields(symbol), side, 'REGULAR', productType);
   if (typeof from === 'string')
     return withValues({ ...blank(from), basketItem: 'added' }, { quantity: '1', price: NO_PRICE });
   const market = from.orderType.toUpperCase() !== 'LIMIT';
   const price = String(removeComma(String(from.price)) || NO_PRICE);
   return withValues(
     {
-      ...blank(from.orderAction),
+      ...blank(from.orderAction, from.productType),
       basketItem: 'changed',
+      followsLot: false,
       productType: from.productType,
       market,
       awaitsPrice: market,
@@ -112,12 +116,17 @@ export function placedPrice(order: PlacedOrder): string {
   return fixedPrice((legsOf(order)?.modifyOrderDetails ?? order).price, order.symObj.precision);
 }
 
-function blankForm(symbol: SymbolRecord, side: OrderAction, tab: OrderKind): OrderForm {
+function blankForm(
+  symbol: SymbolRecord,
+  side: OrderAction,
+  tab: OrderKind,
+  productType?: ProductType,
+): OrderForm {
   return {
     mode: 'new',
     symbol,
-    lot: { lotSize: symbol.lotSize, dispLotSize: symbol.dispLotSize },
     preferredTab: tab,
+    preferredType: productTypeText(productType),
     tab,
     side,
     productType: '',
@@ -126,6 +135,7 @@ function blankForm(symbol: SymbolRecord, side: OrderAction, tab: OrderKind): Ord
     ioc: false,
     values: { ...EMPTY_FIELDS, quantity: wholeText(symbol.dispLotSize) },
     errors: {},
+    followsLot: true,
     awaitsPrice: true,
     limitPrice: '',
   };
@@ -136,7 +146,13 @@ function filledForm(order: PlacedOrder, side: OrderAction, legs: LegPrices | und
   const tab = kindOfProduct(productType, order.isGTDOrder === 'true');
   const fixed = (price: string | undefined) => fixedPrice(price, symObj.precision);
   return withValues(
-    { ...blankForm(symObj, side, tab), ...switchesOf(order), productType, awaitsPrice: false },
+    {
+      ...blankForm(symObj, side, tab, productType),
+      ...switchesOf(order),
+      productType,
+      followsLot: false,
+      awaitsPrice: false,
+    },
     {
       price: fixed(order.price),
       trigger: removeComma(fixed(order.trigPrice)) > 0 ? fixed(order.trigPrice) : '',
@@ -169,7 +185,7 @@ function mainSide(order: PlacedOrder): OrderAction {
 }
 
 /** A quantity as text for its field: only digits, and empty for none. */
-function wholeText(quantity: string | undefined): string {
+export function wholeText(quantity: string | undefined): string {
   const count = Math.abs(Math.trunc(removeComma(String(quantity))));
   return count > 0 ? String(count) : '';
 }

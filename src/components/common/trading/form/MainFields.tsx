@@ -14,6 +14,7 @@ import { type FormProps, OrderInput } from './OrderInput';
 /** The box at the top of every order form, with the quantity and a price. */
 export function MainFields({ children, ...props }: FormProps & { children: ReactNode }) {
   const { form } = props;
+  const { lotSize } = form.symbol;
   const styles = useStyles(sheet);
   return (
     <View style={styles.box}>
@@ -21,9 +22,7 @@ export function MainFields({ children, ...props }: FormProps & { children: React
         {...props}
         field="quantity"
         label="Quantity"
-        aside={
-          <Text style={styles.lot}>{figures`Lot Size${form.basketItem ? ':' : ''} ${form.lot.lotSize}`}</Text>
-        }
+        aside={<Text style={styles.lot}>{figures`Lot Size${form.basketItem ? ':' : ''} ${lotSize}`}</Text>}
       />
       {children}
     </View>

@@ -23,6 +23,7 @@ import {
   chosenItem,
   typedName,
   whyNoMoreItems,
+  whyNotExecuted,
   withAdded,
   without,
   withReplaced,
@@ -124,7 +125,10 @@ describe('the form of an item', () => {
       orderQty: '5',
       productType: 'INTRADAY',
     });
-    expect(switchExchange(typeInto(added, 'price', '97'), 'BSE', {}).values.price).toBe('97');
+    const typed = typeInto(typeInto(added, 'price', '97'), 'quantity', '150');
+    expect(switchExchange(typed, 'BSE', {}).values).toMatchObject({ price: '97', quantity: '150' });
+    const financed = chooseProductType(added, 'MTF', quote);
+    expect(switchExchange(switchExchange(financed, 'BSE', {}), 'NSE', {}).productType).toBe('MTF');
   });
 });
 
@@ -170,6 +174,14 @@ test.each([
   expect(awaitsAuthorisation({ ...item, ...terms }, { isEdisAuthorized: false, symbolList: [item] })).toBe(
     marked,
   );
+});
+
+test.each([
+  [[{ symObj: NSE }], 'The sale of ARUNVI is not authorized.'],
+  [undefined, "This basket's sales are not authorized."],
+])('a basket with an intraday sale says why it was not executed (%#)', (symbolList, reason) => {
+  const sale = { ...item, productType: 'INTRADAY', symObj: { ...NSE, symbol: 'ARUNVI' } };
+  expect(whyNotExecuted([sale, sale], { isEdisAuthorized: false, symbolList })).toBe(reason);
 });
 
 test.each([

@@ -58,6 +58,7 @@ describe('a cancellation', () => {
 
   it.each([
     [{ symObj: { ...symObj, precision: '4' } }, { price: '1250.5000' }],
+    [{ productType: undefined }, { productType: '' }],
     [
       { price: 'MKT', trigPrice: '--' },
       { price: 'MKT', trigPrice: '--' },

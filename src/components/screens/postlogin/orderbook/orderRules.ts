@@ -8,7 +8,7 @@ import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookR
 
 /** The tags of an order: its product type, its order type and where it was placed. */
 export function tagsOf(order: OrderRecord): string[] {
-  const product = productTypeText(order.productType ?? '');
+  const product = productTypeText(order.productType);
   const leg =
     (isSet(order.isBracketProfitOrder) && 'TARGET') || (isSet(order.isBracketStopLossOrder) && 'SL');
   return [

@@ -9,7 +9,14 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { goBack } from '@/services/navigation';
 import { chooseTab } from '@/services/orders/formChoices';
 import { advanceOrderPadDetails, coverOrderDetails, coverOrderRanges } from '@/services/orders/orderCalls';
-import { currentRanges, kindOf, type OrderForm, offeredTabs, rangeKey } from '@/services/orders/orderForm';
+import {
+  currentRanges,
+  isForPrice,
+  kindOf,
+  type OrderForm,
+  offeredTabs,
+  rangeKey,
+} from '@/services/orders/orderForm';
 import { productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 
@@ -43,7 +50,9 @@ async function loadRanges(ask: CallGroup['ask'], form: OrderForm, withLegs: bool
     };
   }
   if (!form.ranges) await ask(coverOrderDetails, { ...subject, price: prices.price });
-  return { cover: await ask(coverOrderRanges, { ...subject, coverOrderDetails: prices }) };
+  const askCover = () => ask(coverOrderRanges, { ...subject, coverOrderDetails: prices });
+  const cover = await askCover();
+  return { cover: isForPrice(cover, form) ? cover : await askCover() };
 }
 
 /** Loads the allowed ranges for the legs of a bracket or cover order whenever its side or price changes. */

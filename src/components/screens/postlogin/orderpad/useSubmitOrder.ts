@@ -2,11 +2,12 @@ import { useRef } from 'react';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { renewMarketPrice } from '@/services/orders/formChoices';
 import { isValid, validateMainOrder, validateOrder } from '@/services/orders/orderChecks';
-import { currentRanges, hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
+import { hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
 import type { LegRanges } from './useLegRanges';
 
-/** Returns the handler of the submit button: checks the form, loads the legs' ranges if necessary, and passes it on. */
+/** Returns the handler of the submit button: checks the form, with the newest ranges for its legs, and passes it on. */
 export function useSubmitOrder(
   entry: OrderEntry,
   ranges: LegRanges,
@@ -15,23 +16,27 @@ export function useSubmitOrder(
   const { showToastMessage } = useScreen();
   const running = useRef(false);
 
-  const passes = (validate: typeof validateOrder) => {
-    entry.choose(validate);
-    return isValid(entry.current());
+  const passes = (validate: typeof validateOrder, showsError = true) => {
+    const checked = validate(entry.current(), entry.quote());
+    if (showsError || isValid(checked)) entry.choose(() => checked);
+    return isValid(checked);
   };
+  const passesNewRanges = async (withLegs: boolean) =>
+    (await ranges.askAtPress({ withLegs })) && passes(validateOrder);
   const check = async () => {
     const form = entry.current();
-    if (hasLegs(form) && form.details?.isAMO === 'true') {
+    if (!hasLegs(form)) return passes(validateOrder);
+    if (form.details?.isAMO === 'true') {
       showToastMessage("Can't place order in non-market hours");
       return false;
     }
-    if (hasLegs(form) && !currentRanges(form)) {
-      if (!passes(validateMainOrder) || !(await ranges.askAtPress({ withLegs: false }))) return false;
-    }
-    if (!passes(validateOrder)) return false;
-    return (
-      kindOf(form) !== 'BRACKET' || ((await ranges.askAtPress({ withLegs: true })) && passes(validateOrder))
-    );
+    entry.choose(renewMarketPrice);
+    if (!passes(validateMainOrder)) return false;
+    if (kindOf(form) === 'COVER') return passesNewRanges(false);
+    // The server also checks a bracket's stop-loss, but only one that fits is sent to it. What the last ranges refuse
+    // may fit the next ones.
+    const fits = passes(validateOrder, false) || (await passesNewRanges(false));
+    return fits && passesNewRanges(true);
   };
 
   return async () => {

@@ -28,7 +28,7 @@ export function OrderButtons({ row, kind, known, offered, shut, onConvert }: Ord
 
   const tradeMore = () => {
     closePopUp();
-    openOrderPad({ mode: 'new', symbolObj: symObj, orderAction });
+    openOrderPad({ mode: 'new', symbolObj: symObj, orderAction, productType });
     logRowEvent(ANALYTICS_IDS.REPORTS_QUOTE, row, { orderAction, quantity, productType });
   };
   const start = (deal: Deal) => {
