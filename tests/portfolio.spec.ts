@@ -125,9 +125,6 @@ test('a first load that fails offers a retry; only the server says that there is
 
   await phone.fail('/Order/FilterList', { kind: 'status', status: 500 }, 9);
   await page.getByRole('tab', { name: 'Positions' }).tap();
-  await phone.button('Try Again').tap();
-  await expect(phone.button('Try Again')).toBeVisible();
-  await page.getByRole('radio', { name: /^Today/ }).tap();
   await expect(page.getByText('You have no positions today.')).toBeVisible();
   await phone.pressBack();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');

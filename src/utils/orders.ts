@@ -68,6 +68,7 @@ export interface PlacedOrder {
   isGTDOrder: string;
   isBracketOrder: string;
   isCoverOrder: string;
+  isModifiable?: string;
   /** The main order's side, where the row shows one of its legs. */
   bracketOrderAction?: OrderAction;
   coverOrderAction?: OrderAction;
@@ -86,6 +87,17 @@ interface NewOrderDraft {
   isGtcOrder?: boolean;
 }
 
+type Quantity = string | number;
+
+/** What the order pad reads of a position or holding: its side and quantities. Some are bought with borrowed money. */
+export interface ClosableRow {
+  /** The side of the order that closes it. */
+  toConvertAction: OrderAction;
+  Qty: Quantity;
+  nrmlQty?: Quantity;
+  mtfQty?: Quantity;
+}
+
 export interface SquareOffDraft {
   mode: 'squareOff';
   symbolObj: SymbolRecord;
@@ -96,8 +108,9 @@ export interface SquareOffDraft {
   productType: ProductType;
   /** Set when only the financed part of a holding is sold. */
   mtfProductType?: ProductType;
-  /** The quantity to close. */
+  /** The quantity to close, and which of the row's it is. */
   pendingQty: string;
+  closes: 'Qty' | 'nrmlQty' | 'mtfQty';
   on?: SeenRow;
 }
 

@@ -1,3 +1,4 @@
+import { isFresh, timeOfAnswer } from './freshness';
 import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 import { isInDoubt, onWritten } from './writeLocks';
@@ -7,7 +8,7 @@ import { isInDoubt, onWritten } from './writeLocks';
  * screen: otherwise it would undo whatever was added to the list since.
  */
 export class ServerCopies<Value> {
-  private readonly copies = new Map<string, Value>();
+  private readonly copies = new Map<string, { value: Value; answeredAt: number }>();
 
   constructor(
     private readonly resource: Resource,
@@ -19,16 +20,17 @@ export class ServerCopies<Value> {
   }
 
   /** To be called with each list that a screen has loaded. */
-  take(id: string, value: Value): void {
-    this.copies.set(id, value);
+  take(id: string, value: Value, askedAt = performance.now()): void {
+    this.copies.set(id, { value, answeredAt: timeOfAnswer(askedAt) });
   }
 
-  /** For a write that is about to be sent. Loads the list if the copy may be outdated, and fails if that fails. */
+  /** For a write that is about to be sent. Loads the list unless the copy is fresh, and fails if that fails. */
   async newest(id: string): Promise<Value> {
     const known = this.copies.get(id);
-    if (known !== undefined && !isInDoubt(this.resource)) return known;
+    if (known && isFresh(known.answeredAt) && !isInDoubt(this.resource)) return known.value;
+    const askedAt = performance.now();
     const value = await this.read(id);
-    this.copies.set(id, value);
+    this.take(id, value, askedAt);
     return value;
   }
 }

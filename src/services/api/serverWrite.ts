@@ -18,6 +18,8 @@ interface WriteRules<Data, Reply> {
   refusal?(reply: Reply): string | undefined;
   /** The look of a refusal's toast if the server names none. The default is information. */
   toastMode?: 'error';
+  /** It ends something, such as an order, and does no harm if it comes late: it waits for no fresh copy of its row. */
+  onlyEnds?: boolean;
   /** Updates the store after a success, even if the screen was left. The lock is held meanwhile. */
   keep?(reply: Reply, data: Data): unknown;
 }

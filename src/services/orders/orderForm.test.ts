@@ -146,6 +146,7 @@ const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', c
 const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order }));
 const SQUARE_OFF: OrderDraft = {
   mode: 'squareOff',
+  closes: 'Qty',
   symbolObj: symObj,
   orderAction: 'SELL',
   orderType: 'RL',

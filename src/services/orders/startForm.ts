@@ -1,5 +1,6 @@
 import { removeComma } from '@/utils/numbers';
 import {
+  type ClosableRow,
   fixedPrice,
   type LegPrices,
   type OrderAction,
@@ -8,6 +9,7 @@ import {
   type PlacedOrder,
   type ProductType,
   productTypeText,
+  type SquareOffDraft,
 } from '@/utils/orders';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
 import type { DetailsQuery } from './orderCalls';
@@ -110,6 +112,10 @@ export function detailsQuery(draft: OrderDraft): DetailsQuery {
 export function modifiableQty(order: PlacedOrder): string {
   return wholeText(order.pendingQty) || (legsOf(order)?.modifyOrderDetails ? wholeText(order.orderQty) : '');
 }
+
+/** A quantity as orders have it, without the minus of a short position. */
+export const closingQty = (row: ClosableRow, closes: SquareOffDraft['closes']): string =>
+  String(row[closes] ?? '').replace(/^-|,/g, '');
 
 /** The main order's price: the row of a bracket or cover order may show one of its legs. */
 export function placedPrice(order: PlacedOrder): string {

@@ -1,18 +1,19 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { isAwaited, type Loaded, type LoadReason } from '@/components/common/load/DataLoader';
+import type { Loaded } from '@/components/common/load/DataLoader';
 import { Loader } from '@/components/common/screen/Loader';
 
 interface CurrentRowsProps {
-  list: Pick<Loaded<unknown>, 'state' | 'outdated' | 'pending'>;
-  /** Also blocks the rows during these loads, because they may have changed on the server. */
-  awaits?: readonly LoadReason[];
+  list: Pick<Loaded<unknown>, 'state' | 'outdated' | 'superseded'>;
   children: ReactNode;
 }
 
-/** Wraps a list whose rows the client can change. Covers it with a loader while the rows are outdated. */
-export function CurrentRows({ list, awaits = [], children }: CurrentRowsProps) {
-  const covered = list.state === 'data' && isAwaited(list, awaits);
+/**
+ * Wraps a list whose rows the client can act on. Covers them with a loader after a write that may have changed them, and
+ * while those of another choice are loaded.
+ */
+export function CurrentRows({ list, children }: CurrentRowsProps) {
+  const covered = list.state === 'data' && (list.outdated || list.superseded);
   return (
     <View style={styles.list}>
       <View aria-hidden={covered} style={styles.list}>

@@ -2,18 +2,22 @@ import { useCallback, useMemo } from 'react';
 import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import type { KnownRows } from '@/components/common/load/KnownRows';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 
-interface ListOptions<Reply, Row>
-  extends Omit<DataOptions<never>, 'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData' | 'knownRows'> {
-  load: (load: Load) => Promise<Reply>;
+interface ListOptions<Reply, Row, Query>
+  extends Omit<
+    DataOptions<never, Query>,
+    'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData' | 'knownRows'
+  > {
+  load: (load: Load, query: Query) => Promise<Reply>;
   /** If this returns no array, the load has failed. */
   rows: (reply: Reply) => readonly Row[];
   /** Loads the page after this reply. Undefined when there is none. */
-  nextPage?: (last: Reply, load: Load) => Promise<Reply> | undefined;
+  nextPage?: (last: Reply, load: Load, query: Query) => Promise<Reply> | undefined;
   /** By default, a page's rows are appended. */
   joinPages?: (shown: readonly Row[], page: readonly Row[]) => readonly Row[];
   onReply?: (reply: Reply, reason: LoadReason) => void;
-  /** For rows that the client can change. */
+  /** For rows that the client can act on. */
   known?: KnownRows<Row>;
 }
 
@@ -28,7 +32,8 @@ export interface ServerList<Row, Reply = unknown> extends Omit<ServerData<unknow
 const NO_ROWS: readonly never[] = [];
 
 /**
- * `useServerData` for a reply that is mainly a list.
+ * `useServerData` for a reply that is mainly a list. Unless it comes in pages, it is also loaded again when the client
+ * returns to the app, and with the network.
  *
  *   const list = useServerList({ load: ({ ask }) => ask(getOrders, {}), rows: ({ orders }) => orders });
  *   <FlatList
@@ -38,20 +43,23 @@ const NO_ROWS: readonly never[] = [];
  *     ListEmptyComponent={<ListStates list={list} empty={<EmptyView text="No orders" />} />}
  *     …
  */
-export function useServerList<Reply, Row>(options: ListOptions<Reply, Row>): ServerList<Row, Reply> {
+export function useServerList<Reply, Row, Query = undefined>(
+  options: ListOptions<Reply, Row, Query>,
+): ServerList<Row, Reply> {
   const { load, nextPage, joinPages = (shown, page) => [...shown, ...page], onReply } = options;
   const rowsOf = (reply: Reply) => {
     const rows = options.rows(reply);
     if (!Array.isArray(rows)) throw new Error('The reply lacks its list');
     return rows as readonly Row[];
   };
-  const loaded = useServerData<{ reply: Reply; rows: readonly Row[] }>({
+  const loaded = useServerData<{ reply: Reply; rows: readonly Row[] }, Query>({
     ...options,
-    load: (calls) => load(calls).then((reply) => ({ reply, rows: rowsOf(reply) })),
+    reloadOn: options.reloadOn ?? (nextPage ? [] : AFTER_ABSENCE),
+    load: (calls, query) => load(calls, query).then((reply) => ({ reply, rows: rowsOf(reply) })),
     nextPage:
       nextPage &&
-      ((shown, calls) =>
-        nextPage(shown.reply, calls)?.then((reply) => {
+      ((shown, calls, query) =>
+        nextPage(shown.reply, calls, query)?.then((reply) => {
           const page = rowsOf(reply);
           return { reply, rows: page.length > 0 ? joinPages(shown.rows, page) : shown.rows };
         })),

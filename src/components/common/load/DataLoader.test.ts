@@ -4,7 +4,7 @@ import { placeRequest, type RequestFailure, type RequestOptions } from '@/servic
 import { serverCall } from '@/services/api/serverCall';
 import { askAndKeepTime } from './askAndKeepTime';
 import { DataLoader, type DataSource, type Load } from './DataLoader';
-import { type ReloadTrigger, Visits } from './Visits';
+import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
 interface Sent {
   what: string;
@@ -14,7 +14,10 @@ interface Sent {
 
 const phone = vi.hoisted(() => ({
   sent: [] as Sent[],
-  appState: undefined as ((state: string) => void) | undefined,
+  appStateListeners: [] as ((state: string) => void)[],
+  appState: (state: string) => {
+    for (const listener of phone.appStateListeners) listener(state);
+  },
   online: undefined as (() => void) | undefined,
 }));
 
@@ -34,8 +37,10 @@ vi.mock('@/services/api/placeRequest', () => ({
 vi.mock('@/platform/appState', () => ({
   currentAppState: () => 'active',
   onAppStateChange: (listener: (state: string) => void) => {
-    phone.appState = listener;
-    return () => (phone.appState = undefined);
+    phone.appStateListeners.push(listener);
+    return () => {
+      phone.appStateListeners = phone.appStateListeners.filter((other) => other !== listener);
+    };
   },
 }));
 vi.mock('@/platform/network', () => ({
@@ -67,17 +72,22 @@ void function refusedByTheTypeCheck(load: Load) {
   askAndKeepTime(load, order, { side: 'nonsense' });
 };
 
-let loader: DataLoader<string[]>;
+type Source = Partial<DataSource<string[], string>>;
 
-function make(source: Partial<DataSource<string[]>> = {}) {
-  loader = new DataLoader<string[]>({
-    load: ({ ask, reason }) => ask(call, { what: reason }),
-    isEmpty: (rows) => rows.length === 0,
-    ...source,
-  });
+let loader: DataLoader<string[], string>;
+
+function make(source: Source = {}) {
+  loader = new DataLoader<string[], string>(
+    {
+      load: ({ ask, reason }, query) => ask(call, { what: `${reason}${query}` }),
+      isEmpty: (rows) => rows.length === 0,
+      ...source,
+    },
+    '',
+  );
 }
 
-async function start(source: Partial<DataSource<string[]>>, answer?: string[] | RequestFailure) {
+async function start(source: Source, answer?: string[] | RequestFailure) {
   make(source);
   loader.restart('first');
   if (answer) await give(answer);
@@ -97,20 +107,22 @@ const shown = () => {
 
 beforeEach(() => {
   phone.sent = [];
+  // The first one is the app's, the others belong to visits.
+  phone.appStateListeners.splice(1);
   vi.useFakeTimers();
 });
 afterEach(() => vi.useRealTimers());
 
 test('the newest load wins, whichever is answered last', async () => {
   await start({});
-  loader.restart('key');
+  loader.again('query');
   expect(phone.sent[0]?.canceled).toBe(true);
   await give(['new']);
   await give(['old'], 0);
   expect(shown()).toBe('data new');
 });
 
-test.each<[string, Partial<DataSource<string[]>>, string[] | RequestFailure, string]>([
+test.each<[string, Source, string[] | RequestFailure, string]>([
   ['no rows', {}, [], 'empty'],
   ['no data', {}, NO_DATA, 'empty'],
   ['a refusal', {}, REFUSAL, 'failed'],
@@ -139,19 +151,23 @@ test.each([
   expect(shown()).toBe(outcome);
 });
 
-test('rows kept from the key before never stand for one that failed', async () => {
-  await start({ keepData: true }, ['a']);
-  loader.restart('key');
-  expect(shown()).toBe('data a key');
-  await give(TIME_OUT);
-  expect(shown()).toBe('failed');
-});
+describe('another query', () => {
+  const goBack = vi.fn();
+  it.each<[string, Source, string, string]>([
+    ['starts from nothing', {}, 'loading query', 'failed'],
+    ['may keep the old rows until its own have loaded', { keepData: true }, 'data a query', 'failed'],
+    ['goes back to the old rows', { goBack }, 'data a query', 'data a'],
+  ])('%s', async (_, source, meanwhile, afterFailure) => {
+    await start(source, ['a']);
+    loader.choose('B');
+    loader.again('query');
+    expect([shown(), asked()]).toEqual([meanwhile, 'first queryB']);
+    await give(TIME_OUT);
+    expect([shown(), loader.getSnapshot().superseded]).toEqual([afterFailure, false]);
+    expect(loader.isFor('B')).toBe(!source.goBack);
+  });
 
-test('rows that serve for every key outlast its failure', async () => {
-  await start({ keepData: 'despiteFailure' }, ['a']);
-  loader.restart('key');
-  await give(REFUSAL);
-  expect(shown()).toBe('data a');
+  it('tells the choice on the screen what it went back to', () => expect(goBack.mock.calls).toEqual([['']]));
 });
 
 test('one cancel stops a chain wherever it is, also between two calls', async () => {
@@ -162,9 +178,9 @@ test('one cancel stops a chain wherever it is, also between two calls', async ()
       return ask(call, { what: `rows${filters}` });
     },
   });
-  loader.restart('key');
+  loader.again('query');
   await give(['1']);
-  loader.restart('key');
+  loader.again('query');
   await give(['2']);
   await vi.advanceTimersByTimeAsync(10);
   expect(asked()).toBe('filters filters filters rows2');
@@ -183,7 +199,7 @@ test('a reply from before the client changed the data never undoes the change', 
 });
 
 describe('pages', () => {
-  const paged: Partial<DataSource<string[]>> = {
+  const paged: Source = {
     nextPage: (rows, { ask }) =>
       rows.includes('z')
         ? undefined
@@ -218,13 +234,13 @@ describe('pages', () => {
 
 describe('data that a write has outdated', () => {
   it.each([
-    ['stays until it is read again', ['b'], 'data b'],
+    ['is read again before the client acts on it', ['b'], 'data b'],
     ['gives way to a failed load', TIME_OUT, 'failed'],
   ])('%s', async (_, answer, outcome) => {
     await start({}, ['a']);
     loader.outdate();
     const isUpToDate = loader.catchUp();
-    expect([shown(), loader.getSnapshot().outdated]).toEqual(['data a update', true]);
+    expect([shown(), loader.getSnapshot().outdated]).toEqual(['data a check', true]);
     await give(answer);
     expect([shown(), await isUpToDate]).toEqual([outcome, outcome !== 'failed']);
   });
@@ -238,64 +254,82 @@ describe('data that a write has outdated', () => {
   });
 });
 
+test('what the client acts on was read in the last ten seconds, and since they came back', async () => {
+  await start({}, ['a']);
+  await vi.advanceTimersByTimeAsync(9000);
+  expect(await loader.catchUp()).toBe(true);
+  expect(asked()).toBe('first');
+  phone.appState('background');
+  phone.appState('active');
+  for (const answer of [TIME_OUT, ['b']]) {
+    const waiting = Promise.all([loader.catchUp(), loader.catchUp()]);
+    await give(answer);
+    expect(await waiting).toEqual(Array(2).fill(answer !== TIME_OUT));
+  }
+  await vi.advanceTimersByTimeAsync(11_000);
+  void loader.catchUp();
+  expect(asked()).toBe('first check check check');
+});
+
 describe('visits', () => {
-  function visitsOf(source: Partial<DataSource<string[]>>, reloadOn: ReloadTrigger[], cancelOnBlur = true) {
+  function visitsOf(source: Source, reloadOn: ReloadTrigger[], cancelOnBlur = true) {
     make(source);
     const visits = new Visits(loader);
-    return (key = '') => visits.begin({ key, reloadOn, cancelOnBlur, afterPause: false });
+    return (query = '') => {
+      visits.choose(query);
+      return visits.begin({ reloadOn, cancelOnBlur, afterPause: false });
+    };
   }
 
   it('a write outdates the data at once, or for the next visit', async () => {
     make();
     const visits = new Visits(loader);
-    const visit = () => visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });
+    const visit = () => visits.begin({ reloadOn: [], cancelOnBlur: true, afterPause: false });
     const leave = visit();
     visits.outdate();
     await give(['a']);
     leave();
     visits.outdate();
-    expect(asked()).toBe('first update');
+    expect(asked()).toBe('first written');
     visit();
-    expect(asked()).toBe('first update focus');
+    expect(asked()).toBe('first written focus');
   });
 
   it('outdated data whose load failed is loaded again when the connection or the app is back', async () => {
     make();
     const visits = new Visits(loader);
-    visits.begin({ key: '', reloadOn: [], cancelOnBlur: true, afterPause: false });
+    visits.begin({ reloadOn: [], cancelOnBlur: true, afterPause: false });
     await give(['a']);
     visits.outdate();
     await give(TIME_OUT);
-    phone.appState?.('active');
+    phone.appState('active');
     await give(TIME_OUT);
     phone.online?.();
     await give(['b']);
     phone.online?.();
-    phone.appState?.('active');
-    expect([asked(), shown()]).toEqual(['first update resume online', 'data b']);
+    phone.appState('active');
+    expect([asked(), shown()]).toEqual(['first written resume online', 'data b']);
   });
 
-  it('polls run only while the client is there and the app active, and not after a failure', async () => {
-    const leave = visitsOf({ pollEvery: 1000 }, ['focus', 'resume', 'online'], false)();
+  it('polls run only while the client is there and the app active, also after failures, which are told once', async () => {
+    const onFailure = vi.fn();
+    const leave = visitsOf({ pollEvery: 1000, onFailure }, [...AFTER_ABSENCE], false)();
     const answerAndWait = async (answer: string[] | RequestFailure) => {
       await give(answer);
       await vi.advanceTimersByTimeAsync(5000);
     };
-    await answerAndWait(['a']);
-    expect(shown()).toBe('data a');
-    phone.appState?.('background');
+    for (const answer of [['a'], TIME_OUT, TIME_OUT, NO_DATA]) await answerAndWait(answer);
+    expect([asked(), shown()]).toEqual(['first poll poll poll poll', 'empty']);
+    expect(onFailure).toHaveBeenCalledTimes(1);
+    phone.appState('background');
     await answerAndWait(['b']);
-    phone.appState?.('active');
-    await answerAndWait(TIME_OUT);
-    phone.online?.();
-    await answerAndWait(NO_DATA);
-    phone.online?.();
+    phone.appState('active');
     leave();
     await answerAndWait(['c']);
-    expect([asked(), shown()]).toEqual(['first poll resume online online', 'data c']);
+    expect([asked(), shown()]).toEqual(['first poll poll poll poll resume', 'data c']);
   });
 
-  it('what is loaded once is asked again only for another key, or when it got no answer', async () => {
+  it('what is loaded once is asked again only for another query, or when it got no answer', async () => {
     const visit = visitsOf({}, []);
     visit()();
     let leave = visit();
@@ -307,6 +341,6 @@ describe('visits', () => {
     visit()();
     expect([asked(), shown()]).toEqual(['first focus focus', 'data a']);
     visit('other');
-    expect(shown()).toBe('loading key');
+    expect(shown()).toBe('loading query');
   });
 });

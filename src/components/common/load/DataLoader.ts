@@ -2,6 +2,7 @@ import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { ERROR_INFOID } from '@/constants/codes';
 import { recordError } from '@/platform/crashReporter';
 import { CallFailed } from '@/services/api/ask';
+import { isFresh, timeOfAnswer } from '@/services/api/freshness';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { Observable } from '@/utils/Observable';
 import { CallGroup } from './CallGroup';
@@ -11,7 +12,7 @@ export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 export type LoadReason =
   | 'first'
   /** Other data is loaded: for another tab, filter or symbol. */
-  | 'key'
+  | 'query'
   | 'focus'
   | 'pull'
   | 'retry'
@@ -20,30 +21,36 @@ export type LoadReason =
   | 'resume'
   | 'online'
   | 'update'
+  /** A write has changed the data, or may have. */
+  | 'written'
+  /** The client is about to act on the data, which isn't fresh. */
+  | 'check'
   | 'page';
 
 export interface Load extends Pick<CallGroup, 'ask' | 'askWhole'> {
   reason: LoadReason;
 }
 
-export interface DataSource<Data> {
+export interface DataSource<Data, Query = undefined> {
   /** Makes the data from one or more calls. If it throws, the load has failed. */
-  load: (load: Load) => Promise<Data>;
+  load: (load: Load, query: Query) => Promise<Data>;
   /** The data with the next page added, or undefined when there is none. A "no data" refusal ends the pages too. */
-  nextPage?: (shown: Data, load: Load) => Promise<Data> | undefined;
+  nextPage?: (shown: Data, load: Load, query: Query) => Promise<Data> | undefined;
   isEmpty?: (data: Data) => boolean;
   /** Refusals that mean "no data". */
   emptyInfoIDs?: readonly string[];
   /** Makes data from a refusal, so that the load counts as successful. */
   fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;
+  /** Keeps showing the last query's data until the next one's has loaded. If that fails, the data is dropped. */
+  keepData?: boolean;
   /**
-   * Keeps showing the last key's data until the next key's has loaded. If that fails the data is dropped, unless it is
-   * right for every key, such as the same rows in another order.
+   * Keeps the last query's data even if the load for the next one fails. This then gets their query, so that the choice
+   * on the screen goes back to it.
    */
-  keepData?: boolean | 'despiteFailure';
+  goBack?: (query: Query) => void;
   /** Whether a failure clears the data that is shown. By default it stays. */
   clearOn?: (failure: RequestFailure) => boolean;
-  /** Milliseconds between an answer and the next poll. After a failure, polling resumes with the next success. */
+  /** Milliseconds between the end of a load and the next poll. Of several failures in a row, only the first is told. */
   pollEvery?: number;
   onData?: (data: Data, reason: LoadReason) => void;
   /** Also called for "no data": such a refusal may carry figures in `resp.data`. */
@@ -62,6 +69,10 @@ export interface Loaded<Data> {
   pages: 'more' | 'ended' | 'failed';
   /** A write has changed the data, or may have. The client can't act on it until it is loaded again. */
   outdated: boolean;
+  /** The client has chosen something else, and this still answers the last query: see `keepData`. */
+  superseded: boolean;
+  /** The last load has failed, so this is older than it should be. */
+  stale: boolean;
 }
 
 export const NOT_LOADED: Loaded<never> = {
@@ -70,76 +81,99 @@ export const NOT_LOADED: Loaded<never> = {
   pending: undefined,
   pages: 'more',
   outdated: false,
+  superseded: false,
+  stale: false,
 };
 
-/** Whether the client must wait before acting on the data: it is outdated, or one of these loads is running. */
-export const isAwaited = (
-  { outdated, pending }: Pick<Loaded<unknown>, 'outdated' | 'pending'>,
-  loads: readonly LoadReason[],
-): boolean => outdated || loads.some((reason) => reason === pending);
+/** Whether the data may turn out to have changed: the client can't act on it yet, only look at it or end something. */
+export const isAwaited = ({ outdated, superseded, pending }: Loaded<unknown>): boolean =>
+  outdated || superseded || (pending !== undefined && pending !== 'page');
 
 /** Whether a failure needs a message beside the "Try Again" view, which already explains a time-out. */
 export const needsMessage = (failure: RequestFailure, state: LoadState): boolean =>
   state !== 'failed' || !checkForReqFailed(failure);
 
+type End = 'answered' | 'failed' | 'canceled';
+
 /**
  * Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays,
  * unless a write has outdated it.
  */
-export class DataLoader<Data> extends Observable<Loaded<Data>> {
+export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>> {
   private calls: CallGroup | undefined;
-  /** The data still belongs to the last key: see `keepData`. */
-  private isOfLastKey = false;
+  /** Tells those who wait for the running load how it ended. */
+  private tellEnd: ((end: End) => void) | undefined;
+  private ending: Promise<End> | undefined;
+  /** The query that the data answers. */
+  private answered: Query;
+  private answeredAt = Number.NEGATIVE_INFINITY;
+  private askedAt = 0;
   /** The client scrolled to the end of the list while another load was running. */
   private pageWanted = false;
   private mayPoll = true;
   private poll: ReturnType<typeof setTimeout> | undefined;
 
-  constructor(public source: DataSource<Data>) {
+  constructor(
+    public source: DataSource<Data, Query>,
+    private query: Query,
+  ) {
     super(NOT_LOADED);
+    this.answered = query;
+  }
+
+  isFor(query: Query): boolean {
+    return isSame(query, this.query);
+  }
+
+  /** Other data is wanted from now on. The caller loads it. */
+  choose(query: Query): void {
+    const { keepData, goBack } = this.source;
+    this.stop();
+    this.query = query;
+    if ((keepData || goBack) && this.snapshot.state === 'data')
+      this.show({ ...this.snapshot, pending: undefined, superseded: !isSame(query, this.answered) });
+    else this.show(this.nothing());
   }
 
   /** Drops the data and loads. */
   restart(reason: LoadReason): void {
-    this.isOfLastKey = Boolean(this.source.keepData) && this.snapshot.state === 'data';
-    this.load(reason, this.isOfLastKey ? this.snapshot : this.nothing());
+    this.load(reason, this.nothing());
   }
 
   /** Loads again while the data stays. Starts at the first page. */
   again(reason: LoadReason): void {
-    this.load(reason, this.snapshot.state === 'failed' && reason !== 'pull' ? this.nothing() : this.snapshot);
+    const keepsFailure = reason === 'pull' || reason === 'poll';
+    this.load(reason, this.snapshot.state === 'failed' && !keepsFailure ? this.nothing() : this.snapshot);
   }
 
   /** A write has changed the data, or may have. Cancels the running load, which may bring the old state. */
   outdate(): void {
-    this.stop();
     const { state } = this.snapshot;
     // An empty list may have rows now.
     const shown = state === 'empty' ? NOT_LOADED : this.snapshot;
+    this.stop();
     this.show({ ...shown, pending: undefined, outdated: true });
   }
 
-  /** Loads outdated data again. Resolves to whether it is up to date now. */
-  catchUp(): Promise<boolean> {
-    if (this.snapshot.outdated && !this.snapshot.pending) this.again('update');
-    return new Promise((resolve) => {
-      const check = () => {
-        const { outdated, pending } = this.snapshot;
-        if (outdated && pending) return;
-        stopWaiting();
-        resolve(!outdated);
-      };
-      const stopWaiting = this.subscribe(check);
-      check();
-    });
+  /**
+   * For data that the client is about to act on: loads it again unless it is fresh. Resolves to whether it is now. Also
+   * works while another screen has focus.
+   */
+  async catchUp(): Promise<boolean> {
+    while (!this.isFresh()) {
+      if (!this.ending || this.snapshot.pending === 'page') this.again('check');
+      if ((await this.ending) === 'failed') return false;
+    }
+    return true;
   }
 
   /** Loads the next page, unless another load is running or the data is about to be replaced. */
   readonly loadMore = (): void => {
-    const { state, data, pages, pending, outdated } = this.snapshot;
-    if (state !== 'data' || data === undefined || this.isOfLastKey || outdated) return;
+    const { state, data, pages, pending, outdated, superseded } = this.snapshot;
+    if (state !== 'data' || data === undefined || superseded || outdated) return;
     if (this.calls) this.pageWanted = pending !== 'page';
-    else if (pages !== 'ended') this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load));
+    else if (pages !== 'ended')
+      this.run('page', this.snapshot, (load) => this.source.nextPage?.(data, load, this.query));
   };
 
   /** For a change by the client. A running load may bring the old state, so it is started again. */
@@ -164,10 +198,15 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     return pending !== undefined && pending !== 'page';
   }
 
-  /** Turns polling on or off. It starts with the next answer. */
+  /** Turns polling on or off. It starts with the end of the next load. */
   allowPolls(allowed: boolean): void {
     this.mayPoll = allowed;
     if (!allowed) clearTimeout(this.poll);
+  }
+
+  private isFresh(): boolean {
+    const { outdated, superseded } = this.snapshot;
+    return !outdated && !superseded && isFresh(this.answeredAt);
   }
 
   private nothing(): Loaded<Data> {
@@ -179,10 +218,16 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     this.pageWanted = false;
     this.calls?.cancel();
     this.calls = undefined;
+    this.ending = undefined;
+    this.tellEnd?.('canceled');
+    this.tellEnd = undefined;
   }
 
   private load(reason: LoadReason, meanwhile: Loaded<Data>): void {
-    this.run(reason, meanwhile, (load) => this.source.load(load));
+    // Whoever asks again doubts what is shown.
+    if (reason !== 'poll') this.answeredAt = Number.NEGATIVE_INFINITY;
+    this.askedAt = performance.now();
+    this.run(reason, meanwhile, (load) => this.source.load(load, this.query));
   }
 
   private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
@@ -199,22 +244,27 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     }
     this.stop();
     this.calls = calls;
+    this.ending = new Promise((resolve) => {
+      this.tellEnd = resolve;
+    });
     if (reason !== 'poll') this.show({ ...meanwhile, pending: reason });
     else if (meanwhile !== this.snapshot) this.show(meanwhile);
 
-    const end = (outcome: () => void) => {
+    const end = (how: End, outcome: () => void) => {
       if (calls.canceled) return;
-      const { pageWanted } = this;
+      const { pageWanted, tellEnd } = this;
+      this.tellEnd = undefined;
       this.stop();
       outcome();
+      tellEnd?.(how);
       if (pageWanted) this.loadMore();
     };
     work
       .catch((error: unknown) => this.dataFromRefusal(error, reason))
       .then((data) => [data, this.stateOf(data)] as const)
       .then(
-        ([data, state]) => end(() => this.answered(data, state, reason)),
-        (error: unknown) => end(() => this.failed(failureOf(error), reason)),
+        ([data, state]) => end('answered', () => this.take(data, state, reason)),
+        (error: unknown) => end('failed', () => this.fail(failureOf(error), reason)),
       )
       .catch((error: unknown) => recordError('Load', String(error)));
   }
@@ -232,31 +282,40 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     return this.source.isEmpty?.(data) ? 'empty' : 'data';
   }
 
-  private answered(data: Data | undefined, state: LoadState, reason: LoadReason): void {
-    this.isOfLastKey = false;
-    if (data !== undefined) this.pollAgain();
+  private take(data: Data | undefined, state: LoadState, reason: LoadReason): void {
+    if (reason !== 'page') {
+      this.answeredAt = timeOfAnswer(this.askedAt);
+      this.answered = this.query;
+    }
+    this.pollAgain();
     this.show({ ...NOT_LOADED, state, data });
     if (data !== undefined) this.source.onData?.(data, reason);
   }
 
-  private failed(failure: RequestFailure, reason: LoadReason): void {
-    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn, keepData } = this.source;
+  private fail(failure: RequestFailure, reason: LoadReason): void {
+    const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn, goBack } = this.source;
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
-    const mayStay =
-      shown.state === 'data' && !shown.outdated && (!this.isOfLastKey || keepData === 'despiteFailure');
+    const mayStay = shown.state === 'data' && !shown.outdated && (!shown.superseded || goBack);
+    const isKnown = reason === 'poll' && shown.stale;
 
     if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
-    } else if (nothing) this.answered(undefined, 'empty', reason);
-    else if (mayStay && !clearOn?.(failure)) this.show(shown);
+    } else if (nothing) this.take(undefined, 'empty', reason);
     else {
-      this.isOfLastKey = false;
-      this.show({ ...this.nothing(), state: 'failed' });
+      this.pollAgain();
+      if (mayStay && !clearOn?.(failure)) this.stay(shown);
+      else this.show({ ...this.nothing(), state: 'failed', stale: true });
     }
     if (failure.kind === 'refused') this.source.onRefusal?.(failure);
-    if (!nothing) this.source.onFailure?.(failure, reason);
+    if (!nothing && !isKnown) this.source.onFailure?.(failure, reason);
+  }
+
+  private stay(shown: Loaded<Data>): void {
+    this.query = this.answered;
+    this.show({ ...shown, superseded: false, stale: true });
+    if (shown.superseded) this.source.goBack?.(this.query);
   }
 
   private pollAgain(): void {
@@ -264,6 +323,8 @@ export class DataLoader<Data> extends Observable<Loaded<Data>> {
     if (pollEvery !== undefined && this.mayPoll) this.poll = setTimeout(() => this.again('poll'), pollEvery);
   }
 }
+
+const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.stringify(other);
 
 /** Any other error was thrown while a reply was read, so that was incomplete. */
 export function failureOf(error: unknown): RequestFailure {

@@ -20,6 +20,7 @@ const ROWS = new KnownRows<Row>('row', {
 
 class List extends Observable<Loaded<Row[]>> {
   catchUp = vi.fn(async () => !this.snapshot.outdated);
+  again = vi.fn();
   readonly leave = ROWS.in((rows: Row[]) => rows)(this);
 
   constructor(...rows: Row[]) {
@@ -46,7 +47,7 @@ test.each<[string, (list: List) => void, string | undefined]>([
   [
     'left out by another filter',
     (list) => {
-      list.put({ pending: 'key' });
+      list.put({ pending: 'query' });
       list.answer();
     },
     undefined,
@@ -83,7 +84,7 @@ test('a row is acted on by its newest copy, and only while that is current', () 
   lock?.release();
   for (const change of [{ pending: 'resume' as const }, { pending: undefined, outdated: true }]) {
     other.put(change);
-    expect(ROWS.stateOf(OPENED)).toBe('outdated');
+    expect(ROWS.stateOf(OPENED)).toBe('awaited');
   }
   other.answer();
   expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([3, 'gone']);

@@ -2,7 +2,6 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { isLocked, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { type DataLoader, isAwaited } from './DataLoader';
-import { AFTER_ABSENCE } from './Visits';
 
 interface RowRules<Row> {
   /** The same for every copy of a row, in any list. */
@@ -12,13 +11,20 @@ interface RowRules<Row> {
 }
 
 /**
- * `busy`: a write to it is pending. `outdated`: it must be loaded again, after a write that may have changed it or
- * because the client was away. `gone`: the latest reply doesn't have it.
+ * `busy`: a write to it is pending. `awaited`: it is loaded again and may turn out to have changed, so it can only be
+ * ended, such as by a cancellation. `gone`: the latest reply doesn't have it.
  */
-export type RowState = 'current' | 'busy' | 'outdated' | 'gone';
+export type RowState = 'current' | 'busy' | 'awaited' | 'gone';
+
+/**
+ * Whether the client can act on a row in this state. Only what depends on its figures waits for its newest copy: nobody
+ * may be kept from ending something by a list that loads slowly, or not at all.
+ */
+export const isOpenTo = (needsNewest: boolean, state: RowState): boolean =>
+  state === 'current' || (state === 'awaited' && !needsNewest);
 
 /** The part of a list's loader that is used here. */
-export type RowSource<Data> = Pick<DataLoader<Data>, 'subscribe' | 'getSnapshot' | 'catchUp'>;
+export type RowSource<Data> = Pick<DataLoader<Data>, 'subscribe' | 'getSnapshot' | 'catchUp' | 'again'>;
 
 interface Entry<Row> {
   /** Empty once the row is gone. Several, if nothing tells them apart. */
@@ -52,12 +58,12 @@ export class KnownRows<Row> {
       const learn = () => {
         const { state, data, pending, outdated } = list.getSnapshot();
         const next = data ?? state;
-        if (next !== answer && !outdated && pending !== 'key' && (state === 'data' || state === 'empty')) {
+        if (next !== answer && !outdated && pending !== 'query' && (state === 'data' || state === 'empty')) {
           answer = next;
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
-        // With another key, such as a filter, a row that is missing from the reply isn't gone.
-        if (pending === 'key') {
+        // With another query, such as a filter, a row that is missing from the reply isn't gone.
+        if (pending === 'query') {
           answer = undefined;
           this.forget(list);
         }
@@ -92,7 +98,7 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
-    if (entry && isAwaited(entry.list.getSnapshot(), AFTER_ABSENCE)) return 'outdated';
+    if (entry && isAwaited(entry.list.getSnapshot())) return 'awaited';
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
 
@@ -101,9 +107,20 @@ export class KnownRows<Row> {
     return { kind: this.kind, id: this.idOf(row), terms: JSON.stringify(this.rules.termsOf(row)) };
   }
 
-  /** Loads the row's list again if it is outdated. Resolves to whether it is up to date now. */
+  /** Loads the row's list again unless it is fresh. Resolves to whether it is now. */
   catchUp({ id }: Pick<SeenRow, 'id'>): Promise<boolean> {
     return this.entries.get(id)?.list.catchUp() ?? Promise.resolve(true);
+  }
+
+  /** Loads the row's list again, since a refusal shows that the row has changed. */
+  readAgain({ id }: Pick<SeenRow, 'id'>): void {
+    this.entries.get(id)?.list.again('check');
+  }
+
+  /** The newest copy of a row that was seen, unless it is gone or unknown. */
+  copyOf({ id }: Pick<SeenRow, 'id'>): { row: Row; on: SeenRow } | undefined {
+    const [row, ...others] = this.entries.get(id)?.rows ?? [];
+    return row && others.length === 0 ? { row, on: this.seen(row) } : undefined;
   }
 
   /** Whether the row is still as it was seen, as far as the app knows. */
@@ -126,10 +143,17 @@ export class KnownRows<Row> {
   }
 }
 
-/** Why the client can't act on this row: a message, or undefined if they can. */
-export async function whyNotActOn(seen: SeenRow): Promise<string | undefined> {
-  const rows = kinds.get(seen.kind);
+/** For forms of any kind of row. Undefined if the app has loaded none of this kind. */
+export const rowsOf = ({ kind }: SeenRow): KnownRows<unknown> | undefined =>
+  kinds.get(kind) as KnownRows<unknown> | undefined;
+
+/**
+ * Why the client can't act on this row: a message, or undefined if they can. What only ends something needs no fresh
+ * list, since the server refuses it if it comes late.
+ */
+export async function whyNotActOn(seen: SeenRow, onlyEnds = false): Promise<string | undefined> {
+  const rows = rowsOf(seen);
   if (!rows) return undefined;
-  if (!(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;
+  if (!onlyEnds && !(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;
   return rows.stands(seen) ? undefined : ALERT_MESSAGES.ROW_CHANGED;
 }

@@ -9,7 +9,6 @@ export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
 export type ReloadTrigger = (typeof AFTER_ABSENCE)[number];
 
 interface Visit {
-  key: string | undefined;
   reloadOn: readonly ReloadTrigger[];
   cancelOnBlur: boolean;
   /** Loading was paused and goes on, while the screen had focus all the time. */
@@ -17,43 +16,48 @@ interface Visit {
 }
 
 /** Loads data when its screen gets focus, and keeps it up to date until the screen loses focus. */
-export class Visits<Data> {
-  private last: { key: string | undefined; stale: boolean } | undefined;
+export class Visits<Data, Query> {
+  /** What the next visit must load, whatever else it does. */
+  private due: 'first' | 'query' | 'stale' | undefined = 'first';
 
   private visiting = false;
 
-  constructor(private readonly loader: DataLoader<Data>) {}
+  constructor(private readonly loader: DataLoader<Data, Query>) {}
 
-  /** Whether the loader's data belongs to this key. */
-  isAt(key: string | undefined): boolean {
-    return this.last !== undefined && this.last.key === key;
+  /** Loads the data for another query, now or when the screen next has focus. */
+  choose(query: Query): void {
+    const { loader } = this;
+    if (loader.isFor(query)) return;
+    loader.choose(query);
+    if (this.visiting) loader.again('query');
+    else if (this.due !== 'first') this.due = 'query';
   }
 
   /** The data has changed on the server: loads it now, or when the screen next has focus. */
   readonly outdate = (): void => {
     this.loader.outdate();
-    if (this.visiting) this.loader.again('update');
-    else if (this.last) this.last.stale = true;
+    if (this.visiting) this.loader.again('written');
+    else this.due ??= 'stale';
   };
 
   /** Returns the function that ends the visit. */
-  begin({ key, reloadOn, cancelOnBlur, afterPause }: Visit): () => void {
-    const { loader, last } = this;
-    const visit = { key, stale: false };
-    this.last = visit;
+  begin({ reloadOn, cancelOnBlur, afterPause }: Visit): () => void {
+    const { loader, due } = this;
+    this.due = undefined;
     this.visiting = true;
     loader.allowPolls(currentAppState() === 'active');
 
-    if (!last || last.key !== key) loader.restart(last ? 'key' : 'first');
+    if (due === 'first' || due === 'query') loader.again(due);
     else {
       const { state, pending } = loader.getSnapshot();
-      const unanswered = last.stale || state === 'failed' || (state === 'loading' && !pending);
+      const unanswered = due || state === 'failed' || (state === 'loading' && !pending);
       if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
     }
 
     // After a write without an answer the client is told to check this data, but its reload probably failed as well.
     const loadOn = (trigger: 'resume' | 'online') => {
-      if (loader.getSnapshot().outdated || reloadOn.includes(trigger)) loader.again(trigger);
+      const { state, outdated } = loader.getSnapshot();
+      if (state === 'failed' || outdated || reloadOn.includes(trigger)) loader.again(trigger);
     };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');
@@ -65,7 +69,7 @@ export class Visits<Data> {
       stopNetwork();
       loader.allowPolls(false);
       this.visiting = false;
-      if (cancelOnBlur && loader.cancel()) visit.stale = true;
+      if (cancelOnBlur && loader.cancel()) this.due ??= 'stale';
     };
   }
 }

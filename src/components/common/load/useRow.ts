@@ -3,13 +3,12 @@ import type { KnownRows, RowState } from './KnownRows';
 
 /**
  * The newest copy of the row that a sheet or a page was opened for. Its buttons are disabled unless the state is
- * `current`. An outdated row is loaded again.
+ * `current`, or not `isOpenTo` what they do. It is loaded again unless its list is fresh.
  */
 export function useRow<Row>(known: KnownRows<Row>, opened: Row): { row: Row; state: RowState } {
   const row = useSyncExternalStore(known.subscribe, () => known.newest(opened));
   const state = useSyncExternalStore(known.subscribe, () => known.stateOf(opened));
-  useEffect(() => {
-    if (state === 'outdated') void known.catchUp(known.seen(opened));
-  }, [state, known, opened]);
+  // Once: after a failure the buttons work again, and what they begin makes the next try.
+  useEffect(() => void known.catchUp(known.seen(opened)), [known, opened]);
   return { row, state };
 }

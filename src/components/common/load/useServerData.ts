@@ -7,18 +7,18 @@ import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } fr
 import type { RowSource } from './KnownRows';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
-export interface DataOptions<Data> extends DataSource<Data> {
-  /** Identifies what is loaded. Another key starts from nothing. */
-  key?: string;
+export interface DataOptions<Data, Query = undefined> extends DataSource<Data, Query> {
+  /** What is asked for, such as the chosen filter, as plain data. Another query starts from nothing. */
+  query?: Query;
   /** Loads nothing while true. The data stays. */
   paused?: boolean;
-  /** Default: focus. When polling: all. With pages: none, because the client would lose their scroll position. */
+  /** Default: focus, and all for data that the client acts on. */
   reloadOn?: readonly ReloadTrigger[];
-  /** Loads again after a write that has changed this, or may have. */
+  /** The client acts on this: it is loaded again after a write that has changed it, or may have. */
   changedBy?: Resource;
   /** Cancels a pending load when the screen loses focus, and starts it again on return. Default: true. */
   cancelOnBlur?: boolean;
-  /** For rows that the client can change: `ORDERS.in((reply) => reply.orders)`. */
+  /** For rows that the client can act on: `ORDERS.in((reply) => reply.orders)`. */
   knownRows?: (loader: RowSource<Data>) => () => void;
 }
 
@@ -31,6 +31,8 @@ export interface ServerData<Data> extends Loaded<Data> {
   refresh: () => void;
   /** Loads again in the background. */
   update: () => void;
+  /** For something that acts on all of the data: loads it again unless it is fresh. Undefined if that fails. */
+  newest: () => Promise<Data | undefined>;
   loadMore: () => void;
   /** Changes the data without a call to the server. */
   replace: (change: (shown: Data) => Data) => void;
@@ -43,10 +45,11 @@ export interface ServerData<Data> extends Loaded<Data> {
  *   const funds = useServerData({ load: ({ ask }) => ask(getFunds, {}) });
  *   return funds.data ? <Balance funds={funds.data} /> : <ListStates list={funds} empty={…} />;
  */
-export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data> {
-  const { key, paused = false, cancelOnBlur = true, changedBy } = options;
+export function useServerData<Data, Query = undefined>(options: DataOptions<Data, Query>): ServerData<Data> {
+  const { paused = false, cancelOnBlur = true, changedBy } = options;
+  const query = options.query as Query;
   const { onFailureResp } = useScreen();
-  const [loader] = useState(() => new DataLoader(options));
+  const [loader] = useState(() => new DataLoader(options, query));
   const [visits] = useState(() => new Visits(loader));
   loader.source = {
     ...options,
@@ -57,9 +60,10 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
       }),
   };
 
-  // Even with `cancelOnBlur` false, a load is cancelled when the key changes or the screen is unmounted.
-  // biome-ignore lint/correctness/useExhaustiveDependencies: the key is the reason to cancel
-  useEffect(() => () => void loader.cancel(), [loader, key]);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: an equal query in a new object isn't another one
+  useEffect(() => visits.choose(query), [visits, JSON.stringify(query)]);
+  // Even with `cancelOnBlur` false, a load is cancelled when the screen is unmounted.
+  useEffect(() => () => void loader.cancel(), [loader]);
 
   useEffect(() => changedBy && onWritten(changedBy, visits.outdate), [changedBy, visits]);
   // biome-ignore lint/correctness/useExhaustiveDependencies: it reads every answer in the same way
@@ -72,13 +76,8 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
       const afterPause = wasPaused.current;
       wasPaused.current = paused;
       if (paused) return;
-      return visits.begin({
-        key,
-        reloadOn: triggers.split(',') as ReloadTrigger[],
-        cancelOnBlur,
-        afterPause,
-      });
-    }, [visits, key, paused, triggers, cancelOnBlur]),
+      return visits.begin({ reloadOn: triggers.split(',') as ReloadTrigger[], cancelOnBlur, afterPause });
+    }, [visits, paused, triggers, cancelOnBlur]),
   );
 
   const actions = useMemo(
@@ -86,6 +85,7 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
       reload: () => loader.restart('retry'),
       refresh: () => loader.again('pull'),
       update: () => loader.again('update'),
+      newest: async () => ((await loader.catchUp()) ? loader.getSnapshot().data : undefined),
       loadMore: loader.loadMore,
       replace: (change: (shown: Data) => Data) =>
         loader.replace((shown) => (shown === undefined ? undefined : change(shown))),
@@ -93,13 +93,15 @@ export function useServerData<Data>(options: DataOptions<Data>): ServerData<Data
     [loader],
   );
   const snapshot = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
-  // Otherwise the last key's data would be shown for one frame.
-  const shown = visits.isAt(key) || options.keepData ? snapshot : NOT_LOADED;
+  // Otherwise the last query's data would be shown for one frame.
+  const shown = loader.isFor(query) || options.keepData || options.goBack ? snapshot : NOT_LOADED;
   return useMemo(() => ({ ...shown, refreshing: shown.pending === 'pull', ...actions }), [shown, actions]);
 }
 
-function triggersOf<Data>({ reloadOn, pollEvery, nextPage }: DataOptions<Data>): readonly ReloadTrigger[] {
+function triggersOf<Data, Query>(options: DataOptions<Data, Query>): readonly ReloadTrigger[] {
+  const { reloadOn, pollEvery, changedBy, knownRows, nextPage } = options;
   if (reloadOn) return reloadOn;
-  if (pollEvery !== undefined) return AFTER_ABSENCE;
+  if (pollEvery !== undefined || changedBy || knownRows) return AFTER_ABSENCE;
+  // The client would lose their scroll position.
   return nextPage ? [] : ['focus'];
 }

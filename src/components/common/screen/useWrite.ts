@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
-import { whyNotActOn } from '@/components/common/load/KnownRows';
+import { rowsOf, whyNotActOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
@@ -26,6 +26,8 @@ interface WriteOptions extends Pick<SendOptions, 'id'> {
 interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'> {
   /** For a component that writes to many rows: the row of this write. */
   on?: SeenRow;
+  /** The client has said to go on, though the row can't be read. */
+  unread?: boolean;
   /** Another call to send, under the same lock: orders have one for each kind. */
   via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
@@ -55,16 +57,17 @@ export function useWrite<Data extends object, Reply>(
   const send = useCallback(
     (
       data: WriteData<Data>,
-      { onDone, onFailure, onEnd, shows, via, on = ownRow, ...options }: Sending<Data, Reply> = {},
+      { onDone, onFailure, onEnd, shows, via, unread, on = ownRow, ...options }: Sending<Data, Reply> = {},
     ): boolean => {
       const row = on && rowLock(on);
       const pressed = performance.now();
       if (isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
-      const whyNot = on && (() => whyNotActOn(on));
+      const whyNot = on && (() => whyNotActOn(on, unread || write.onlyEnds));
       const isInView = () => inView.current;
       void sendWrite(entry, data, { isInView, ...options, id, row, whyNot }).then((outcome) => {
         if (!outcome) return;
+        if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
         // The server may answer before the second half of a double tap.
         if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let isShown = false;

@@ -11,7 +11,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
-import { announceWritten } from '@/services/api/writeLocks';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
 import type { SeenRow } from '@/utils/seenRow';
 import { type ConversionFault, conversionFault, conversionRequest, takesQuantity } from './conversionRules';
@@ -49,11 +48,8 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   };
   const failed = ({ kind, infoID, infoMsg }: WriteFailure) => {
     if (isPosition || kind === 'unknown') closePopUp();
-    else if (infoID === ERROR_INFOID.ERROR_MSG) {
-      setAnswer(infoMsg);
-      // The list may be outdated.
-      announceWritten(['orders'], 'unknown');
-    } else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
+    else if (infoID === ERROR_INFOID.ERROR_MSG) setAnswer(infoMsg);
+    else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
   };
   const convert = () => {
     const found = conversionFault(subject, quantity, convertTo);

@@ -7,7 +7,6 @@ import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -79,7 +78,7 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
       {selected ? (
         <Entry holding={selected} onSubmit={(trades) => save(selected, trades)} />
       ) : (
-        <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+        <CurrentRows list={list}>
           <FlatList
             data={list.rows}
             contentContainerStyle={styles.list}

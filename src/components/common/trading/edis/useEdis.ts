@@ -6,7 +6,7 @@ import { TOAST_MSG_MODES } from '@/constants/codes';
 import type { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import type { EdisApproval } from '@/services/orders/edisCalls';
-import { storeEdisData } from '@/store/edisStore';
+import { authStatus, storeEdisData } from '@/store/edisStore';
 import { rootStore } from '@/store/rootStore';
 
 type EdisRoute = typeof SCREEN_ID.EDIS_WEB | typeof SCREEN_ID.EDIS_AUTH_BASKET_ORDER;
@@ -27,8 +27,10 @@ export function useEdis(
     useCallback(() => {
       if (!opened.current) return;
       opened.current = false;
-      if (rootStore.getState().edisStore.authStatus) latest.current.onAuthorised();
-      else {
+      if (rootStore.getState().edisStore.authStatus) {
+        rootStore.dispatch(authStatus(false));
+        latest.current.onAuthorised();
+      } else {
         showToastMessage('Transaction Failed. Please try again.', TOAST_MSG_MODES.ERROR);
         latest.current.onFailed?.();
       }

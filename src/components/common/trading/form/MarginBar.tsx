@@ -44,10 +44,10 @@ export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
 
   const [answered, setAnswered] = useState('0.00');
   const margin = useServerData({
-    key: JSON.stringify(query),
+    query,
     paused: typing || !query,
     reloadOn: [],
-    load: async ({ ask }) => (query ? ask(getOrderMarginRequest, query) : { requiredMargin: '' }),
+    load: async ({ ask }, order) => (order ? ask(getOrderMarginRequest, order) : { requiredMargin: '' }),
     onData: ({ requiredMargin }) => requiredMargin && setAnswered(String(requiredMargin)),
     onFailure: tellsFailure ? onFailureResp : keepLastValue,
   });

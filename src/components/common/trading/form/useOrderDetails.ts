@@ -1,6 +1,8 @@
 import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { goBack } from '@/services/navigation';
 import { applyDetails } from '@/services/orders/formChoices';
 import { offeredTabs } from '@/services/orders/orderForm';
@@ -11,9 +13,10 @@ import type { OrderEntry } from './useOrderForm';
 /** Loads what the exchanges allow into the form. If the server allows no order, shows why and closes the form. */
 export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise<OrderPadDetailsReply>) {
   const { showAlertBox } = useScreen();
+  const { closePopUp } = useSheet();
   return useServerData({
     // Whether this is an after-market order depends on the day.
-    key: String(useDay()),
+    query: useDay(),
     load: async (loading) => {
       const details = await load(loading);
       if (
@@ -23,11 +26,12 @@ export function useOrderDetails(entry: OrderEntry, load: (load: Load) => Promise
         throw new Error('The details offer no kind of order');
       return details;
     },
-    reloadOn: ['online'],
+    reloadOn: AFTER_ABSENCE,
     emptyInfoIDs: [],
-    // The client can go on with a filled form, whatever the failure.
-    keepData: 'despiteFailure',
     onData: (details) => {
+      // A confirmation of an after-market order is wrong once the market has opened, and the other way round.
+      const known = entry.current().details;
+      if (known && known.isAMO !== details.isAMO) closePopUp();
       if (details.orderAllowed !== 'false') entry.take((form, quote) => applyDetails(form, details, quote));
       else
         showAlertBox({ text: details.reason, button: 'OK', cancel: '', dismissable: false, onPress: goBack });

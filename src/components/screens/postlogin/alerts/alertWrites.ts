@@ -14,5 +14,13 @@ const ON_ALERTS = { changes: ['alerts'], toastMode: 'error' } as const;
 export const addAlert = serverWrite(addAlertRequest, { ...ON_ALERTS, doneText: ALERT_MESSAGES.ADD_ALERT });
 export const modifyAlert = serverWrite(modifyAlertRequest, { ...ON_ALERTS, doneText: 'Alert Updated' });
 export const enableAlert = serverWrite(enableAlertRequest, { ...ON_ALERTS, doneText: 'Alert Enabled' });
-export const deleteAlert = serverWrite(deleteAlertRequest, { ...ON_ALERTS, doneText: 'Alert Deleted' });
-export const disableAlert = serverWrite(disableAlertRequest, { ...ON_ALERTS, doneText: 'Alert Disabled' });
+export const deleteAlert = serverWrite(deleteAlertRequest, {
+  ...ON_ALERTS,
+  onlyEnds: true,
+  doneText: 'Alert Deleted',
+});
+export const disableAlert = serverWrite(disableAlertRequest, {
+  ...ON_ALERTS,
+  onlyEnds: true,
+  doneText: 'Alert Disabled',
+});

@@ -46,6 +46,9 @@ type Items = readonly BasketSymbol[];
 export const itemKey = ({ symObj, orderAction, orderType, productType, orderQty, price }: BasketSymbol) =>
   [symObj.symbolToken, orderAction, orderType, productType, orderQty, price].join('|');
 
+export const isSameBasket = (one: Items, other: Items): boolean =>
+  one.map(itemKey).join() === other.map(itemKey).join();
+
 /** An item of the displayed list. `twins` is the number of equal items before it. */
 export interface ChosenItem {
   item: BasketSymbol;

@@ -32,8 +32,8 @@ function EsipTransactions() {
   const { openPopUp } = useSheet();
   const sip = useParams<typeof SCREEN_ID.ESIP_TRANSACTIONS>().orderItem;
   const list = useServerList({
-    key: String(sip.sipID),
-    load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),
+    query: { sipId: sip.sipID },
+    load: ({ ask }, query) => ask(EsipTransaction, query),
     rows: ({ eSipDetails }) => eSipDetails?.installmentDetails ?? [],
     reloadOn: [],
   });

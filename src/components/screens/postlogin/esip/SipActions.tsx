@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { isOpenTo } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
@@ -45,7 +46,9 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
             label={ACTIONS[action].label}
             outlined={action !== 'restart'}
             // Disabled instead of removed, so that no other button moves under the finger.
-            disabled={state !== 'current' || !isSet(sip[ACTIONS[action].flag])}
+            disabled={
+              !isOpenTo(action !== 'pause' && action !== 'delete', state) || !isSet(sip[ACTIONS[action].flag])
+            }
             style={styles.button}
             onPress={() => act(action)}
           />

@@ -14,12 +14,14 @@ function sipAction<Data extends object>(
   title: string,
   call: ServerCall<Data, ActionReply>,
   dataOf: (sip: EsipOrderRecord) => NoInfer<Data>,
+  onlyEnds = true,
 ) {
   const write = serverWrite<object, ActionReply>(call, {
     doneText: ({ msg }) => msg || 'Your request has been received.',
     changes: ['sips'],
     lock: 'sip',
     blocksBack: true,
+    onlyEnds,
   });
   return { title, write, dataOf };
 }
@@ -28,10 +30,12 @@ const idOf = ({ sipID }: EsipOrderRecord): AboutSip => ({ sipId: sipID });
 
 const ASKED = {
   pause: sipAction('Stop/Pause SIP', PauseSipOrder, idOf),
-  resume: sipAction('Resume SIP', ResumeSipOrder, (sip) => ({
-    ...idOf(sip),
-    transactionType: sip.orderAction,
-  })),
+  resume: sipAction(
+    'Resume SIP',
+    ResumeSipOrder,
+    (sip) => ({ ...idOf(sip), transactionType: sip.orderAction }),
+    false,
+  ),
   delete: sipAction('Delete SIP', DeleteSipOrder, idOf),
 };
 

@@ -5,7 +5,6 @@ import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
@@ -37,7 +36,6 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
   const list = useServerList({
     load: ({ ask }) => ask(getOrderBook, { status }),
     rows: ({ orders }) => orders,
-    reloadOn: AFTER_ABSENCE,
     changedBy: 'orders',
     known: ORDERS,
     clearOn: checkForReqFailed,
@@ -56,7 +54,7 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
     [openPopUp, styles],
   );
   return (
-    <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+    <CurrentRows list={list}>
       <StatusList
         data={list.rows}
         keyExtractor={ORDERS.idOf}

@@ -22,6 +22,7 @@ function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoIn
     // Exiting a bracket or cover order closes its position.
     changes: ['orders', 'holdings', 'funds'],
     blocksBack: true,
+    onlyEnds: true,
   });
   return { write, data };
 }

@@ -5,5 +5,14 @@ import type { OrderRecord } from './orderBookRecords';
 export const ORDERS = new KnownRows<OrderRecord>('order', {
   idOf: ({ gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder }) =>
     [gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder].join(),
-  termsOf: ({ orderQty, tradeQty, orderAction, status }) => [orderQty, tradeQty, orderAction, status],
+  termsOf: ({ orderQty, tradeQty, orderAction, status, orderType, validity, price, trigPrice }) => [
+    orderQty,
+    tradeQty,
+    orderAction,
+    status,
+    orderType,
+    validity,
+    price,
+    trigPrice,
+  ],
 });

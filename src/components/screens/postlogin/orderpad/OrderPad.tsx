@@ -23,20 +23,26 @@ import { cautionOf, offeredTabs } from '@/services/orders/orderForm';
 import { marginQuery } from '@/services/orders/orderTicket';
 import { detailsQuery, startForm } from '@/services/orders/startForm';
 import { closeSearch } from '@/store/orderPadStore';
-import { useAppDispatch } from '@/store/rootStore';
+import { rootStore, useAppDispatch } from '@/store/rootStore';
 import type { OrderDraft } from '@/utils/orders';
 import { OrderPage } from './OrderPage';
 import { useLegRanges } from './useLegRanges';
 import { usePlacement } from './usePlacement';
+import { useSubject } from './useSubject';
 import { useSubmitOrder } from './useSubmitOrder';
 
 /** The form of an order, until the server has answered. */
 function OrderPad({ draft }: { draft: OrderDraft }) {
   const { form, typing, focused, entry } = useOrderForm(() => startForm(draft));
-  const details = useOrderDetails(entry, ({ ask }) => ask(orderpadDetails, detailsQuery(draft)));
+  const details = useOrderDetails(entry, async ({ ask, reason }) => {
+    // An authorised sale is confirmed at once.
+    const known = reason === 'focus' && rootStore.getState().edisStore.authStatus && form.details;
+    return known || ask(orderpadDetails, detailsQuery(draft));
+  });
+  const subject = useSubject(draft, entry);
   const ranges = useLegRanges(form, typing, entry);
-  const placement = usePlacement(entry, 'on' in draft ? draft.on : undefined, details.update);
-  const submit = useSubmitOrder(entry, ranges, placement.begin);
+  const placement = usePlacement(entry, subject, details.update);
+  const submit = useSubmitOrder(entry, subject, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
   // The live prices so far are those of the old exchange.
   const chooseExchange = useCallback(
@@ -46,6 +52,10 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     },
     [entry],
   );
+  /** Its details decide when the order goes out, so the client can't go on with old ones. */
+  const submitCurrent = async () => {
+    if (!details.stale || (await details.newest())) await submit();
+  };
   const [footerHeight, setFooterHeight] = useState(0);
 
   const tabs = offeredTabs(form);
@@ -89,7 +99,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           disabled={
             placement.outcome !== undefined || (!failed && (tabs.length === 0 || details.pending === 'key'))
           }
-          onPress={failed ? details.reload : submit}
+          onPress={tabs.length === 0 ? details.reload : submitCurrent}
         />
       </FormFooter>
       <OrderMsgScreen

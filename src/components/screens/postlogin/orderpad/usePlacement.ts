@@ -18,9 +18,9 @@ import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
 import { modifiableQty } from '@/services/orders/startForm';
-import type { SeenRow } from '@/utils/seenRow';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
+import type { Subject } from './useSubject';
 
 /** Used for all eight order calls, which have the same lock. */
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
@@ -30,16 +30,22 @@ const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
 });
 
 /** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
-export function usePlacement(entry: OrderEntry, on: SeenRow | undefined, onNotAuthorised: () => void) {
+export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorised: () => void) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
-  const { send, busy } = useWrite(PLACE_ORDER, { loader: false, on });
+  const { send, busy } = useWrite(PLACE_ORDER, { loader: false, on: subject.seen() });
   const { outcome, setOutcome } = useOrderOutcome(busy);
 
-  const place = ({ call, data }: OrderTicket) => {
+  const place = async ({ call, data }: OrderTicket) => {
+    // Nothing of a confirmed order may change any more.
+    const reading = await subject.read();
+    if (reading === 'changed') showToastMessage(ALERT_MESSAGES.ROW_CHANGED, TOAST_MSG_MODES.ERROR);
+    if (reading === 'changed' || reading === 'stopped') return;
     const sent = send(data, {
+      on: subject.seen(),
+      unread: reading === 'unread',
       via: call,
       shows: ['done', 'refused', 'unknown'],
       onDone: ({ data: result }) => setOutcome(result),

@@ -6,10 +6,12 @@ import { renewMarketPrice } from '@/services/orders/formChoices';
 import { isValid, validateMainOrder, validateOrder } from '@/services/orders/orderChecks';
 import { hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
 import type { LegRanges } from './useLegRanges';
+import type { Subject } from './useSubject';
 
 /** Returns the handler of the submit button: checks the form, with the newest ranges for its legs, and passes it on. */
 export function useSubmitOrder(
   entry: OrderEntry,
+  subject: Subject,
   ranges: LegRanges,
   onValid: (form: OrderForm) => Promise<void>,
 ) {
@@ -44,7 +46,9 @@ export function useSubmitOrder(
     running.current = true;
     dismissKeyboard();
     try {
-      if (await check()) await onValid(entry.current());
+      // The exchange may have filled a part of an order a moment ago, which would be ordered again.
+      const reading = await subject.read({ always: entry.current().mode === 'modify' });
+      if (reading !== 'stopped' && (await check())) await onValid(entry.current());
     } finally {
       running.current = false;
     }

@@ -21,8 +21,9 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
   // Kept after a failure, like the badge.
   const [discrepancyCount, setDiscrepancyCount] = useState<Count>();
   const page = usePortfolioPage({
-    key: JSON.stringify(sort),
-    load: ({ ask }, isForceRefresh) => ask(getHoldings, { filterObj: sort, isForceRefresh }),
+    query: sort,
+    goBack: setSort,
+    load: ({ ask }, filterObj, isForceRefresh) => ask(getHoldings, { filterObj, isForceRefresh }),
     onReply: ({ totalSummary }) => {
       onCount(totalSummary.recordsCount);
       setDiscrepancyCount(totalSummary.discrepancyCount);

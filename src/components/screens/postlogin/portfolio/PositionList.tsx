@@ -3,7 +3,6 @@ import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -47,7 +46,7 @@ export function PositionList({ page, kind, known, rows = [], header, emptyTextKe
   );
 
   return (
-    <CurrentRows list={page} awaits={[...AFTER_ABSENCE, 'key']}>
+    <CurrentRows list={page}>
       {page.searching ? (
         <PortfolioSearch rows={rows} kind={kind} onOpen={open} onClose={() => page.setSearching(false)} />
       ) : (

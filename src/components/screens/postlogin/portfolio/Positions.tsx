@@ -14,9 +14,9 @@ import { logScreenName } from '@/platform/analytics';
 import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
 import { PositionList } from './PositionList';
-import { ALL_POSITIONS, getPositions, NO_CHOICE } from './portfolioCalls';
+import { getPositions, NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionsResponse, PositionsSection } from './portfolioRecords';
-import { positionsChoice } from './positionRules';
+import { keptChoice, sentChoice } from './positionRules';
 import { usePortfolioPage } from './usePortfolioPage';
 
 const SECTIONS = {
@@ -40,13 +40,25 @@ type Section = keyof typeof SECTIONS;
 const SECTION_KEYS = Object.keys(SECTIONS) as Section[];
 const rowsOf = (section: Section) => (reply: PositionsResponse) => reply[section].positionsList;
 
-/** A load for a tap on a section or a choice in the sheet. */
-interface Question {
-  number: number;
+/** What the client has chosen. The rows that are shown were loaded for it. */
+interface Shown {
   section: Section;
-  /** Sent once instead of the stored filter. */
-  sent?: PortfolioFilterSet;
+  choices: Record<Section, PortfolioFilterSet>;
 }
+
+const queryOf = ({ section, choices }: Shown) => ({
+  todaysFilterObj: NO_CHOICE,
+  derivativesFilterObj: NO_CHOICE,
+  [SECTIONS[section].filterObj]: choices[section],
+});
+
+const isSameQuery = (one: Shown, other: Shown) =>
+  JSON.stringify(queryOf(one)) === JSON.stringify(queryOf(other));
+
+const withKept = ({ todaysFilterObj, derivativesFilterObj }: ReturnType<typeof queryOf>) => ({
+  todaysFilterObj: keptChoice(todaysFilterObj),
+  derivativesFilterObj: keptChoice(derivativesFilterObj),
+});
 
 const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
   positionsList: [],
@@ -56,32 +68,30 @@ const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
-  const [{ number, section, sent }, setQuestion] = useState<Question>({
-    number: 0,
+  const [shown, setShown] = useState<Shown>({
     section: 'todaysPositions',
+    choices: { todaysPositions: NO_CHOICE, derivativePositions: NO_CHOICE },
   });
-  const [choices, setChoices] = useState({ todaysPositions: NO_CHOICE, derivativePositions: NO_CHOICE });
-  // Its counts are kept after a failure.
-  const [latest, setLatest] = useState<PositionsResponse>();
-  const { filterObj, filterEntry, emptyTextKey, screenName } = SECTIONS[section];
-  const kept = choices[section];
+  const { section, choices } = shown;
+  // The counts are kept after a failure.
+  const [latest, setLatest] = useState<{ reply: PositionsResponse; of: Shown }>();
+  const { emptyTextKey, screenName, filterEntry } = SECTIONS[section];
+  const kept = keptChoice(choices[section]);
 
   const page = usePortfolioPage({
-    key: String(number),
-    load: ({ ask, reason }, isForceRefresh) =>
-      ask(getPositions, {
-        ...ALL_POSITIONS,
-        [filterObj]: (reason === 'key' && sent) || kept,
-        isForceRefresh,
-      }),
+    query: queryOf(shown),
+    goBack: () => latest && setShown(latest.of),
+    load: ({ ask, reason }, query, isForceRefresh) =>
+      // A choice that neither sorts nor filters is sent once.
+      ask(getPositions, { ...(reason === 'query' ? query : withKept(query)), isForceRefresh }),
     // "No data" only applies to the requested section.
-    fromRefusal: ({ infoID }, shown) =>
-      shown && infoID === ERROR_INFOID.NO_DATA
-        ? { ...shown, [section]: withoutRows(shown[section]) }
+    fromRefusal: ({ infoID }, data) =>
+      data && infoID === ERROR_INFOID.NO_DATA
+        ? { ...data, [section]: withoutRows(data[section]) }
         : undefined,
     onReply: (reply) => {
       onCount(reply.totalCount);
-      setLatest(reply);
+      setLatest({ reply, of: shown });
     },
     changedBy: 'orders',
     knownRows: (loader) => {
@@ -93,12 +103,11 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   });
   useEffect(() => logScreenName(screenName), [screenName]);
 
-  const askFor = (next: Omit<Question, 'number'>) =>
-    setQuestion((last) => ({ ...next, number: last.number + 1 }));
-  const choose = (made: PortfolioFilterSet) => {
-    const choice = positionsChoice(made);
-    setChoices((all) => ({ ...all, [section]: choice.kept }));
-    askFor({ section, sent: choice.sent });
+  const choose = (next: Section) => {
+    const chosen = { section: next, choices: { ...choices, [section]: kept } };
+    setShown(chosen);
+    // Each reply has both sections, of which only the requested one is filtered.
+    if (isSameQuery(chosen, shown)) page.update();
   };
   const openFilter = () => {
     const entry = page.filters?.positionsFilter?.[filterEntry];
@@ -111,13 +120,13 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         chosen: kept === NO_CHOICE ? {} : kept,
         startsOnFirstKey: true,
         clearedOrder: 'Ascending',
-        onApply: choose,
+        onApply: (choice) => setShown({ section, choices: { ...choices, [section]: sentChoice(choice) } }),
       },
       { label: 'Sort and filter' },
     );
   };
 
-  const shown = page.data?.[section];
+  const rows = page.data?.[section];
   return (
     <>
       {!page.searching && (
@@ -128,21 +137,21 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             style={styles.toggle}
             options={SECTION_KEYS.map((key) => ({
               key,
-              label: `${SECTIONS[key].name}  ${latest?.[key].totalSummary.recordsCount ?? 0}`,
+              label: `${SECTIONS[key].name}  ${latest?.reply[key].totalSummary.recordsCount ?? 0}`,
             }))}
             chosen={section}
-            onChoose={(key) => askFor({ section: key })}
-            onChooseAgain={() => askFor({ section })}
+            onChoose={choose}
+            onChooseAgain={page.update}
           />
           <ListTools
             filtered={kept !== NO_CHOICE}
-            onSearch={() => page.setSearching(shown !== undefined)}
+            onSearch={() => page.setSearching(rows !== undefined)}
             onFilter={openFilter}
           >
             {page.state !== 'loading' && (
               <Text style={styles.label}>
                 {'P&L:  '}
-                <SignedText value={shown?.totalSummary.totalPnL ?? '--'} style={styles.total} />
+                <SignedText value={rows?.totalSummary.totalPnL ?? '--'} style={styles.total} />
               </Text>
             )}
           </ListTools>
@@ -153,7 +162,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         page={page}
         kind="position"
         known={KNOWN_POSITIONS[section]}
-        rows={shown?.positionsList}
+        rows={rows?.positionsList}
         emptyTextKey={emptyTextKey}
       />
     </>

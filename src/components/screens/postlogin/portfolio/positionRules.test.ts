@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PositionRecord } from './portfolioRecords';
-import { dealsOf, matching, positionsChoice, squareOff } from './positionRules';
+import { dealsOf, keptChoice, matching, sentChoice, squareOff } from './positionRules';
 
 const row = (fields: object) =>
   ({
@@ -47,10 +47,8 @@ test('the search finds symbols and exchanges, in whatever case it is typed', () 
 
 test('the default order is sent without a key, and is forgotten unless there are tags', () => {
   const choice = { optedSortBy: 'Quantity', optedSortOrder: 'Default order', optedFilter: [] };
-  expect(positionsChoice(choice)).toEqual({
-    sent: { ...choice, optedSortBy: '' },
-    kept: { optedSortBy: '', optedSortOrder: '', optedFilter: [] },
-  });
-  const tagged = { ...choice, optedFilter: ['NSE'] };
-  expect(positionsChoice(tagged).kept).toEqual({ ...tagged, optedSortBy: '' });
+  expect(sentChoice(choice)).toEqual({ ...choice, optedSortBy: '' });
+  expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
+  const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });
+  expect(keptChoice(tagged)).toBe(tagged);
 });

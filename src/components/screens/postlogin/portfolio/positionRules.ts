@@ -1,7 +1,8 @@
 import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
+import { closingQty } from '@/services/orders/startForm';
 import type { OrderAction, SquareOffDraft } from '@/utils/orders';
 import { NO_CHOICE } from './portfolioCalls';
-import type { Count, PortfolioFilterSet, PositionRecord } from './portfolioRecords';
+import type { PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 
 export type RowKind = 'position' | 'holding';
 
@@ -21,14 +22,9 @@ export function dealsOf(row: PositionRecord, kind: RowKind): { more: More | unde
   return { more: row.isBuyMore === 'true' || row.isSellMore === 'true' ? more : undefined, deals };
 }
 
-/** A quantity as orders have it, without the minus of a short position. */
-export const unsigned = (quantity: Count | undefined) => String(quantity ?? '').replace(/^-|,/g, '');
-
 export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): SquareOffDraft {
-  const pending = () => {
-    if (mtfOnly || row.isMTF === 'true') return row.mtfQty;
-    return kind === 'holding' && row.isDiscrepancy !== 'true' ? row.nrmlQty : row.Qty;
-  };
+  const owned = kind === 'holding' && row.isDiscrepancy !== 'true' ? 'nrmlQty' : 'Qty';
+  const closes = mtfOnly || row.isMTF === 'true' ? 'mtfQty' : owned;
   return {
     mode: 'squareOff',
     symbolObj: row.symObj,
@@ -37,7 +33,8 @@ export function squareOff(row: PositionRecord, kind: RowKind, mtfOnly = false): 
     validity: row.validity,
     productType: row.productType,
     ...(mtfOnly && { mtfProductType: row.mtfProductType }),
-    pendingQty: unsigned(pending()),
+    pendingQty: closingQty(row, closes),
+    closes,
   };
 }
 
@@ -46,8 +43,12 @@ export function matching(rows: readonly PositionRecord[], query: string): Positi
   return rows.filter(({ symObj }) => symObj.symbol.includes(wanted) || symObj.exch.includes(wanted));
 }
 
-/** The filters for the first load after a choice in the sheet, and for later ones. */
-export function positionsChoice(choice: PortfolioFilterSet): Record<'sent' | 'kept', PortfolioFilterSet> {
-  const sent = { ...choice, optedSortBy: choice.optedSortOrder === DEFAULT_ORDER ? '' : choice.optedSortBy };
-  return { sent, kept: sent.optedSortBy || sent.optedFilter.length > 0 ? sent : NO_CHOICE };
-}
+/** The sheet's choice as it is sent. */
+export const sentChoice = (choice: PortfolioFilterSet): PortfolioFilterSet => ({
+  ...choice,
+  optedSortBy: choice.optedSortOrder === DEFAULT_ORDER ? '' : choice.optedSortBy,
+});
+
+/** What remains of a choice after its first load. */
+export const keptChoice = (sent: PortfolioFilterSet): PortfolioFilterSet =>
+  sent.optedSortBy || sent.optedFilter.length > 0 ? sent : NO_CHOICE;

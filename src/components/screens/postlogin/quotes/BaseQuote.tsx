@@ -48,7 +48,7 @@ function QuoteOf({ symbol, exch }: Opened) {
   const focused = useIsFocused();
   const [opening, setOpening] = useState(0);
   const details = useServerData({
-    key: String(opening),
+    query: opening,
     reloadOn: [],
     cancelOnBlur: false,
     emptyInfoIDs: [],

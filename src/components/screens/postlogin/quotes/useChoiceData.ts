@@ -1,13 +1,12 @@
-import { useRef } from 'react';
-import type { Load } from '@/components/common/load/DataLoader';
+import { useState } from 'react';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 
 interface ChoiceOptions<Choice, Data>
-  extends Pick<DataOptions<Data>, 'key' | 'paused' | 'reloadOn' | 'isEmpty' | 'clearOn' | 'onFailure'> {
+  extends Pick<DataOptions<Data, Choice>, 'load' | 'reloadOn' | 'isEmpty' | 'clearOn' | 'onFailure'> {
   first: Choice;
   /** The choice is reset when the page loses focus. */
   forgets?: boolean;
-  load: (load: Load, choice: Choice) => Promise<Data>;
 }
 
 export interface ChoiceData<Choice, Data> extends Omit<ServerData<Data>, 'replace' | 'loadMore'> {
@@ -20,27 +19,16 @@ export interface ChoiceData<Choice, Data> extends Omit<ServerData<Data>, 'replac
  * If that fails, the switch goes back to the old ones. "No data" clears the figures.
  */
 export function useChoiceData<Choice, Data>(options: ChoiceOptions<Choice, Data>): ChoiceData<Choice, Data> {
-  const { first, forgets, load, isEmpty, ...others } = options;
-  const asked = useRef(first);
-  const loaded = useServerData<{ choice: Choice; data: Data }>({
+  const { first, forgets, ...others } = options;
+  const [choice, setChoice] = useState(first);
+  useOnBlur(() => forgets && setChoice(first));
+  const loaded = useServerData({
     ...others,
+    query: choice,
+    goBack: setChoice,
     // The figures must load even if the client opens another tab meanwhile.
     cancelOnBlur: false,
-    load: async (calls) => {
-      if (forgets && calls.reason === 'focus') asked.current = first;
-      const choice = asked.current;
-      return { choice, data: await load(calls, choice) };
-    },
-    isEmpty: ({ data }) => isEmpty?.(data) ?? false,
   });
-  if (loaded.data && !loaded.pending) asked.current = loaded.data.choice;
-  return {
-    ...loaded,
-    data: loaded.data?.data,
-    choice: asked.current,
-    choose: (choice) => {
-      asked.current = choice;
-      loaded.update();
-    },
-  };
+  const choose = (next: Choice) => (next === choice ? loaded.update() : setChoice(next));
+  return { ...loaded, choice, choose };
 }

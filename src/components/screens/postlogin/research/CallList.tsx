@@ -7,7 +7,6 @@ import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getAppInfo } from '@/utils/appConfig';
@@ -36,7 +35,6 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
   const research = useServerData({
     load: ({ ask }) => ask(getResearch, { segmentType }).then(groupsOf),
     clearOn: checkForReqFailed,
-    reloadOn: AFTER_ABSENCE,
     knownRows: CALLS.in((all: Required<ResearchCallGroup>[]) =>
       all.flatMap(({ callRecords }) => callRecords),
     ),
@@ -64,7 +62,7 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
         />
       )}
       {/* A research call may have been withdrawn or reversed meanwhile. */}
-      <CurrentRows list={research} awaits={AFTER_ABSENCE}>
+      <CurrentRows list={research}>
         <FlatList
           key={shown}
           data={groups[shown]?.callRecords}

@@ -1,7 +1,9 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { whyNotActOn } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
@@ -11,6 +13,7 @@ import { Tag } from '@/components/common/values/Tag';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
@@ -101,11 +104,15 @@ interface WaysOnProps {
 function WaysOn({ call, isOpen }: WaysOnProps) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
+  const { showToastMessage } = useScreen();
   const { symObj, orderAction } = call;
   const side = sideOf(call);
   const described = { ...eventNames(symObj), orderAction };
 
-  const toOrderPad = (side: OrderAction) => {
+  const toOrderPad = async (side: OrderAction) => {
+    // The broker may have withdrawn or reversed the call.
+    const reason = await whyNotActOn(CALLS.seen(call));
+    if (reason) return showToastMessage(reason, TOAST_MSG_MODES.ERROR);
     closePopUp();
     openOrderPad({ mode: 'new', symbolObj: symObj, orderAction: side });
     logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_ORDERPAD_BUYSELL, described);

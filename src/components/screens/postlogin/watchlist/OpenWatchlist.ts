@@ -41,17 +41,20 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
 
   constructor(private readonly onFailure: (failure: RequestFailure) => void) {
     super({ state: 'loading', rows: NO_ROWS, arrived: false });
-    this.loader = new DataLoader<SymbolRecord[]>({
-      load: async ({ ask }) => {
-        // They are needed for the open list and its current name.
-        await newestWatchlists();
-        if (!this.group) return [];
-        return withLastPrices(await readSymbols(namesOf(this.group), ask), this.snapshot.rows);
+    this.loader = new DataLoader<SymbolRecord[]>(
+      {
+        load: async ({ ask }) => {
+          // They are needed for the open list and its current name.
+          await newestWatchlists();
+          if (!this.group) return [];
+          return withLastPrices(await readSymbols(namesOf(this.group), ask), this.snapshot.rows);
+        },
+        isEmpty: (symbols) => symbols.length === 0,
+        onData: (symbols) => this.loaded(symbols),
+        onFailure: (failure, reason) => this.failed(failure, reason),
       },
-      isEmpty: (symbols) => symbols.length === 0,
-      onData: (symbols) => this.loaded(symbols),
-      onFailure: (failure, reason) => this.failed(failure, reason),
-    });
+      undefined,
+    );
   }
 
   /** Follows the store. Returns the function that stops it. */
@@ -103,7 +106,7 @@ export class OpenWatchlist extends Observable<ShownWatchlist> {
     this.kept = NO_ROWS;
     inlineCharts.ask([]);
     inlineCharts.clear();
-    this.loader.restart('key');
+    this.loader.restart('query');
     rootStore.dispatch(storeSymbols([]));
     void this.showKept();
   }

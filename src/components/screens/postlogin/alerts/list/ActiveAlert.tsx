@@ -10,7 +10,6 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useVisibleRows } from '@/components/common/live/useVisibleRows';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
@@ -41,7 +40,6 @@ function ActiveAlert() {
   const list = useServerList({
     load: ({ ask }) => ask(listAlerts, { criteriaType: 'all' }),
     rows: ({ alertList }) => alertList,
-    reloadOn: AFTER_ABSENCE,
     changedBy: 'alerts',
     known: ALERTS,
   });
@@ -72,7 +70,7 @@ function ActiveAlert() {
       <NavigationHeader title={CONSTANT_VALUES.ALERTS} leave="close" disableBorder onLeave={goBack} />
       <AlertSearchBar text={searchText} onChange={setSearchText} />
       <KeyboardRoom>
-        <CurrentRows list={list} awaits={AFTER_ABSENCE}>
+        <CurrentRows list={list}>
           <FlatList
             ref={scroller}
             data={groups}

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { isOpenTo } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -28,10 +29,16 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
   const styles = useStyles(sheet);
   const { name, description, sym } = subjectOfAlert(alert);
   const enabled = opened.enable !== 'false';
-  const isCurrent = state === 'current';
-  // "Enable" and "Disable" are at the same place, so a double tap must not undo itself.
-  const maySwitch = isCurrent && alert.enable === opened.enable;
-  const button = (label: string, action: AlertAction, { color }: { color: string }, open = isCurrent) => (
+  const isOpen = (action: AlertAction) =>
+    isOpenTo(action === 'enable' || action === 'edit', state) &&
+    // "Enable" and "Disable" are at the same place, so a double tap must not undo itself.
+    (action === 'edit' || action === 'delete' || alert.enable === opened.enable);
+  const button = (
+    label: string,
+    action: AlertAction,
+    { color }: { color: string },
+    open = isOpen(action),
+  ) => (
     <Touchable
       disabled={!open}
       style={[styles.outlined, { borderColor: color }, !open && styles.shut]}
@@ -53,8 +60,8 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
       </View>
       <View style={styles.row}>
         {enabled
-          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red, maySwitch)
-          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green, maySwitch)}
+          ? button(CONSTANT_VALUES.DISABE2, 'disable', styles.red)
+          : button(CONSTANT_VALUES.ENABLE2, 'enable', styles.green)}
         {button(CONSTANT_VALUES.EDIT, 'edit', styles.blue)}
       </View>
       <View style={styles.details}>
@@ -67,8 +74,8 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
         ) : null}
       </View>
       <Touchable
-        disabled={!isCurrent}
-        style={[styles.row, styles.delete, !isCurrent && styles.shut]}
+        disabled={!isOpen('delete')}
+        style={[styles.row, styles.delete, !isOpen('delete') && styles.shut]}
         onPress={() => onChoose('delete', alert)}
       >
         <Picture name="DeleteIcon" size={20} />

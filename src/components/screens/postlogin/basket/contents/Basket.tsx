@@ -34,7 +34,7 @@ import { CLONE_ITEM, REMOVE_ITEM } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
 import { MsgScreen } from './MsgScreen';
 import { EdisNotice, ItemSheet, SymbolCard } from './SymbolCard';
-import { BEFORE_CHANGES, useBasketItems } from './useBasketItems';
+import { useBasketItems } from './useBasketItems';
 import { useExecution } from './useExecution';
 
 /** The prepared orders of a basket, and the button that places all of them. */
@@ -43,7 +43,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const items = useBasketItems(basketId);
-  const { execute, outcome, check, whyShut, allowCheck } = useExecution(items.data);
+  const { execute, outcome, check, whyShut, allowCheck } = useExecution(items);
   const cloning = useWrite(CLONE_ITEM);
   const removal = useWrite(REMOVE_ITEM);
   // On return the items are loaded again without their marks, and the client presses EXECUTE again.
@@ -112,7 +112,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
           {items.data && <Text style={styles.fact}>{`${count}  Items`}</Text>}
         </View>
       </View>
-      <CurrentRows list={items} awaits={BEFORE_CHANGES}>
+      <CurrentRows list={items}>
         <FlatList
           data={symbols}
           renderItem={({ item, index }) => row(item, index)}

@@ -1,14 +1,16 @@
 import { useRef, useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
+import type { ServerData } from '@/components/common/load/useServerData';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
-import { ERROR_INFOID } from '@/constants/codes';
+import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CallFailed } from '@/services/api/ask';
 import { goBack } from '@/services/navigation';
 import { validateEdis } from '../basketCalls';
 import type { BasketSymbolsResponse, EdisValidationResponse } from '../basketRecords';
-import { whyNotExecuted } from '../basketRules';
+import { isSameBasket, whyNotExecuted } from '../basketRules';
 import { EXECUTE_BASKET } from '../basketWrites';
 import type { BasketOutcome } from './MsgScreen';
 
@@ -30,8 +32,9 @@ function listedSales(error: unknown): EdisValidationResponse {
 /**
  * The steps from EXECUTE to the server's answer. The result of the authorisation check is kept until the next reply.
  */
-export function useExecution(reply: BasketSymbolsResponse | undefined) {
+export function useExecution({ data: reply, newest }: ServerData<BasketSymbolsResponse>) {
   const ask = useAsk();
+  const { showToastMessage } = useScreen();
   const { send, busy } = useWrite(EXECUTE_BASKET);
   const [checked, setChecked] = useState<Checked>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
@@ -39,20 +42,31 @@ export function useExecution(reply: BasketSymbolsResponse | undefined) {
   useBackKey(() => checking.current || goBack());
 
   const isAuthorised = async (basket: BasketSymbolsResponse) => {
-    checking.current = true;
+    if (basket.isPOAUser === true) return true;
     const check = await ask((call) =>
       call(validateEdis, { originatedFrom: 'web', orders: basket.basketSymbols }).catch(listedSales),
     );
-    checking.current = false;
     if (check) setChecked({ of: basket, check, shut: !check.isEdisAuthorized });
     return check?.isEdisAuthorized === true;
   };
 
+  /** The orders as the client sees them. Undefined if another list is shown now, or none could be loaded. */
+  const readAgain = async (seen: BasketSymbolsResponse) => {
+    const now = await newest();
+    if (now && isSameBasket(now.basketSymbols, seen.basketSymbols)) return now;
+    showToastMessage(now ? ALERT_MESSAGES.ROW_CHANGED : ALERT_MESSAGES.ROW_NOT_READ, TOAST_MSG_MODES.ERROR);
+    return undefined;
+  };
+
   const execute = async () => {
     if (!reply || checking.current || busy || outcome) return;
-    if (reply.isPOAUser !== true && !(await isAuthorised(reply))) return;
+    checking.current = true;
+    const basket = await readAgain(reply);
+    const mayGo = basket && (await isAuthorised(basket));
+    checking.current = false;
+    if (!mayGo) return;
     send(
-      { orders: reply.basketSymbols },
+      { orders: basket.basketSymbols },
       {
         shows: ['done', 'refused', 'unknown'],
         // A reply that doesn't say whether it worked is as good as none.

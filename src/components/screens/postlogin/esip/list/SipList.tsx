@@ -35,8 +35,8 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
 
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
-    key: JSON.stringify(choice),
-    load: (load) => loadSips(load, section, choice),
+    query: choice,
+    load: (load, query) => loadSips(load, section, query),
     rows: ({ orders }) => orders,
     changedBy: 'sips',
     known: SIPS,

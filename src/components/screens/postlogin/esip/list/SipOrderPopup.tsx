@@ -31,9 +31,9 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const { row: sip } = useRow(SIPS, opened);
   const [asked, setAsked] = useState<{ action: AskedAction; sip: EsipOrderRecord }>();
   const transactions = useServerData({
-    key: String(sip.sipID),
+    query: { sipId: sip.sipID },
     paused: !isSet(sip.viewDetails),
-    load: ({ ask }) => ask(EsipTransaction, { sipId: sip.sipID }),
+    load: ({ ask }, query) => ask(EsipTransaction, query),
     onFailure: onFailureResp,
   });
 

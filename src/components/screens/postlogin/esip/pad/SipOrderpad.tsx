@@ -48,7 +48,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   useOnNewDay(closePopUp);
   const details = useServerData({
     // If the phone's clock was changed, the reply tells what the SIP's first day is.
-    key: String(day),
+    query: day,
     load: async (load) => {
       const query = { symObj: { symbolToken: symObj.symbolToken } };
       return (await askAndKeepTime(load, SipOrderpadDetails, query)).eSipDetails;

@@ -4,6 +4,7 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
 import { orNone } from '@/components/common/load/orNone';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
 import { storeReportSelection } from '@/store/reportStore';
@@ -32,32 +33,34 @@ export function useHistory() {
     sortOrder: '',
     sortBy: '',
   });
-  const [choicesMade, setChoicesMade] = useState(0);
+  useOnBlur(() => {
+    setPicked(undefined);
+    setOffered(undefined);
+  });
 
   const list = useServerList({
-    key: String(choicesMade),
-    load: async (load) => {
-      const returning = load.reason === 'focus';
-      if (returning) setPicked(undefined);
-      const filter = (!returning && offered) || (await askFilter(load));
+    query: { picked, filterObj },
+    load: async (load, query) => {
+      const filter = (load.reason === 'query' && offered) || (await askFilter(load));
       setOffered(filter);
-      const { fromDate, toDate } = (!returning && picked) || filter.dateFilter;
-      return askAndKeepTime(load, getViewTransaction, { fromDate, toDate, filterObj });
+      const { fromDate, toDate } = query.picked ?? filter.dateFilter;
+      const reply = await askAndKeepTime(load, getViewTransaction, {
+        fromDate,
+        toDate,
+        filterObj: query.filterObj,
+      });
+      return { ...reply, period: { fromDate, toDate } };
     },
     rows: ({ transactions }) => transactions,
     clearOn: checkForReqFailed,
   });
-  const askAnew = () => setChoicesMade((count) => count + 1);
 
   return {
     list,
     offered,
     stored,
-    period: picked ?? offered?.dateFilter,
-    pickPeriod(fromDate: string, toDate: string) {
-      setPicked({ fromDate, toDate });
-      askAnew();
-    },
+    period: picked ?? list.reply?.period ?? offered?.dateFilter,
+    pickPeriod: (fromDate: string, toDate: string) => setPicked({ fromDate, toDate }),
     applyFilter(choice: SortFilterChoice) {
       rootStore.dispatch(storeReportSelection(SELECTION, choice));
       setFilterObj({
@@ -65,7 +68,6 @@ export function useHistory() {
         sortOrder: choice.optedSortOrder,
         sortBy: choice.optedSortBy,
       });
-      askAnew();
     },
   };
 }

@@ -22,8 +22,8 @@ function AllIndices() {
     useParams<typeof SCREEN_ID.ALL_INDICES>();
   const [exchange = exchanges[0] ?? '', setExchange] = useState<string>();
   const list = useServerList({
-    key: `${segmentType} ${exchange}`,
-    load: ({ ask }) => ask(getIndex, { segmentType, exchange }),
+    query: { segmentType, exchange },
+    load: ({ ask }, query) => ask(getIndex, query),
     rows: ({ indexList }) => indexList.map(priceStamp()),
     reloadOn: [],
     clearOn: () => true,

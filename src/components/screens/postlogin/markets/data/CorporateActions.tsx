@@ -21,8 +21,8 @@ function CorporateActions() {
   );
   const [category = ALL, pick] = usePick();
   const list = useServerList({
-    key: category,
-    load: ({ ask }) => ask(corporateActionsAll, { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category }),
+    query: { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category },
+    load: ({ ask }, query) => ask(corporateActionsAll, query),
     rows: ({ corpActions }) => dayRows(corpActions),
   });
   return (

@@ -16,9 +16,9 @@ function Period({ date }: { date: string }) {
   const offered = useAppSelector(({ marketStore }) => entryOf(marketStore.marketFilter.Equity, 'fiiDiiData'));
   const [picked, pick] = usePick();
   const list = useServerList({
-    key: picked,
-    load: async ({ ask }) => {
-      const category = picked ?? optedOf((await filterEntry(ask, 'Equity', 'fiiDiiData'))?.categoryFilter);
+    query: picked,
+    load: async ({ ask }, wanted) => {
+      const category = wanted ?? optedOf((await filterEntry(ask, 'Equity', 'fiiDiiData'))?.categoryFilter);
       const { fiiDiiData } = await ask(FiidiiAll, { date, category });
       return fiiDiiCharts(fiiDiiData, category);
     },

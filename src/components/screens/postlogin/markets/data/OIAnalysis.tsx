@@ -12,8 +12,8 @@ import { oiAnalysisAll } from './dataCalls';
 function Pattern({ category }: { category: string }) {
   const { segment = 'Derivative' } = useParams<typeof SCREEN_ID.OI_ANALYSIS>();
   const list = useServerList({
-    key: segment,
-    load: ({ ask }) => ask(oiAnalysisAll, { segmentType: segment, category }),
+    query: { segmentType: segment, category },
+    load: ({ ask }, query) => ask(oiAnalysisAll, query),
     rows: ({ oiAnalysisData }) => oiAnalysisData,
   });
   return (

@@ -17,10 +17,10 @@ function Ranking({ category }: { category: string }) {
   );
   const [picked, pick] = usePick();
   const list = useServerList({
-    key: picked,
-    load: async ({ ask }) => {
+    query: picked,
+    load: async ({ ask }, wanted) => {
       const instrument =
-        picked ?? optedOf((await filterEntry(ask, 'Derivative', 'rolloverAnalysis'))?.instrumentFilter);
+        wanted ?? optedOf((await filterEntry(ask, 'Derivative', 'rolloverAnalysis'))?.instrumentFilter);
       return ask(getRollOverAll, { segmentType: 'Derivative', category, instrument });
     },
     rows: ({ rolloverAnalysisData }) => rolloverAnalysisData,

@@ -65,9 +65,9 @@ interface FoundProps {
 
 function Found({ searchString, category, onRefresh }: FoundProps) {
   const found = useServerList({
-    key: searchString,
+    query: { searchString, category },
     keepData: true,
-    load: ({ ask }) => ask(searchNews, { searchString, category }),
+    load: ({ ask }, query) => ask(searchNews, query),
     rows: ({ newsArray }) => (newsArray.length > 0 ? [{ date: '', news: newsArray }] : []),
     // No message for each typed letter: the list shows that the search has failed.
     onFailure: () => {},

@@ -1,6 +1,7 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { isOpenTo } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
@@ -32,7 +33,9 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
   const order = cancelled ?? row;
-  const open = state === 'current' ? actionsOf(row).flat() : [];
+  const open = actionsOf(row)
+    .flat()
+    .filter((action) => isOpenTo(action === 'modify' || action === 'convert', state));
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {

@@ -44,14 +44,11 @@ function SellAuthorisation() {
     clearOn: () => true,
   });
   const page = useServerData({
-    key: String(choice.number),
+    // The number, since each attempt needs a page of its own.
+    query: { number: choice.number, approvalDetails: choice.approvalDetails },
     paused: choice.number === 0,
-    load: ({ ask }) =>
-      ask(edisConfigDetails, {
-        isApproveAll: 'false',
-        isHoldingsFlow: 'true',
-        approvalDetails: choice.approvalDetails,
-      }),
+    load: ({ ask }, { approvalDetails }) =>
+      ask(edisConfigDetails, { isApproveAll: 'false', isHoldingsFlow: 'true', approvalDetails }),
     reloadOn: [],
     emptyInfoIDs: [],
     onFailure: onFailureResp,

@@ -1,5 +1,6 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { isOpenTo, type RowState } from '@/components/common/load/KnownRows';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { openOrderPad } from '@/services/openOrderPad';
@@ -17,11 +18,11 @@ interface OrderButtonsProps {
    * no button moves.
    */
   offered: ReturnType<typeof dealsOf>;
-  shut: boolean;
+  state: RowState;
   onConvert: () => void;
 }
 
-export function OrderButtons({ row, kind, known, offered, shut, onConvert }: OrderButtonsProps) {
+export function OrderButtons({ row, kind, known, offered, state, onConvert }: OrderButtonsProps) {
   const { closePopUp } = useSheet();
   const { more, deals } = dealsOf(row, kind);
   const { symObj, orderAction, Qty: quantity, productType } = row;
@@ -51,7 +52,7 @@ export function OrderButtons({ row, kind, known, offered, shut, onConvert }: Ord
         <Button
           label={offered.more}
           tone={offered.more === 'SELL MORE' ? 'sell' : 'buy'}
-          disabled={shut || more !== offered.more}
+          disabled={!isOpenTo(false, state) || more !== offered.more}
           style={oneLine ? styles.half : styles.whole}
           onPress={tradeMore}
         />
@@ -62,7 +63,7 @@ export function OrderButtons({ row, kind, known, offered, shut, onConvert }: Ord
           label={deal}
           tone={deal === 'CONVERT' ? undefined : 'sell'}
           outlined={!oneLine}
-          disabled={shut || !deals.includes(deal)}
+          disabled={!isOpenTo(deal === 'CONVERT', state) || !deals.includes(deal)}
           style={styles.half}
           onPress={() => start(deal)}
         />

@@ -6,12 +6,13 @@ import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { closingQty } from '@/services/orders/startForm';
 import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { KnownPositions } from '../knownPositions';
 import { PositionCard } from '../PositionCard';
 import type { PositionRecord } from '../portfolioRecords';
-import { dealsOf, type RowKind, unsigned } from '../positionRules';
+import { dealsOf, type RowKind } from '../positionRules';
 import { OrderButtons } from './OrderButtons';
 import { Shortcuts } from './Shortcuts';
 
@@ -37,7 +38,7 @@ export function PositionSheet({ row: opened, kind, known, onChart }: PositionShe
         subject={{
           symObj: converted.symObj,
           orderAction: converted.orderAction,
-          orderQty: unsigned(converted.Qty),
+          orderQty: closingQty(converted, 'Qty'),
           existingProductType: converted.productType,
           isBracketOrder: 'false',
         }}
@@ -65,7 +66,7 @@ export function PositionSheet({ row: opened, kind, known, onChart }: PositionShe
           offered={dealsOf(opened, kind)}
           kind={kind}
           known={known}
-          shut={state !== 'current'}
+          state={state}
           onConvert={() => setConverted(row)}
         />
       </View>

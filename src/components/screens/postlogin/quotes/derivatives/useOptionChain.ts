@@ -13,9 +13,9 @@ function strikesOf(reply: OptionChainReply): Strike[] {
 /** The strikes of one expiry. The server chooses the first expiry. Only its first list of expiries is used. */
 export function useOptionChain(symbol: SymbolRecord) {
   const [filterObj, setFilter] = useState<ChainFilter>({ filterList: [], optedFilter: '' });
-  const [picks, setPicks] = useState(0);
+  const [picked, setPicked] = useState<string>();
   const chain = useServerList({
-    key: String(picks),
+    query: picked,
     keepData: true,
     clearOn: () => true,
     load: ({ ask }) => ask(getOption, { filterObj, ...about(symbol) }),
@@ -28,7 +28,7 @@ export function useOptionChain(symbol: SymbolRecord) {
   });
   const pick = (optedFilter: string) => {
     setFilter({ ...filterObj, optedFilter });
-    setPicks(picks + 1);
+    setPicked(optedFilter);
   };
   return { chain, ...filterObj, pick };
 }

@@ -22,17 +22,17 @@ export const Events = screen(function CompanyEvents() {
   const [picked, setPicked] = useState<string>();
   const [choosing, setChoosing] = useState(false);
   const events = useServerList({
-    key: picked,
+    query: picked,
     keepData: true,
     reloadOn: [],
     clearOn: () => true,
-    load: async ({ ask, reason }) => {
+    load: async ({ ask, reason }, action) => {
       let offered = filters;
       if (offered.length === 0 && reason !== 'pull') {
         offered = (await orNone(ask(getEventFilter, { type: 'Events' })))?.filterList ?? [];
         setFilters(offered);
       }
-      return ask(getAllEvents, { action: picked ?? offered[0] ?? 'ALL', ...about(symbol) });
+      return ask(getAllEvents, { action: action ?? offered[0] ?? 'ALL', ...about(symbol) });
     },
     rows: (reply) => reply.events,
   });
@@ -58,7 +58,7 @@ export const Events = screen(function CompanyEvents() {
         renderItem={({ item }) => <CorporateActionRow record={item} company={symbol} />}
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={events} empty={<EmptyView text="No Events available" />} />}
-        style={events.state === 'data' && events.pending === 'key' && styles.outdated}
+        style={events.superseded && styles.outdated}
         scrollEnabled={!choosing}
         refreshing={events.refreshing}
         onRefresh={events.refresh}

@@ -94,8 +94,8 @@ function useKeyTable<Period>(load: (load: Load, type: Basis) => Promise<Period[]
     clearOn: () => true,
     onFailure: onFailureResp,
   });
-  const switched = table.choice !== 'Standalone' || table.pending === 'update';
-  return { ...table, shown: table.state === 'data' || (table.state === 'empty' && switched) };
+  const switched = table.choice !== 'Standalone' || table.pending === 'query';
+  return { ...table, shown: table.state === 'data' || (table.state !== 'failed' && switched) };
 }
 
 function AboutCompany({ text }: { text: string }) {

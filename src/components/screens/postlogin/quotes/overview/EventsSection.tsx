@@ -11,9 +11,9 @@ import { quietly, Section } from '../Section';
 
 export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
   const { rows } = useServerList({
-    key: symbol.symbolToken,
-    keepData: 'despiteFailure',
-    load: ({ ask }) => ask(getEvents, about(symbol)),
+    query: about(symbol),
+    keepData: true,
+    load: ({ ask }, query) => ask(getEvents, query),
     rows: (reply) => reply.events?.filter(Boolean) ?? [],
     onFailure: quietly,
   });

@@ -35,7 +35,7 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
   const styles = useStyles(sheet);
   const { transApiObj } = row;
   const trades = useServerList({
-    key: JSON.stringify(transApiObj),
+    query: transApiObj,
     ...byCursor({
       first: '',
       ask: ({ ask }, startIndex) => ask(kind.trades, { transApiObj, startIndex }),

@@ -14,7 +14,7 @@ import { IN_HEAD, Statement, StatementPage } from './Statement';
 export function Results({ symbol }: { symbol: SymbolRecord }) {
   const [basis, setBasis] = useState<Basis>('Standalone');
   const filters = useServerData({
-    key: basis,
+    query: basis,
     clearOn: () => true,
     load: async ({ ask }) => (await orNone(ask(getEventFilter, { type: 'Results' })))?.filterList ?? [],
   });

@@ -1,0 +1,89 @@
+import { useRef } from 'react';
+import { rowsOf } from '@/components/common/load/KnownRows';
+import { useInView } from '@/components/common/screen/useInView';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useScreen } from '@/components/common/screen/useScreen';
+import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import { isFresh } from '@/services/api/freshness';
+import { followRow, isOvertaken, type RowDraft, renewedDraft } from '@/services/orders/followRow';
+import type { OrderDraft } from '@/utils/orders';
+import type { SeenRow } from '@/utils/seenRow';
+
+/** Milliseconds that a client who closes a position waits for its newest state. */
+const PATIENCE = 3000;
+
+/**
+ * `unread`: the client wants to go on without. `changed`: the form shows the newest state now. `stopped`: the client has
+ * been told why nothing can be sent.
+ */
+type Reading = 'current' | 'changed' | 'unread' | 'stopped';
+
+export interface Subject {
+  /** As the form shows it. */
+  seen(): SeenRow | undefined;
+  /** Reads it again unless it is fresh, or also then. */
+  read(options?: { always: boolean }): Promise<Reading>;
+}
+
+/** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
+export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
+  const { holdLoader, showAlertBox, showToastMessage } = useScreen();
+  const inView = useInView();
+  const latest = useRef<RowDraft>('on' in draft ? draft : undefined);
+
+  const answer = useRef((_goesOn: boolean) => {});
+  useOnBlur(() => answer.current(false));
+  const accepted = useRef({ order: '', at: Number.NEGATIVE_INFINITY });
+  const wantsToGoOn = () =>
+    new Promise<boolean>((resolve) => {
+      const { side, symbol, values } = entry.current();
+      const order = `${side} ${values.quantity} ${symbol.symbol}`;
+      if (accepted.current.order === order && isFresh(accepted.current.at)) return resolve(true);
+      answer.current = resolve;
+      showAlertBox({
+        text: `Your position could not be checked. It may have changed. ${order} anyway?`,
+        button: side,
+        dismissable: false,
+        onPress: () => {
+          accepted.current = { order, at: performance.now() };
+          resolve(true);
+        },
+        onCancel: () => resolve(false),
+      });
+    });
+
+  const stop = (reason: string): Reading => {
+    showToastMessage(reason, TOAST_MSG_MODES.ERROR);
+    return 'stopped';
+  };
+
+  const read = async ({ always } = { always: false }): Promise<Reading> => {
+    const before = latest.current;
+    const rows = before?.on && rowsOf(before.on);
+    if (!before?.on || !rows) return 'current';
+    const closes = before.mode === 'squareOff';
+    const release = holdLoader();
+    if (always) rows.readAgain(before.on);
+    const isRead = await (closes ? inTime(rows.catchUp(before.on)) : rows.catchUp(before.on));
+    release();
+    if (!inView.current) return 'stopped';
+    // Nobody may be locked into a position by a list that doesn't load.
+    if (!isRead && closes) return (await wantsToGoOn()) ? 'unread' : 'stopped';
+    if (!isRead) return stop(ALERT_MESSAGES.ROW_NOT_READ);
+    if (rows.stands(before.on)) return 'current';
+
+    const newest = rows.copyOf(before.on);
+    const after = newest && renewedDraft(before, newest.row, newest.on);
+    if (!after) return stop(ALERT_MESSAGES.ROW_CHANGED);
+    const overtaken = isOvertaken(entry.current(), before, after);
+    latest.current = after;
+    entry.take((form) => followRow(form, before, after));
+    return overtaken ? stop(ALERT_MESSAGES.ROW_CHANGED) : 'changed';
+  };
+  return { seen: () => latest.current?.on, read };
+}
+
+const inTime = (reading: Promise<boolean>) =>
+  Promise.race([reading, new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE, false))]);
