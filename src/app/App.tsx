@@ -22,6 +22,7 @@ import { MutualFunds } from './MutualFunds';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
+import { UntoldWrites } from './UntoldWrites';
 import { useRootBackKey } from './useRootBackKey';
 
 function chooseRoot() {
@@ -46,6 +47,7 @@ function StackContainer() {
     >
       <DoubleTapGuard>
         <PaymentWatcher />
+        <UntoldWrites />
         <NotificationListener />
         <NotificationModal />
         <RootStack />

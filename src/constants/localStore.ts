@@ -62,6 +62,7 @@ export const LOCAL_STORE = {
 
   /** In protected storage, followed by the login ID. */
   OPEN_PAYMENT: 'Open Payment',
+  WRITE_NOTES: 'Write Notes',
 
   ...MARKET_MOVERS,
 } as const;

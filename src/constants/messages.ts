@@ -22,6 +22,8 @@ export const ALERT_MESSAGES = {
   RESPONSE_TIME_OUT: 'Request Timed out. Please try again.',
   OUTCOME_UNKNOWN:
     'No answer from the server. This may have gone through. Please check before you try again.',
+  NOT_CARRIED_OUT: 'Your session had expired, so this was not carried out.',
+  ORDER_REPEATED: 'You have just placed the same order. Check your orders.',
   ROW_CHANGED: 'This has changed since you opened it, so nothing was sent. Please check it again.',
   ROW_NOT_READ: 'The latest state could not be loaded, so nothing was sent. Please try again.',
   SESSION_EXPIRED_NEW: 'Session expired, Please login again',

@@ -4,6 +4,14 @@ import type { SymbolRecord } from './symbols';
 
 export type OrderAction = 'BUY' | 'SELL';
 
+/** Such as "BUY 5 ARUNVI". */
+export function tradeName(order: object): string {
+  const { orderAction, orderQty, symObj } = order as Partial<
+    Pick<PlacedOrder, 'orderAction' | 'orderQty' | 'symObj'>
+  >;
+  return [orderAction, orderQty, symObj?.symbol].filter(Boolean).join(' ');
+}
+
 /** Limit, market, stop-loss limit, stop-loss market. */
 export type OrderType = 'RL' | 'RL MKT' | 'SL' | 'SL MKT';
 

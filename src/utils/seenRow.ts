@@ -2,6 +2,8 @@
 export interface SeenRow {
   kind: string;
   id: string;
+  /** What the client calls it. */
+  name: string;
   /** What the client's decision depends on, as JSON. */
   terms: string;
 }

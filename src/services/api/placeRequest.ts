@@ -18,6 +18,8 @@ export interface RequestOptions<Reply> {
   appID?: string;
   /** The call changes something in the client's account. */
   isWrite?: boolean;
+  /** Gets an answer that comes when the session has ended, or that ends it. No other callback does. */
+  onLate?(outcome: Outcome): void;
   /** Asked when a queued call is about to be sent: false cancels it. */
   isWanted?(): boolean | Promise<boolean>;
 }
@@ -48,8 +50,9 @@ export function placeRequest<Data extends object, Reply>(
     sendCall(path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
   const take = (answer: Outcome): unknown => {
     const outcome = checked(call, answer);
-    if ('failure' in outcome && handlesExpiry && handleExpiry(outcome.failure.infoID, epoch))
-      return undefined;
+    const endsSession = 'failure' in outcome && handlesExpiry && handleExpiry(outcome.failure.infoID, epoch);
+    if (epoch !== loginEpoch()) options.onLate?.(outcome);
+    if (endsSession) return undefined;
     if (epoch !== loginEpoch()) return options.onFailure({ kind: 'canceled', ...echo });
     if ('failure' in outcome) return options.onFailure({ ...outcome.failure, ...echo });
     return options.onSuccess({ ...(outcome.response as Response<Reply>), ...echo });

@@ -26,6 +26,7 @@ const call = serverCall<{ amount: number }, Reply>('/Test/Pay');
 const keep = vi.fn();
 const written = vi.fn();
 const pay = serverWrite(call, {
+  about: ({ amount }) => `Payment of ${amount}`,
   doneText: ({ receipt }) => `Paid: ${receipt.no}`,
   refusal: ({ why }) => why,
   changes: ['funds'],

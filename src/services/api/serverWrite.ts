@@ -4,9 +4,14 @@ import type { ServerCall } from './serverCall';
 
 /** What a write changes. Screens that show it load it again: see `onWritten`. */
 export type Resource =
-  'account' | 'alerts' | 'baskets' | 'funds' | 'holdings' | 'orders' | 'sips' | 'watchlists';
+  'alerts' | 'baskets' | 'funds' | 'holdings' | 'orders' | 'password' | 'sips' | 'watchlists';
 
 interface WriteRules<Data, Reply> {
+  /**
+   * What the client calls it, such as "BUY 5 ARUNVI". What is told of it later or elsewhere begins with this. `row` is
+   * the name of the row that it acts on.
+   */
+  about: string | ((data: Data, row: string) => string);
   /** The message after a success, shown on whichever screen has focus by then. */
   doneText: string | ((reply: Reply, data: Data, infoMsg?: string) => string | undefined);
   changes?: readonly Resource[];
@@ -18,6 +23,8 @@ interface WriteRules<Data, Reply> {
   refusal?(reply: Reply): string | undefined;
   /** The look of a refusal's toast if the server names none. The default is information. */
   toastMode?: 'error';
+  /** The caller keeps a record of its own until the client knows the outcome. */
+  isRecorded?: boolean;
   /** It ends something, such as an order, and does no harm if it comes late: it waits for no fresh copy of its row. */
   onlyEnds?: boolean;
   /** Updates the store after a success, even if the screen was left. The lock is held meanwhile. */
@@ -42,9 +49,12 @@ export interface WriteFailure extends RequestFailure {
   infoMsg: string;
 }
 
+/** What is told of a write later or elsewhere, where the client doesn't know what it is about. */
+export const named = (name: string, text = ''): string => (text ? `${name}: ${text}` : name);
+
 export type WriteOutcome<Reply> = ({ kind: 'done'; text?: string } & Response<Reply>) | WriteFailure;
 
-export const UNKNOWN: WriteFailure = { kind: 'unknown', infoMsg: ALERT_MESSAGES.OUTCOME_UNKNOWN };
+const UNKNOWN: WriteFailure = { kind: 'unknown', infoMsg: ALERT_MESSAGES.OUTCOME_UNKNOWN };
 
 export const notSent = (infoMsg: string): WriteFailure => ({ kind: 'notSent', infoMsg, toastMode: 'error' });
 

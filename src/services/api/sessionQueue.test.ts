@@ -67,7 +67,10 @@ test('a login waits until the phone has stored what the answer before it has cha
 });
 
 test('a login waits for what the last client was still changing', async () => {
-  void sendWrite(serverWrite(serverCall<object, object>('/Order/NewOrder'), { doneText: 'Placed' }), {});
+  void sendWrite(
+    serverWrite(serverCall<object, object>('/Order/NewOrder'), { about: 'Order', doneText: 'Placed' }),
+    {},
+  );
   await isSent(1);
   beginLoginEpoch();
   logIn();

@@ -15,8 +15,11 @@ import {
   forgotPasswordRequest,
 } from './sessionCalls';
 
+const ON_PASSWORD = { changes: ['password'], about: 'Change of your password' } as const;
+
 /** The price feed logs on with the password, so it needs the new one. */
 export const changePassword = serverWrite(changePasswordRequest, {
+  ...ON_PASSWORD,
   doneText: ALERT_MESSAGES.PASSWORD_UPDATED,
   keep: async ({ userName, broadcastInfo }, { userID, newPwd }) => {
     await changeUser({ USERNAME: userName, LOGINID: userID }, newPwd);
@@ -29,6 +32,7 @@ export const changePassword = serverWrite(changePasswordRequest, {
 export const PASSWORD_CHANGED = 'Your Password has been changed successfully';
 
 export const replaceExpiredPassword = serverWrite(changePasswordRequest, {
+  ...ON_PASSWORD,
   doneText: PASSWORD_CHANGED,
   keep: (reply, { userID, newPwd }) => acceptNewPassword({ loginID: userID, password: newPwd }, reply),
 });
@@ -37,10 +41,13 @@ export const PASSWORD_SENT = 'A new password has been sent to your registered mo
 
 /** The stored password stays until the next login with the new one. */
 export const askForNewPassword = serverWrite(forgotPasswordRequest, {
+  changes: ['password'],
+  about: 'Your new password',
   doneText: PASSWORD_SENT,
 });
 
 const MPIN_CREATED = {
+  about: 'Your new MPIN',
   lock: 'secureLogin',
   doneText: 'Your MPIN has been created successfully',
   keep: () => rootStore.dispatch(forgotMpin(false)),
@@ -51,6 +58,7 @@ export const createMpin = serverWrite(advanceLoginRegistration, MPIN_CREATED);
 export const replaceMpin = serverWrite(forgotMpinRequest, MPIN_CREATED);
 
 export const registerBiometrics = serverWrite(advanceLoginRegistration, {
+  about: 'Your biometric login',
   lock: 'secureLogin',
   doneText: 'Biometric login has been set up.',
   keep: () => rootStore.dispatch(fpRegistered()),
@@ -58,6 +66,7 @@ export const registerBiometrics = serverWrite(advanceLoginRegistration, {
 
 /** Turns MPIN or biometric login on or off. For a blocked MPIN, the server reports a success but changes nothing. */
 export const switchSecureLogin = serverWrite(advanceLoginEnable, {
+  about: 'Your secure login',
   lock: 'secureLogin',
   doneText: ({ status, remark }, { active }) =>
     status === CONSTANT_VALUES.MPIN_BLOCKED

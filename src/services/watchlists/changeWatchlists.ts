@@ -21,7 +21,11 @@ import {
 import { isCurrent, namesOf } from './watchlistModel';
 
 /** Sent one at a time, since each call names a list by its current name. */
-export const WATCHLIST_WRITE = { lock: 'watchlists', changes: ['watchlists'] } as const;
+export const WATCHLIST_WRITE = {
+  about: ({ watchlistName }: { watchlistName: string }) => `Watchlist ${watchlistName}`,
+  lock: 'watchlists',
+  changes: ['watchlists'],
+} as const;
 
 const refusedName = ({ isValidWatchListName, msg }: NameReply) =>
   isValidWatchListName === 'true' ? undefined : msg || ALERT_MESSAGES.UNEXPECTED_ERROR;

@@ -15,6 +15,7 @@ interface Row {
 
 const ROWS = new KnownRows<Row>('row', {
   idOf: ({ id }) => id,
+  nameOf: ({ id }) => id,
   termsOf: ({ quantity }) => [quantity],
 });
 

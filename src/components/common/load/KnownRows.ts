@@ -6,6 +6,8 @@ import { type DataLoader, isAwaited } from './DataLoader';
 interface RowRules<Row> {
   /** The same for every copy of a row, in any list. */
   idOf(row: Row): string;
+  /** What the client calls it. */
+  nameOf(row: Row): string;
   /** What the client's decision depends on, such as quantity, side and status. */
   termsOf(row: Row): readonly unknown[];
 }
@@ -104,7 +106,8 @@ export class KnownRows<Row> {
 
   /** Remembers the row as the client sees it now. A write that gets this isn't sent if the row has changed. */
   seen(row: Row): SeenRow {
-    return { kind: this.kind, id: this.idOf(row), terms: JSON.stringify(this.rules.termsOf(row)) };
+    const { nameOf, termsOf } = this.rules;
+    return { kind: this.kind, id: this.idOf(row), name: nameOf(row), terms: JSON.stringify(termsOf(row)) };
   }
 
   /** Loads the row's list again unless it is fresh. Resolves to whether it is now. */

@@ -1,6 +1,7 @@
 import { useCallback } from 'react';
 import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { useWhileFocused } from './focus';
+import { frontScreen } from './frontScreen';
 import { type Screen, useScreen } from './useScreen';
 
 type Message = (screen: Screen) => void;
@@ -8,6 +9,11 @@ type Message = (screen: Screen) => void;
 /** The latest first. */
 let focused: Screen[] = [];
 let waiting: Message[] = [];
+
+function setFocused(screens: Screen[]): void {
+  focused = screens;
+  frontScreen.set(screens[0]);
+}
 
 onLoginEpoch(() => {
   waiting = [];
@@ -30,10 +36,10 @@ export function FocusTracker(): null {
   const screen = useScreen();
   useWhileFocused(
     useCallback(() => {
-      focused = [screen, ...focused];
+      setFocused([screen, ...focused]);
       if (waiting.length > 0) setTimeout(showWaiting);
       return () => {
-        focused = focused.filter((other) => other !== screen);
+        setFocused(focused.filter((other) => other !== screen));
       };
     }, [screen]),
   );

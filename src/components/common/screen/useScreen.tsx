@@ -7,6 +7,7 @@ import {
   useEffect,
   useMemo,
   useState,
+  useSyncExternalStore,
 } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -22,7 +23,9 @@ import { onSessionEnd } from '@/services/session/endSession';
 import { exitLogout } from '@/services/session/exitLogout';
 import { HasBottomBar } from './BottomInset';
 import { failureNotice } from './failureNotice';
+import { useIsInFront } from './frontScreen';
 import { Loader } from './Loader';
+import { notices } from './notices';
 import { OverlayContext } from './Overlay';
 import { FooterHeightContext } from './useFooterLayout';
 import { useOnBlur } from './useOnBlur';
@@ -40,9 +43,6 @@ export interface Screen {
   /** Shows a failure that the caller doesn't handle itself. */
   onFailureResp(failure: RequestFailure): void;
 }
-
-/** Other messages don't replace it: the loads that follow are likely to fail as well. */
-const OUTCOME_UNKNOWN: Question = { text: ALERT_MESSAGES.OUTCOME_UNKNOWN, button: 'OK', cancel: '' };
 
 const ScreenContext = createContext<Screen | undefined>(undefined);
 
@@ -76,7 +76,6 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 
   const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
-    const ask = (next?: Question) => setQuestion((shown) => (shown === OUTCOME_UNKNOWN ? shown : next));
     const tell = async (failure: RequestFailure) => {
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
@@ -85,10 +84,13 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
           TOAST_MSG_MODES.ERROR,
         );
-      } else if (notice.kind === 'unknown') ask(OUTCOME_UNKNOWN);
-      else if (notice.kind === 'alert') ask({ text: notice.text, button: 'OK', cancel: '' });
+      } else if (notice.kind === 'unknown')
+        notices.tell({ text: failure.infoMsg ?? ALERT_MESSAGES.OUTCOME_UNKNOWN });
+      // The loads that follow an unanswered write are likely to fail as well.
+      else if (notices.getSnapshot().length > 0) return;
+      else if (notice.kind === 'alert') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
-        ask({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
+        setQuestion({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
       else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
       else if (notice.kind === 'information') toast.showToastMessage(notice.text);
     };
@@ -102,12 +104,13 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       showAlertBox: setQuestion,
       closeAlertBox,
       onFailureResp: (failure) => {
-        ask(undefined);
+        setQuestion(undefined);
         void tell(failure);
       },
     };
   }, [toast, closeAlertBox]);
 
+  const { shown, close } = useQuestions(screen, question, closeAlertBox);
   useEffect(lockPortrait, []);
   useOnBlur(() => {
     dropToast();
@@ -119,12 +122,12 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     () => ({
       loader: loading && <Loader />,
       toasts,
-      question,
-      closeQuestion: closeAlertBox,
+      question: shown,
+      closeQuestion: close,
       covered,
       setCovered,
     }),
-    [loading, toasts, question, closeAlertBox, covered],
+    [loading, toasts, shown, close, covered],
   );
   return (
     <ScreenContext value={screen}>
@@ -146,9 +149,20 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           )}
         </View>
       </OverlayContext>
-      <QuestionSheet question={covered ? undefined : question} onClose={closeAlertBox} />
+      <QuestionSheet question={covered ? undefined : shown} onClose={close} />
     </ScreenContext>
   );
+}
+
+/** What the client must read comes first; a question of the screen waits for it. */
+function useQuestions(screen: Screen, own: Question | undefined, closeOwn: () => void) {
+  const isInFront = useIsInFront(screen);
+  const unread = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  return useMemo(() => {
+    if (!isInFront || unread.length === 0) return { shown: own, close: closeOwn };
+    const text = unread.map((notice) => notice.text).join('\n\n');
+    return { shown: { text, button: 'OK', cancel: '' }, close: () => notices.read(unread) };
+  }, [isInFront, unread, own, closeOwn]);
 }
 
 const sheet = themedStyles((c) => ({

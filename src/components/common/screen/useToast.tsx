@@ -1,10 +1,20 @@
-import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
+import {
+  type ReactElement,
+  type ReactNode,
+  useCallback,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { dismissKeyboard } from '@/platform/keyboard';
 
 export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
@@ -12,6 +22,7 @@ export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
 interface Toast {
   content: string | ReactElement;
   mode: ToastMode;
+  autoHide: boolean;
 }
 
 const SLIDE = 200;
@@ -29,10 +40,10 @@ export function useToast() {
     () => ({
       showToastMessage(message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) {
         dismissKeyboard();
-        showMessage({ content: message, mode }, autoHide);
+        showMessage({ content: message, mode, autoHide });
       },
       showCustomToast: (content: string | ReactElement) =>
-        showCustom({ content, mode: TOAST_MSG_MODES.INFORMATION }, true),
+        showCustom({ content, mode: TOAST_MSG_MODES.INFORMATION, autoHide: true }),
       hideToastMessage,
     }),
     [showMessage, showCustom, hideToastMessage],
@@ -68,16 +79,17 @@ function useSlot(staysFor: number) {
     setLeaving(true);
     next.current = setTimeout(drop, SLIDE);
   }, [drop]);
-  const show = useCallback(
-    (shown: Toast, autoHide: boolean) => {
-      clearTimeout(next.current);
-      setToast(shown);
-      setLeaving(false);
-      if (autoHide) next.current = setTimeout(hide, SLIDE + staysFor);
-    },
-    [hide, staysFor],
-  );
-  useEffect(() => () => clearTimeout(next.current), []);
+  const show = useCallback((shown: Toast) => {
+    clearTimeout(next.current);
+    setToast(shown);
+    setLeaving(false);
+  }, []);
+  // Its time runs only while the app is in sight, or a client who comes back would miss it.
+  const inSight = useSyncExternalStore(onAppStateChange, currentAppState) === 'active';
+  useEffect(() => {
+    if (toast?.autoHide && inSight) next.current = setTimeout(hide, SLIDE + staysFor);
+    return () => clearTimeout(next.current);
+  }, [toast, inSight, hide, staysFor]);
 
   const bar = useMemo(
     () => toast && <ToastBar toast={toast} opening={opening} leaving={leaving} />,

@@ -2,15 +2,19 @@ import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
 import { rowsOf, whyNotActOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
-import type { ServerWrite, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
+import { named, type ServerWrite, type WriteFailure, type WriteOutcome } from '@/services/api/serverWrite';
+import { loginEpoch } from '@/services/api/sessionExpiry';
 import { isLocked, lockName, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { onFocusedScreen } from './focusedScreen';
+import { notices } from './notices';
 import { useInView, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
+import type { ToastMode } from './useToast';
 
 interface WriteOptions extends Pick<SendOptions, 'id'> {
   /** The row that the client acts on. If it has changed or is gone by now, the write isn't sent. */
@@ -65,20 +69,32 @@ export function useWrite<Data extends object, Reply>(
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
       const whyNot = on && (() => whyNotActOn(on, unread || write.onlyEnds));
       const isInView = () => inView.current;
-      void sendWrite(entry, data, { isInView, ...options, id, row, whyNot }).then((outcome) => {
-        if (!outcome) return;
-        if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
-        // The server may answer before the second half of a double tap.
-        if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
-        let isShown = false;
-        try {
-          onEnd?.(outcome);
-          whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
-          isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
-        } finally {
-          if (!isShown) onFocusedScreen((focused) => showOutcome(focused, outcome));
-        }
-      });
+      void sendWrite(entry, data, { isInView, name: on?.name, ...options, id, row, whyNot }).then(
+        (outcome) => {
+          if (!outcome) return;
+          if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
+          // The server may answer before the second half of a double tap.
+          if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
+          let isShown = false;
+          try {
+            onEnd?.(outcome);
+            whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
+            isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
+          } finally {
+            if (isShown) whenRead(outcome.isTold);
+            else if (outcome.kind === 'unknown')
+              notices.tell({ text: outcome.infoMsg, onRead: outcome.isTold });
+            else {
+              // Elsewhere, the client doesn't know what it is about.
+              const about = inView.current ? '' : outcome.about;
+              onFocusedScreen((focused) => {
+                showOutcome(focused, outcome, about);
+                whenRead(outcome.isTold);
+              });
+            }
+          }
+        },
+      );
       return true;
     },
     [write, id, ownRow, lock, inView, whenInView],
@@ -89,13 +105,28 @@ export function useWrite<Data extends object, Reply>(
 const isTaken = (lock: string, on: SeenRow | undefined) =>
   isLocked(lock) || (on !== undefined && isLocked(rowLock(on)));
 
-function showOutcome({ showToastMessage, onFailureResp }: Screen, outcome: WriteOutcome<unknown>): void {
-  if (outcome.kind === 'done') {
-    if (outcome.text) showToastMessage(outcome.text);
-  } else if (outcome.kind === 'unknown') onFailureResp(outcome);
-  else {
-    // `onFailureResp` ignores some refusals, and after a write silence would look like success.
-    const { ERROR, INFORMATION } = TOAST_MSG_MODES;
-    showToastMessage(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
+function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
+  const { ERROR, INFORMATION } = TOAST_MSG_MODES;
+  const tell = (text: string, mode: ToastMode) => showToastMessage(about ? named(about, text) : text, mode);
+  if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
+  else if (outcome.text) tell(outcome.text, INFORMATION);
+}
+
+/** Milliseconds in which a client takes in that a message has come. */
+const GLANCE = 1000;
+
+/** Runs once the client has had a look at the screen, unless the session ends before. */
+function whenRead(onRead: () => void): void {
+  const epoch = loginEpoch();
+  const stop = onAppStateChange(look);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function look() {
+    clearTimeout(timer);
+    if (currentAppState() === 'active') timer = setTimeout(end, GLANCE);
   }
+  function end() {
+    stop();
+    if (epoch === loginEpoch()) onRead();
+  }
+  look();
 }

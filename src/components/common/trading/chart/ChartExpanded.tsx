@@ -93,7 +93,7 @@ export function ChartExpanded(props: ChartExpandedProps) {
 
 function openOrderBook() {
   rootStore.dispatch(closeSearch(true));
-  goTo(SCREEN_ID.ORDERS_BASE, { resetOrderBook: true });
+  goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
 }
 
 interface ToolProps {

@@ -12,10 +12,12 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
+import { tradeName } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
 import { type ConversionFault, conversionFault, conversionRequest, takesQuantity } from './conversionRules';
 
 const CONVERSION = serverWrite(convertSymbol, {
+  about: ({ convertTo, ...trade }) => `Conversion of ${tradeName(trade)} to ${convertTo}`,
   doneText: (reply) => reply?.msg || 'Product type converted.',
   changes: ['orders', 'holdings', 'funds'],
   blocksBack: true,
@@ -33,7 +35,7 @@ interface ConvertFormProps {
 export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
-  const { send, busy } = useWrite(CONVERSION, { loader: false, on });
+  const { send, busy } = useWrite(CONVERSION, { id: on.id, loader: false, on });
   const [quantity, setQuantity] = useState(subject.orderQty);
   const [convertTo, setConvertTo] = useState(targets[0] ?? '');
   const [fault, setFault] = useState<ConversionFault>();

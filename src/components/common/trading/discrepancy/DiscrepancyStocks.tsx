@@ -17,6 +17,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import {
   type DiscrepancyRecord,
+  type DiscrepancyResolution,
   type DiscrepancyTrade,
   getDiscrepancyHoldings,
   ModifyDiscrepancyHoldings,
@@ -28,6 +29,7 @@ import { StoredTradeEntry, TradeEntry } from './TradeEntry';
 import { discrepanciesOf, scripOf } from './tradeRows';
 
 const SAVING = {
+  about: ({ scripDetails }: DiscrepancyResolution) => `Trades of ${scripDetails.scripName}`,
   doneText: (reply?: { msg?: string }) => reply?.msg || 'Trades saved.',
   changes: ['holdings'],
   lock: 'discrepancy',

@@ -15,7 +15,7 @@ import { serverWrite } from '@/services/api/serverWrite';
 import { generateTPin } from '@/services/orders/edisCalls';
 
 const SENT = 'T-PIN sent to your Registered E-mail Id and Mobile number';
-const SEND_TPIN = serverWrite(generateTPin, { doneText: SENT });
+const SEND_TPIN = serverWrite(generateTPin, { about: 'Your new T-PIN', doneText: SENT });
 const WAIT = 3000;
 
 /** A sheet that opens the depository's page, where the client enters the T-PIN, or requests a new T-PIN. */

@@ -5,8 +5,8 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { ResultPage, TimedButton } from './ResultPage';
 
-/** "waiting" until the server answers, "unknown" if it didn't. */
-export type OrderOutcome = 'waiting' | 'unknown' | OrderResult;
+/** "waiting" until the server answers. */
+export type OrderOutcome = 'waiting' | OrderResult;
 
 interface OrderMsgScreenProps {
   /** Undefined hides the screen. */
@@ -15,11 +15,12 @@ interface OrderMsgScreenProps {
   navigateNewTrade: () => void;
 }
 
-export const UNKNOWN_RESULT: OrderResult = {
+/** Also for a reply that doesn't say whether it worked. */
+export const unknownResult = (text: string = ALERT_MESSAGES.OUTCOME_UNKNOWN): OrderResult => ({
   action: CONSTANT_VALUES.IN_QUEUE_TXT_CAPS,
   status: 'Status unknown',
-  orderDetails: ALERT_MESSAGES.OUTCOME_UNKNOWN,
-};
+  orderDetails: text,
+});
 
 const SUCCESS_STAYS = 2000;
 
@@ -28,8 +29,7 @@ export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade 
   if (outcome === undefined || outcome === 'waiting')
     return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" />;
 
-  // A reply that doesn't say whether it worked is as good as none.
-  const { action, status, orderDetails } = outcome !== 'unknown' && outcome.action ? outcome : UNKNOWN_RESULT;
+  const { action, status, orderDetails } = outcome.action ? outcome : unknownResult();
   const done = action === CONSTANT_VALUES.OK_TXT;
   const mark = done ? 'Success_Gif' : action === CONSTANT_VALUES.IN_QUEUE_TXT_CAPS ? 'Wait' : 'Fail_Gif';
   return (

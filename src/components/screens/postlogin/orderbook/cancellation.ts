@@ -18,6 +18,7 @@ interface Cancellation {
 
 function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoInfer<Data>): Cancellation {
   const write = serverWrite<object, CancelReply>(call, {
+    about: (_, name) => `Cancellation of ${name}`,
     doneText: ({ msg }) => msg || 'Your cancellation has been received.',
     // Exiting a bracket or cover order closes its position.
     changes: ['orders', 'holdings', 'funds'],

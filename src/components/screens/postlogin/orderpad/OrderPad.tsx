@@ -97,14 +97,18 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           form={form}
           entry={entry}
           disabled={
-            placement.outcome !== undefined || (!failed && (tabs.length === 0 || details.pending === 'key'))
+            placement.busy ||
+            placement.outcome !== undefined ||
+            (!failed && (tabs.length === 0 || details.pending === 'query'))
           }
           onPress={tabs.length === 0 ? details.reload : submitCurrent}
         />
       </FormFooter>
       <OrderMsgScreen
         outcome={placement.outcome}
-        navigateOrderStatus={() => goTo(SCREEN_ID.ORDERS_BASE, { resetOrderBook: true })}
+        navigateOrderStatus={() =>
+          goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true })
+        }
         navigateNewTrade={() => goTo(SCREEN_ID.WATCHLIST, { clearSearch: true })}
       />
     </>

@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
@@ -7,7 +7,7 @@ import { useTheme } from '@/components/common/theme/ThemeContext';
 import { Caution } from '@/components/common/trading/Caution';
 import { useEdis } from '@/components/common/trading/edis/useEdis';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
-import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
+import { type OrderOutcome, unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
@@ -18,12 +18,15 @@ import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
 import { modifiableQty } from '@/services/orders/startForm';
+import { tradeName } from '@/utils/orders';
+import { symbolKey } from '@/utils/symbols';
 import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 import type { Subject } from './useSubject';
 
 /** Used for all eight order calls, which have the same lock. */
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
+  about: tradeName,
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['orders', 'funds', 'holdings'],
   blocksBack: true,
@@ -35,8 +38,11 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
-  const { send, busy } = useWrite(PLACE_ORDER, { loader: false, on: subject.seen() });
-  const { outcome, setOutcome } = useOrderOutcome(busy);
+  const { symbol, side } = entry.current();
+  // Only the same order could be placed twice.
+  const id = `${symbolKey(symbol.streamInfo)} ${side}`;
+  const { send, busy } = useWrite(PLACE_ORDER, { id, loader: false, on: subject.seen() });
+  const [outcome, setOutcome] = useState<OrderOutcome>();
 
   const place = async ({ call, data }: OrderTicket) => {
     // Nothing of a confirmed order may change any more.
@@ -50,10 +56,12 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
       shows: ['done', 'refused', 'unknown'],
       onDone: ({ data: result }) => setOutcome(result),
       onFailure: (failure) => {
-        setOutcome(failure.kind === 'unknown' ? 'unknown' : undefined);
-        if (failure.kind !== 'refused' || failure.infoID === ERROR_INFOID.DUPLICATE_ORDER) return;
+        setOutcome(failure.kind === 'unknown' ? unknownResult(failure.infoMsg) : undefined);
+        if (failure.kind !== 'refused') return;
         const mode = failure.toastMode === 'error' ? TOAST_MSG_MODES.ERROR : TOAST_MSG_MODES.INFORMATION;
-        showToastMessage(failure.infoMsg || ALERT_MESSAGES.STATUS_ERROR, mode);
+        const isRepeated = failure.infoID === ERROR_INFOID.DUPLICATE_ORDER && !failure.resp?.infoMsg;
+        const text = isRepeated ? ALERT_MESSAGES.ORDER_REPEATED : failure.infoMsg;
+        showToastMessage(text || ALERT_MESSAGES.STATUS_ERROR, mode);
       },
     });
     if (sent) setOutcome('waiting');
@@ -138,5 +146,5 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
     );
   };
 
-  return { begin, outcome };
+  return { begin, outcome, busy };
 }

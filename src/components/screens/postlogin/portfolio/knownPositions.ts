@@ -8,6 +8,7 @@ export const positionId = ({ symObj, productType }: PositionRecord) =>
 
 const RULES = {
   idOf: positionId,
+  nameOf: ({ symObj }: PositionRecord) => symObj.symbol,
   termsOf: ({ Qty, nrmlQty, mtfQty, orderAction }: PositionRecord) => [Qty, nrmlQty, mtfQty, orderAction],
 };
 

@@ -33,6 +33,7 @@ import { OtherLogins } from './OtherLogins';
 import { useBiometricLogin } from './useBiometricLogin';
 import { useLoginMessage } from './useLoginMessage';
 import { usePasswordLogin } from './usePasswordLogin';
+import { usePasswordNotes } from './usePasswordNotes';
 
 function Login() {
   const styles = useStyles(sheet);
@@ -45,6 +46,7 @@ function Login() {
   /** After "Forgot MPIN", the client must log in with the password. */
   const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);
 
+  usePasswordNotes(loginID);
   /** Shared by all kinds of login, so that only one runs at a time. */
   const form = useSubmission();
   const { formError, setFormError } = form;

@@ -43,7 +43,7 @@ export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRec
     else
       adding.send(
         { alertCriteria, enable: 'true', alertName, notifyType: 'P', sym },
-        ending('added', ANALYTICS_IDS.ALERT_ADD, alertCriteria.criteriaType),
+        { name, ...ending('added', ANALYTICS_IDS.ALERT_ADD, alertCriteria.criteriaType) },
       );
   };
 }

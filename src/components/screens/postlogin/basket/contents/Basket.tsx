@@ -43,7 +43,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const items = useBasketItems(basketId);
-  const { execute, outcome, check, whyShut, allowCheck } = useExecution(items);
+  const { execute, outcome, check, whyShut, allowCheck } = useExecution(basketId, items);
   const cloning = useWrite(CLONE_ITEM);
   const removal = useWrite(REMOVE_ITEM);
   // On return the items are loaded again without their marks, and the client presses EXECUTE again.

@@ -1,6 +1,6 @@
 import { StyleSheet } from 'react-native';
 import { Button } from '@/components/common/base/Button';
-import { UNKNOWN_RESULT } from '@/components/common/trading/result/OrderMsgScreen';
+import { unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { ResultPage, TimedButton } from '@/components/common/trading/result/ResultPage';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -9,7 +9,7 @@ import type { BasketOrderResult } from '../basketRecords';
 import { submittedText } from '../basketRules';
 
 /** A refusal has only its `status`. */
-export type BasketOutcome = Partial<BasketOrderResult> | 'unknown';
+export type BasketOutcome = Partial<BasketOrderResult> | { unknown: string };
 
 const LABEL = 'VIEW ORDERBOOK';
 const RESULT_STAYS = 3000;
@@ -20,9 +20,9 @@ const openOrderBook = () =>
 /** The result of a basket's execution. An unknown one is shown until the client closes it. */
 export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
   if (!outcome) return null;
-  if (outcome === 'unknown')
+  if ('unknown' in outcome)
     return (
-      <ResultPage visible mark="Wait" title={UNKNOWN_RESULT.status} message={UNKNOWN_RESULT.orderDetails}>
+      <ResultPage visible mark="Wait" title={unknownResult().status} message={outcome.unknown}>
         <Button label={LABEL} style={styles.button} onPress={openOrderBook} />
       </ResultPage>
     );

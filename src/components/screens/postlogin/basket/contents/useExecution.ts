@@ -32,10 +32,10 @@ function listedSales(error: unknown): EdisValidationResponse {
 /**
  * The steps from EXECUTE to the server's answer. The result of the authorisation check is kept until the next reply.
  */
-export function useExecution({ data: reply, newest }: ServerData<BasketSymbolsResponse>) {
+export function useExecution(basketId: string, { data: reply, newest }: ServerData<BasketSymbolsResponse>) {
   const ask = useAsk();
   const { showToastMessage } = useScreen();
-  const { send, busy } = useWrite(EXECUTE_BASKET);
+  const { send, busy } = useWrite(EXECUTE_BASKET, { id: basketId });
   const [checked, setChecked] = useState<Checked>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
   const checking = useRef(false);
@@ -70,9 +70,9 @@ export function useExecution({ data: reply, newest }: ServerData<BasketSymbolsRe
       {
         shows: ['done', 'refused', 'unknown'],
         // A reply that doesn't say whether it worked is as good as none.
-        onDone: ({ data }) => setOutcome(data.action ? data : 'unknown'),
+        onDone: ({ data }) => setOutcome(data.action ? data : { unknown: ALERT_MESSAGES.OUTCOME_UNKNOWN }),
         onFailure: ({ kind, infoMsg }) => {
-          if (kind === 'unknown') setOutcome('unknown');
+          if (kind === 'unknown') setOutcome({ unknown: infoMsg });
           else if (kind === 'refused') setOutcome({ status: infoMsg || ALERT_MESSAGES.STATUS_ERROR });
         },
       },

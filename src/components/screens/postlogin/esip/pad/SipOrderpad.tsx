@@ -40,7 +40,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   const [on] = useState(() =>
     orderMode === ORDER_PAD_MODE.MODIFY ? SIPS.seen(params.orderData) : undefined,
   );
-  const { confirm, outcome } = useSipPlacement(on);
+  const { confirm, outcome, busy } = useSipPlacement(symObj, on);
 
   const day = useDay();
   const { closePopUp } = useSheet();
@@ -99,7 +99,7 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
       />
       <Form
         contentContainerStyle={styles.form}
-        footer={<SipPadFooter label={label} disabled={loading} onPress={submit} />}
+        footer={<SipPadFooter label={label} disabled={loading || busy} onPress={submit} />}
       >
         <QuantityBox
           quantity={String(form.quantity)}

@@ -1,9 +1,11 @@
+import { useState } from 'react';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { useOrderOutcome } from '@/components/common/trading/result/useOrderOutcome';
+import { type OrderOutcome, unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { serverWrite } from '@/services/api/serverWrite';
 import { serverNow } from '@/services/serverToday';
 import type { SeenRow } from '@/utils/seenRow';
+import { type SymbolRecord, symbolKey } from '@/utils/symbols';
 import { EsipOrderData, ModifyOrder } from '../sipCalls';
 import { confirmationTime } from '../sipDates';
 import type { EsipOrderRequest } from '../sipRecords';
@@ -11,23 +13,24 @@ import { SipConfirmation } from './SipConfirmation';
 
 /** Also used for modifications, which have the same lock. */
 const PLACE_SIP = serverWrite(EsipOrderData, {
+  about: ({ symObj }) => `SIP in ${symObj.symbol}`,
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['sips'],
   blocksBack: true,
 });
 
 /** The steps after a valid form: confirmation and the server's answer. */
-export function useSipPlacement(on: SeenRow | undefined) {
+export function useSipPlacement(symbol: SymbolRecord, on: SeenRow | undefined) {
   const { openPopUp } = useSheet();
-  const { send, busy } = useWrite(PLACE_SIP, { loader: false, on });
-  const { outcome, setOutcome } = useOrderOutcome(busy);
+  const { send, busy } = useWrite(PLACE_SIP, { id: symbolKey(symbol.streamInfo), loader: false, on });
+  const [outcome, setOutcome] = useState<OrderOutcome>();
 
   const place = (request: EsipOrderRequest) => {
     const sent = send(request, {
       via: 'sipId' in request ? ModifyOrder : EsipOrderData,
       shows: ['done', 'unknown'],
       onDone: ({ data }) => setOutcome(data),
-      onFailure: ({ kind }) => setOutcome(kind === 'unknown' ? 'unknown' : undefined),
+      onFailure: ({ kind, infoMsg }) => setOutcome(kind === 'unknown' ? unknownResult(infoMsg) : undefined),
     });
     if (sent) setOutcome('waiting');
   };
@@ -41,5 +44,5 @@ export function useSipPlacement(on: SeenRow | undefined) {
     );
   };
 
-  return { confirm, outcome };
+  return { confirm, outcome, busy };
 }

@@ -22,6 +22,8 @@ import type { PaymentEnd } from './paymentEnds';
 const PAUSES = [0, 1000, 2000, 3000, 5000];
 
 const postOutcome = serverWrite(sendTransactionResponse, {
+  about: 'Your payment',
+  isRecorded: true,
   doneText: ({ msg }) => (typeof msg === 'string' ? msg : undefined),
   changes: ['funds'],
 });

@@ -6,6 +6,7 @@ import { serverWrite } from '@/services/api/serverWrite';
 import { storeFundsWithdrawResponse } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { type BankAccountRecord, banksOf } from '@/utils/funds';
+import { inrFormat } from '@/utils/numbers';
 import {
   cancelWithdrawTransaction,
   getBankList,
@@ -17,10 +18,15 @@ import { RESULTS } from './ResultBar';
 
 const MOVES_MONEY = { changes: ['funds'], lock: 'withdrawal', blocksBack: true } as const;
 
-export const withdraw = serverWrite(getWithdraw, { ...MOVES_MONEY, doneText: RESULTS.placed.line });
+export const withdraw = serverWrite(getWithdraw, {
+  ...MOVES_MONEY,
+  about: ({ amt, bankName }) => `Withdrawal of ₹\u00a0${inrFormat(amt)} to ${bankName}`,
+  doneText: RESULTS.placed.line,
+});
 
 export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
   ...MOVES_MONEY,
+  about: 'Cancellation of your withdrawal',
   doneText: RESULTS.cancelled.line,
   refusal: ({ cancelDetails: { isCancelled, msg } }) =>
     isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',

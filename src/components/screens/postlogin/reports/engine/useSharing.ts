@@ -18,7 +18,7 @@ import type { DownloadQuery } from '../reportRecords';
 import type { SharingQueries } from './reportQuery';
 import { ShareSheet } from './ShareSheet';
 
-const mailReport = serverWrite(sendMail, { doneText: ({ msg }) => msg });
+const mailReport = serverWrite(sendMail, { about: 'E-mail of your report', doneText: ({ msg }) => msg });
 
 const tell = (text: string) => onFocusedScreen(({ showToastMessage }) => showToastMessage(text));
 

@@ -1,0 +1,32 @@
+import { onLoginEpoch } from '@/services/api/sessionExpiry';
+import { Observable } from '@/utils/Observable';
+
+interface Notice {
+  text: string;
+  /** The client has closed it. */
+  onRead?(): void;
+}
+
+/**
+ * What the client must read, such as that a write got no answer. It moves with the client from screen to screen and is
+ * shown together with the others, but it never passes the end of a session.
+ */
+class Notices extends Observable<readonly Notice[]> {
+  constructor() {
+    super([]);
+    onLoginEpoch(() => this.show([]));
+  }
+
+  /** Returns the function that takes it back. */
+  tell(notice: Notice): () => void {
+    this.show([...this.snapshot, notice]);
+    return () => this.show(this.snapshot.filter((other) => other !== notice));
+  }
+
+  read(shown: readonly Notice[]): void {
+    this.show(this.snapshot.filter((notice) => !shown.includes(notice)));
+    for (const { onRead } of shown) onRead?.();
+  }
+}
+
+export const notices = new Notices();
