@@ -2,6 +2,7 @@ import { useRef, useState } from 'react';
 import { useAsk } from '@/components/common/load/useAsk';
 import type { ServerData } from '@/components/common/load/useServerData';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
@@ -39,6 +40,7 @@ export function useExecution(basketId: string, { data: reply, newest }: ServerDa
   const [checked, setChecked] = useState<Checked>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
   const checking = useRef(false);
+  const inView = useInView();
   useBackKey(() => checking.current || goBack());
 
   const isAuthorised = async (basket: BasketSymbolsResponse) => {
@@ -64,7 +66,7 @@ export function useExecution(basketId: string, { data: reply, newest }: ServerDa
     const basket = await readAgain(reply);
     const mayGo = basket && (await isAuthorised(basket));
     checking.current = false;
-    if (!mayGo) return;
+    if (!mayGo || !inView.current) return;
     send(
       { orders: basket.basketSymbols },
       {
