@@ -17,7 +17,9 @@ const LOST: Failure = { kind: 'lostReply' };
 const EXPIRY: Failure = { kind: 'refusal', infoID: ERROR_INFOID.SESSION_EXPIRE };
 
 const RETRY = /Try Again$/;
-const UNKNOWN = /^No answer from the server|^Status unknown$/;
+const UNKNOWN = /No answer from the server|^Status unknown$/;
+/** Told by the name of the write, because the client has logged in since. */
+const NOT_CARRIED_OUT = /\w: Your session had expired, so this was not carried out\.$/;
 
 /** Runs the steps while the calls to a path fail, until one has failed. */
 async function meet(page: Page, phone: Phone, path: string, failure: Failure, steps: Step[]): Promise<void> {
@@ -111,6 +113,8 @@ for (const [name, { steps, shows, loads, clientKind }] of Object.entries(WAYS)) 
 for (const [name, { path, steps, clientKind, before = [], refused = REASON, booked }] of Object.entries(
   WRITES,
 )) {
+  const isAboutPassword = name === 'a changed password';
+  const isTracked = name === 'an executed basket' || !/basket|watchlist|report|T-PIN|password/.test(name);
   test(`${name}: every outcome is told, and nothing is sent twice`, async ({ page, phone }) => {
     let sent = 0;
     page.on('request', (request) => {
@@ -136,8 +140,10 @@ for (const [name, { path, steps, clientKind, before = [], refused = REASON, book
         await meet(page, phone, path, failure, steps);
         if (told) await expect(inSight(page, told)).toBeVisible();
         await expectCalm(page);
+        if (failure === EXPIRY && isAboutPassword) await walk(page, see(NOT_CARRIED_OUT), tap('OK'));
         if (failure === EXPIRY) await phone.comeBack(client);
-        else await goHome(page, phone);
+        if (failure === EXPIRY && isTracked) await walk(page, see(NOT_CARRIED_OUT));
+        await goHome(page, phone);
         expect(sent).toBe(tries + 1);
       });
     }

@@ -118,7 +118,7 @@ test('a first load that fails can be tried again; later, rows stay with their ex
   await phone.fail('/Market/MostActiveByValueAll', { kind: 'refusal', infoID: 'EGN004' });
   await phone.pressBack();
   await expect(page.getByText('No data available').filter({ visible: true })).toBeVisible();
-  await expect(phone.button('Index, SETU 200')).toBeVisible();
+  await expect(phone.button('Index, DHRUVA 500')).toBeVisible();
 });
 
 test('contracts go by their own segment’s filters, fetched when the page has none', async ({

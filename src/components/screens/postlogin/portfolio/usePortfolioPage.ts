@@ -36,6 +36,8 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
   const { data: filters } = useServerData({
     load: async ({ ask }) => (await ask(getOrderFilter, {})).filterList,
     reloadOn: [],
+    // Asked for again on the next visit.
+    emptyInfoIDs: [],
     onFailure: () => {},
   });
   const loaded = useServerData({

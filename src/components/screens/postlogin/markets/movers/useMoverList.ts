@@ -8,7 +8,12 @@ import { type Choosing, readChoice, rowsOf } from './moverChoices';
 
 /** A list of market movers with the client's filter, which is stored until the next login. */
 export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Choice>) {
-  const [picked, choose] = useState<Choice>();
+  const [picked, setPicked] = useState<Choice>();
+  const keep = (choice: Choice) => void storeItem(mover.storageKey, JSON.stringify(choice));
+  const choose = (choice: Choice) => {
+    keep(choice);
+    setPicked(choice);
+  };
 
   const findChoice = async (ask: Load['ask']) => {
     const found = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
@@ -19,11 +24,13 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
 
   const list = useServerList({
     query: picked,
-    goBack: choose,
+    goBack: (before) => {
+      setPicked(before);
+      if (list.reply) keep(list.reply.choice);
+    },
     async load({ ask }, wanted) {
       const choice = wanted ?? (await findChoice(ask));
       const reply = await ask(mover.all, mover.body(choosing.query(choice)));
-      if (wanted) void storeItem(mover.storageKey, JSON.stringify(wanted));
       return { ...reply, choice, exchange: choosing.quotedOn(choice) };
     },
     rows: (reply) => rowsOf(reply, mover.nested),
