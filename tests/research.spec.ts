@@ -38,10 +38,9 @@ test('each segment shows its calls, one group at a time, or says that it has non
 
   const release = await hold(page, '/Research/Calls');
   await tab(page, 'Equity').tap();
-  await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect(card(page, 'KAVINDRO')).toBeVisible();
   expect(await isCovered(tab(page, 'Derivative'))).toBe(false);
   release();
-  await expect(card(page, 'KAVINDRO')).toBeVisible();
   await expect.poll(() => phone.events('Research_commodity')).toHaveLength(1);
   expect(await phone.events('Research_equity')).toHaveLength(1);
   await phone.pressBack();
