@@ -1,8 +1,11 @@
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
-import { fill, see, tap } from './support/steps';
+import { card, openPortfolio } from './support/portfolio';
+import { requestsTo } from './support/requests';
+import { fill, tab as openTab, see, tap } from './support/steps';
 import { openPad, passDepository } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
@@ -92,4 +95,56 @@ test('a withdrawal whose answer was lost shows as soon as the connection is back
   await expect(page.getByText('The latest figures could not be loaded.')).toBeVisible();
   await page.context().setOffline(false);
   await expect(shown(page, 'Under Process')).toBeVisible();
+});
+
+test('an order that is filled further while its form is open is not enlarged', async ({ page, phone }) => {
+  const { loginID } = await phone.enter();
+  const find = async () =>
+    (await phone.books(loginID)).orders.find(({ symbol, leg }) => symbol === 'JYOTVARI' && !leg);
+  const before = await find();
+  await walk(page, openTab('Orders'), tap(/PENDING.*40\/100.*JYOTVARI/, 'MODIFY'), see(/^Approx margin/));
+  await phone.fill(loginID, before?.id, 30);
+  await walk(page, fill('Price', '1300'), tap('BUY'), see('Confirmation Preview'));
+  await expect(field(page, 'Quantity')).toHaveValue('30');
+  await walk(page, tap('CONFIRMATION'), see('Order Modified'));
+  expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
+});
+
+test('a position is sold unread only after a question, and not at all once it is closed', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const { loginID } = await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
+  await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
+  const sent = requestsTo(page, '/Order/NewOrder');
+  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  await page.clock.fastForward(30_000);
+  await walk(page, tap('SELL'), see(/SELL 50 NAVDHRUM anyway\?$/), tap('CANCEL'));
+
+  await phone.mend();
+  const { orders } = await phone.books(loginID);
+  await phone.fill(loginID, orders.find(({ symbol, type }) => symbol === 'NAVDHRUM' && type === 'SL')?.id);
+  await walk(page, tap('SELL'), see(ALERT_MESSAGES.ROW_CHANGED));
+  expect(sent).toEqual([]);
+});
+
+test('that an order got no answer is told by its name, on each screen until the client has read it', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Order/NewOrder');
+  await phone.fail('/Order/NewOrder', { kind: 'lostReply' });
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
+  await phone.followAlert();
+  release();
+  const told = see(/^BUY 1 ARUNVI: No answer from the server/);
+  await walk(page, told);
+  await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
+  await walk(page, tap('Look here'), told, tap('OK'));
+  await expect(page.getByText('No answer from the server')).toBeHidden();
 });

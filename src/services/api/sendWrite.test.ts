@@ -1,6 +1,9 @@
 import { setImmediate as settled } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { saveLoginID } from '@/store/loginStore';
+import { rootStore } from '@/store/rootStore';
 import type { RequestFailure, RequestOptions } from './placeRequest';
+import type { Outcome } from './readReply';
 import { NotSent, sendWrite } from './sendWrite';
 import { serverCall } from './serverCall';
 import { serverWrite } from './serverWrite';
@@ -14,12 +17,23 @@ interface Reply {
 
 const phone = vi.hoisted(() => ({
   line: 'wifi',
+  notes: [] as string[],
   sent: [] as { data: object; answer: RequestOptions<object> }[],
 }));
 vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: phone.line }) }));
 vi.mock('./placeRequest', () => ({
   placeRequest: (_call: unknown, data: object, answer: RequestOptions<object>) =>
     phone.sent.push({ data, answer }),
+}));
+
+vi.mock('./writeNotes', () => ({
+  noteWrite: (client: string, { text }: { text: string }) => {
+    phone.notes.push(`${client} | ${text}`);
+    return {
+      end: (ending: string) => phone.notes.push(ending),
+      remove: () => phone.notes.push('told'),
+    };
+  },
 }));
 
 const call = serverCall<{ amount: number }, Reply>('/Test/Pay');
@@ -44,8 +58,9 @@ async function answer(result: RequestFailure | { data: object }) {
 const PAID = { data: { receipt: { no: '7' } } };
 
 beforeEach(() => {
+  rootStore.dispatch(saveLoginID('ASHA'));
   beginLoginEpoch();
-  Object.assign(phone, { line: 'wifi', sent: [] });
+  Object.assign(phone, { line: 'wifi', sent: [], notes: [] });
   vi.resetAllMocks();
 });
 
@@ -128,4 +143,30 @@ test.each([
   const outcome = await sendWrite(pay, () => Promise.reject(error));
   expect(outcome).toMatchObject({ kind: 'notSent', infoMsg });
   expect(phone.sent).toEqual([]);
+});
+
+const BEGUN =
+  'ASHA | Payment of 5: No answer from the server. This may have gone through. Please check before you try again.';
+
+test.each<[string, Outcome, string]>([
+  ['was carried out', { response: { data: PAID.data } }, 'Payment of 5: Paid: 7'],
+  [
+    'was refused because of its session',
+    { failure: { kind: 'refused', infoID: 'EGN003' } },
+    'Payment of 5: Your session had expired, so this was not carried out.',
+  ],
+  ['was never sent', { failure: { kind: 'canceled' } }, 'told'],
+])('a write whose session ended first %s: the note for its client says so', async (_, late, told) => {
+  void sendWrite(pay, { amount: 5 });
+  await settled();
+  beginLoginEpoch();
+  phone.sent[0]?.answer.onLate?.(late);
+  expect(phone.notes).toEqual([BEGUN, told]);
+});
+
+test('a note goes once the client has been told', async () => {
+  const sent = sendWrite(pay, { amount: 5 });
+  await answer(PAID);
+  (await sent)?.isTold();
+  expect(phone.notes).toEqual([BEGUN, 'Payment of 5: Paid: 7', 'told']);
 });

@@ -2,6 +2,7 @@ import { describe, expect, test as it, test } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
+import { followRow, isOvertaken, type RowDraft, renewedDraft } from './followRow';
 import {
   applyDepthRow,
   applyDetails,
@@ -144,7 +145,7 @@ const placedBracket = placed({
 });
 const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', coverOrderDetails: legs });
 const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order }));
-const SQUARE_OFF: OrderDraft = {
+const SQUARE_OFF: RowDraft = {
   mode: 'squareOff',
   closes: 'Qty',
   symbolObj: symObj,
@@ -587,5 +588,38 @@ test('details and margin are asked as the mode needs them', () => {
     productType: 'DELIVERY',
     oldPrice: '1200.00',
     oldQuantity: '1500',
+  });
+});
+
+describe('a form whose order or position has changed meanwhile', () => {
+  const on = { kind: 'order', id: '22', name: 'BUY 2,000 ALPHA', terms: '' };
+  const before = { mode: 'modify', order: placed({ isModifiable: 'true' }), on } as const;
+  const row = placed({ isModifiable: 'true', pendingQty: '1,200', price: '1,190.00', validity: 'IOC' });
+
+  it('follows it, but for what the client has entered', () => {
+    const after = renewedDraft(before, row, on);
+    if (!after) throw new Error('The order can still be modified');
+    const opened = open(before);
+    expect(followRow(opened, before, after)).toMatchObject({
+      values: { quantity: '1200', price: '1190.00' },
+      ioc: true,
+      placed: row,
+    });
+    const priced = fill(opened, { price: '1195' });
+    expect(followRow(priced, before, after).values).toMatchObject({ quantity: '1200', price: '1195' });
+    expect(
+      [opened, priced, fill(opened, { quantity: '900' })].map((form) => isOvertaken(form, before, after)),
+    ).toEqual([false, false, true]);
+  });
+
+  it.each<[string, RowDraft, object, string | undefined]>([
+    ['an executed order', before, { ...row, pendingQty: '0' }, undefined],
+    ['an order that is fixed now', before, { ...row, isModifiable: 'false' }, undefined],
+    ['a smaller position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '30' }, '30'],
+    ['a position of the other side', SQUARE_OFF, { toConvertAction: 'BUY', Qty: '-40' }, undefined],
+    ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, undefined],
+  ])('%s', (_, draft, now, quantity) => {
+    const after = renewedDraft(draft, now, on);
+    expect(after && startForm(after).values.quantity).toBe(quantity);
   });
 });
