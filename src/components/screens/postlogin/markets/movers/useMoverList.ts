@@ -9,6 +9,8 @@ import { type Choosing, readChoice, rowsOf } from './moverChoices';
 /** A list of market movers with the client's filter, which is stored until the next login. */
 export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Choice>) {
   const [picked, setPicked] = useState<Choice>();
+  /** Outlasts a reply without rows, so that the client can choose something else. */
+  const [found, setFound] = useState<Choice>();
   const keep = (choice: Choice) => void storeItem(mover.storageKey, JSON.stringify(choice));
   const choose = (choice: Choice) => {
     keep(choice);
@@ -16,10 +18,11 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   };
 
   const findChoice = async (ask: Load['ask']) => {
-    const found = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
-    if (!found || firstMissing(found, choosing.needs))
+    const choice = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
+    if (!choice || firstMissing(choice, choosing.needs))
       throw new Error('The filter list offers no choice of movers');
-    return found;
+    setFound(choice);
+    return choice;
   };
 
   const list = useServerList({
@@ -35,7 +38,7 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
     },
     rows: (reply) => rowsOf(reply, mover.nested),
   });
-  return { list, choice: picked ?? list.reply?.choice, choose };
+  return { list, choice: picked ?? found, choose };
 }
 
 export type LoadedMovers = ReturnType<typeof useMoverList>['list'];
