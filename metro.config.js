@@ -5,6 +5,9 @@ const { checkReleaseSettings } = tsx.require('./scripts/releaseSettings.ts', __f
 
 const config = getDefaultConfig(__dirname);
 
+// Keeps React Native's own fetch: Expo's takes a reply that broke off on Android for a complete one.
+process.env.EXPO_PUBLIC_USE_RN_FETCH = '1';
+
 // The build's settings are written into the translated files: with other settings these don't serve again.
 const settings = Object.entries(process.env).filter(([name]) => name.startsWith('EXPO_PUBLIC_'));
 config.cacheVersion = JSON.stringify(settings.sort());

@@ -9,6 +9,7 @@ test.each([
   ['"Ledger.pdf"; size=1024', 'Ledger.pdf'],
   ['../../databases/app.db', 'databasesapp.db'],
   ['..\\Ledger.pdf', 'Ledger.pdf'],
+  ['Ledger 10:30? *<new>|.pdf', 'Ledger 10-30- --new--.pdf'],
   ['"";', 'report.pdf'],
 ])('the server names a file %s', async (fileName, saved) => {
   expect(await downloadReport({ fileName, data: 'JVBERg==' })).toBe(true);

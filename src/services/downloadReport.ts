@@ -11,12 +11,16 @@ export async function downloadReport(file: { fileName: string; data: string }): 
   }
 }
 
-/** The server's text is part of a header: it may be quoted and followed by other parameters, and contain a path. */
+/**
+ * The server's text is part of a header: it may be quoted and followed by other parameters, and contain a path. Android's
+ * shared storage refuses some signs, and one of them cuts the address by which iOS opens the file.
+ */
 function safeFileName(fileName: string): string {
   const [named = ''] = fileName.split(';');
   const safe = named
     .replace(/["'/\\]/g, '')
     .replace(/\.{2,}/g, '')
-    .trim();
+    .trim()
+    .replace(/[:?*<>|]/g, '-');
   return safe || 'report.pdf';
 }

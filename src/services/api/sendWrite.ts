@@ -77,8 +77,8 @@ async function carryOut<Data extends object, Reply>(
   lock: Lock,
 ): Promise<Sent<Reply> | undefined> {
   const unsent = (infoMsg: string) => ({ ...notSent(infoMsg), about: name, isTold() {} });
-  const network = await networkState().catch(() => undefined);
-  if (network?.type === 'none') return unsent(ALERT_MESSAGES.NETWORK_ERROR_2);
+  const network = await networkState({ surely: true });
+  if (network.type === 'none') return unsent(ALERT_MESSAGES.NETWORK_ERROR_2);
   const reason = await whyNot?.();
   if (reason !== undefined) return unsent(reason);
   if (!lock.isHeld()) return undefined;

@@ -55,8 +55,8 @@ const KNOCK_TIME = 10;
 
 /** A phone's Wi-Fi may be in power-saving mode: an empty request wakes it up before the real one. */
 async function wakeWifi(): Promise<void> {
-  const network = await networkState().catch(() => undefined);
-  if (network?.type !== 'wifi') return;
+  const network = await networkState();
+  if (network.type !== 'wifi') return;
   const canceller = new AbortController();
   const knock = post(addressOf(''), {}, undefined, canceller.signal).catch(() => undefined);
   await Promise.race([knock, new Promise((resolve) => setTimeout(resolve, KNOCK_TIME))]);
@@ -80,12 +80,11 @@ async function reportLostCall(path: string, message: string): Promise<void> {
     await reach(pageUrl(ENVIRONMENT.REACHABILITY_URL));
     recordError(path, message, { 'Another Api': 'true' });
   } catch (reason) {
-    const network = await networkState().catch(() => undefined);
-    if (!network) return;
+    const { isInternetReachable } = await networkState();
     recordError(path, message, {
       'Another Api': 'false',
       Reason: String(reason),
-      'Internet Reachable': String(network.isInternetReachable),
+      'Internet Reachable': String(isInternetReachable),
     });
   }
 }

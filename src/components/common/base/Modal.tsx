@@ -41,7 +41,8 @@ export const { allClosed: allModalsClosed } = OUTERMOST;
  * Covers the whole app. Of several siblings only the newest is shown, and the others lose their state; a modal inside
  * another one is shown on top of it.
  */
-export function Modal({ visible: wanted, label, onBack, yields, contentKey, children, ...props }: Props) {
+export function Modal(modal: Props) {
+  const { visible: wanted, label, onBack, yields, contentKey, animationType, children, ...props } = modal;
   const siblings = useContext(StackContext);
   // The modals inside this one. Also stands for this modal among its siblings.
   const [inner] = useState(() => new ModalStack(false));
@@ -90,6 +91,8 @@ export function Modal({ visible: wanted, label, onBack, yields, contentKey, chil
       // Otherwise iOS turns a landscape chart upright for every sheet over it.
       supportedOrientations={['portrait', 'landscape']}
       visible={visible}
+      // One that closes while it still fades in can leave an invisible layer on iOS, which takes every touch.
+      animationType={phoneOS === 'ios' ? 'none' : animationType}
       onRequestClose={onBack}
       // It may have been opened again just as it finished closing.
       onDismiss={() => {
