@@ -4,6 +4,7 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { Modal as NativeModal, Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
+import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 import { Modal } from '@/components/common/base/Modal';
 import { screen as asScreen } from '@/components/common/screen/screen';
 import { closesWhenPulledDown } from '@/components/common/sheet/closingRules';
@@ -53,7 +54,7 @@ test.each(['onError', 'onContentProcessDidTerminate', 'onRenderProcessGone'])(
   (event) => {
     render(<WebFrame address={SITE} />);
     report('onLoadEnd', {});
-    report(event, {});
+    report(event, { url: SITE });
     expect(screen.UNSAFE_queryByType(WebView)).toBeNull();
     fireEvent.press(screen.getByText('Try Again'));
     screen.UNSAFE_getByType(WebView);
@@ -61,12 +62,46 @@ test.each(['onError', 'onContentProcessDidTerminate', 'onRenderProcessGone'])(
   },
 );
 
-test('a payment page that the phone has ended leaves the payment open', () => {
-  const page = { address: SITE, hear: jest.fn(), leave: jest.fn() };
+/** The order in which a phone reports a page that didn't load: Android calls it loaded first, iOS names the last one. */
+function reportFailure(url: string, shown: string): void {
+  report('onLoadStart', { url, loading: true });
+  if (Platform.OS === 'android') report('onLoad', { url });
+  report('onError', { url: Platform.OS === 'android' ? url : shown });
+}
+
+function renderCheckout() {
+  const page = { address: `${SITE}/checkout#order`, hear: jest.fn(), leave: jest.fn() };
   const Checkout = asScreen(() => <CheckoutView page={page} />);
   render(<Checkout />);
+  return page;
+}
+
+test('a payment is left open when the gateway’s own page does not load', () => {
+  const { address, leave } = renderCheckout();
+  reportFailure(address, '');
+  expect(leave).toHaveBeenCalledTimes(1);
+});
+
+test('in a payment a bank’s page that did not load can be loaded again, but never the gateway’s own', () => {
+  const runScript = jest.spyOn(Commands, 'injectJavaScript').mockImplementation(() => {});
+  const { address, leave } = renderCheckout();
+  report('onLoadStart', { url: address, loading: true });
+  report('onLoad', { url: address });
+  for (const _ of [1, 2]) {
+    reportFailure('https://bank.example/pay', address);
+    expect(isCovered()).toBe(false);
+    fireEvent.press(screen.getByText('Try Again'));
+    expect(isCovered()).toBe(true);
+  }
+  expect(runScript.mock.calls.map(([, script]) => script)).toEqual(
+    Array(2).fill('location.href = "https://bank.example/pay"'),
+  );
+  expect(leave).not.toHaveBeenCalled();
+
+  reportFailure(address, 'https://bank.example/pay');
+  expect(leave).toHaveBeenCalledTimes(1);
   report('onRenderProcessGone', {});
-  expect(page.leave).toHaveBeenCalledTimes(1);
+  expect(leave).toHaveBeenCalledTimes(2);
 });
 
 test('only the page’s own site is heard, and a frame without a site does no harm', () => {

@@ -26,6 +26,8 @@ vi.mock('@/platform/storage', () => {
     removeItem: async (key: string) => void stored.delete(key),
   };
 });
+const clearCookies = vi.hoisted(() => vi.fn());
+vi.mock('@/platform/cookies', () => ({ clearCookies }));
 vi.mock('@/services/streaming/manager', () => ({ streamingManager: { start: vi.fn(), stop: vi.fn() } }));
 
 const ACCEPTED: Outcome = { response: { data: { userName: 'Asha', logonStatus: 'OK' } } };
@@ -34,13 +36,9 @@ const LOST: Outcome = { failure: { kind: 'network' } };
 
 const isSent = (count: number) => expect.poll(() => server.sent.length).toBe(count);
 const aWhile = () => new Promise((resume) => setTimeout(resume, 20));
-const logIn = (options: { isWanted?: () => boolean; onSuccess?: () => unknown } = {}) => {
+const logIn = (options: { isWanted?: () => boolean; onSuccess?: () => unknown } = {}, userID = 'VIKRAM') => {
   const onFailure = vi.fn();
-  placeRequest(
-    loginRequest,
-    { userID: 'VIKRAM', password: 'secret' },
-    { onSuccess() {}, ...options, onFailure },
-  );
+  placeRequest(loginRequest, { userID, password: 'secret' }, { onSuccess() {}, ...options, onFailure });
   return onFailure;
 };
 
@@ -129,4 +127,21 @@ test.each([
   await expect.poll(() => [...onSuccess.mock.calls, ...onFailure.mock.calls]).toHaveLength(1);
 
   expect(await needsPassword()).toBe(inDoubt);
+});
+
+test('a login begins without the cookies of the client before, and its next step keeps its own', async () => {
+  clearCookies.mockClear();
+  const cleared: number[] = [];
+  const answer = async (count: number) => {
+    await isSent(count);
+    cleared.push(clearCookies.mock.calls.length);
+    server.sent[count - 1]?.answer(ACCEPTED);
+  };
+  logIn({}, 'MEERA');
+  await answer(1);
+  void sendWrite(replaceExpiredPassword, { userID: 'MEERA', password: 'old', newPwd: 'new' });
+  await answer(2);
+  logIn({}, 'ASHA');
+  await answer(3);
+  expect(cleared).toEqual([1, 1, 2]);
 });

@@ -1,4 +1,5 @@
 import { CONSTANT_VALUES } from '@/constants/values';
+import { clearOthersCookies } from '@/services/session/clientCookies';
 import { doubtSession } from '@/services/session/passwordNeed';
 import type { LoginReply } from '@/services/session/sessionCalls';
 import { currentUser } from '@/services/userPreferences/userPreferences';
@@ -25,6 +26,7 @@ let last: Promise<unknown> = Promise.resolve();
 export function sendQueued({ effect, data, isWanted, send, take }: SessionCall): Promise<unknown> {
   const over = last.then(async () => {
     if (!(await isWanted())) return take({ failure: { kind: 'canceled' } });
+    if (effect === 'doubtful') await clearOthersCookies(data.userID);
     const takeDoubtBack = (await raisesDoubt(effect, data.userID)) ? await doubtSession() : undefined;
     const outcome = await send();
     if (opensNoSession(outcome)) await takeDoubtBack?.();

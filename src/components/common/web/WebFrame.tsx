@@ -3,6 +3,7 @@ import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { Loader } from '@/components/common/screen/Loader';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { webPageUrl } from '@/platform/pageUrl';
 import { type PageHandle, type PageNavigation, PageView } from './PageView';
 
@@ -22,7 +23,10 @@ interface WebFrameProps {
   /** Also gets messages from other sites. Only for messages that can't do harm when a page makes them up. */
   hearsAllSites?: boolean;
   onNavigate?: (navigation: PageNavigation) => void;
-  /** On phones: the page didn't load, or was ended to save memory. By default, the client can load it again. */
+  /**
+   * On phones: the address's own page didn't load, or the phone has ended the page to save memory. By default, the client
+   * can begin again. A page that was reached from it and didn't load can always be loaded again.
+   */
   onLost?: () => void;
   style?: StyleProp<ViewStyle>;
 }
@@ -30,9 +34,10 @@ interface WebFrameProps {
 /** A web page inside the app. */
 export function WebFrame(props: WebFrameProps) {
   const { address, method = 'GET', loadingView = <Loader opaque />, script, style } = props;
+  const { colorPalette } = useTheme();
   const page = webPageUrl(address);
   const [loaded, setLoaded] = useState<string>();
-  const [lost, setLost] = useState<string>();
+  const [lastLost, setLost] = useState<{ page: string; loadAgain?: () => void }>();
 
   if (page === undefined) {
     return (
@@ -41,35 +46,40 @@ export function WebFrame(props: WebFrameProps) {
       </View>
     );
   }
-  if (lost === page) {
-    const loadAgain = () => {
-      setLoaded(undefined);
-      setLost(undefined);
-    };
-    return (
-      <View style={[styles.frame, styles.onTop, style]}>
-        <RequestFailedView height={0} refresh={loadAgain} />
-      </View>
-    );
-  }
+  const lost = lastLost?.page === page ? lastLost : undefined;
+  const loadAgain = () => {
+    setLoaded(undefined);
+    setLost(undefined);
+    lost?.loadAgain?.();
+  };
   return (
-    <View style={[styles.frame, style]}>
-      <PageView
-        key={`${method} ${page}`}
-        ref={props.ref}
-        page={page}
-        uncached={props.uncached}
-        method={method}
-        script={script}
-        onLoadStart={() => setLoaded(undefined)}
-        onLoadEnd={() => setLoaded(page)}
-        onLost={props.onLost ?? (() => setLost(page))}
-        onNavigate={(navigation) => props.onNavigate?.(navigation)}
-        onMessage={(text, origin) => {
-          if (props.hearsAllSites || new URL(page).origin === origin) props.onMessage?.(text);
-        }}
-      />
-      {loaded !== page && loadingView}
+    <View style={[styles.frame, lost && styles.onTop, style]}>
+      {(!lost || lost.loadAgain) && (
+        <PageView
+          key={`${method} ${page}`}
+          ref={props.ref}
+          page={page}
+          uncached={props.uncached}
+          method={method}
+          script={script}
+          onLoadStart={() => setLoaded(undefined)}
+          onLoadEnd={() => setLoaded(page)}
+          onLost={(loadAgain) => {
+            if (props.onLost && !loadAgain) props.onLost();
+            else setLost({ page, loadAgain });
+          }}
+          onNavigate={(navigation) => props.onNavigate?.(navigation)}
+          onMessage={(text, origin) => {
+            if (props.hearsAllSites || new URL(page).origin === origin) props.onMessage?.(text);
+          }}
+        />
+      )}
+      {!lost && loaded !== page && loadingView}
+      {lost && (
+        <View style={[StyleSheet.absoluteFill, { backgroundColor: colorPalette.BG_COLOR }]}>
+          <RequestFailedView height={0} refresh={loadAgain} />
+        </View>
+      )}
     </View>
   );
 }

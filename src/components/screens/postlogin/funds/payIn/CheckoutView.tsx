@@ -32,7 +32,7 @@ export function CheckoutView({ page }: { page: CheckoutPage }) {
           <Text style={styles.cancelText}>Cancel payment</Text>
         </Touchable>
       </View>
-      {/* If it were loaded again, a payment that is made already would count as failed. */}
+      {/* If the gateway's first page were loaded again, a payment that is made already would count as failed. */}
       <WebFrame address={page.address} onMessage={page.hear} onLost={page.leave} />
     </View>
   );
