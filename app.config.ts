@@ -7,7 +7,6 @@ const SIGN = './assets/sign.png';
 const config: ExpoConfig = {
   name: 'Drelm Quoxlen',
   slug: 'drelm-quoxlen',
-  scheme: 'drelmquoxlen',
   orientation: 'portrait',
   userInterfaceStyle: 'automatic',
   icon: './assets/icon.png',
@@ -19,6 +18,8 @@ const config: ExpoConfig = {
     infoPlist: {
       NSCameraUsageDescription: 'Take photos of the documents that a page asks you for.',
       NSMicrophoneUsageDescription: 'Record sound with the videos that a page asks you for.',
+      // The store also wants the one for photos, which the libraries could ask for.
+      NSPhotoLibraryUsageDescription: 'Choose photos of the documents that a page asks you for.',
     },
   },
   android: {
@@ -29,11 +30,20 @@ const config: ExpoConfig = {
   },
   web: { bundler: 'metro', output: 'single', favicon: './assets/icon.png' },
   plugins: [
+    './plugins/withOwnTask',
     './plugins/withPermissionsInUse',
+    './plugins/withReleaseKey',
     './plugins/withSandboxHttp',
     './plugins/withSendOnce',
-    // From version 27 on, iOS refuses to start an app without scenes.
-    ['expo-build-properties', { ios: { enableSceneSupport: true } }],
+    [
+      'expo-build-properties',
+      {
+        // Three libraries of the price feed's sockets bring this file, and Android builds no app with two of a name.
+        android: { packagingOptions: { exclude: ['META-INF/versions/9/OSGI-INF/MANIFEST.MF'] } },
+        // From version 27 on, iOS refuses to start an app without scenes.
+        ios: { enableSceneSupport: true },
+      },
+    ],
     'expo-secure-store',
     ['expo-splash-screen', { image: SIGN, imageWidth: 240, backgroundColor: BLUE }],
     ['expo-local-authentication', { faceIDPermission: 'Log in with Face ID instead of your password.' }],

@@ -17,7 +17,10 @@ export async function buildForPhone(platform) {
 /** What the templates and the libraries don't bring by themselves. Without it the app would crash or lose calls. */
 const NEEDED = {
   android: {
+    'app/build.gradle': ['android.injected.signing.store.file'],
+    'app/src/main/AndroidManifest.xml': ['android:taskAffinity=""'],
     'app/src/main/java/com/drelm/quoxlen/MainApplication.kt': ['SendOnce()', 'ConnectionPool(5, 4,'],
+    'gradle.properties': ['android.packagingOptions.excludes=META-INF/versions/9/OSGI-INF/MANIFEST.MF'],
   },
   ios: {
     'DrelmQuoxlen/AppDelegate.swift': ['ExpoReactNativeFactoryProvider'],
@@ -25,6 +28,7 @@ const NEEDED = {
       'EXExpoAppSceneDelegate',
       'NSCameraUsageDescription',
       'NSMicrophoneUsageDescription',
+      'NSPhotoLibraryUsageDescription',
     ],
   },
 };

@@ -5,7 +5,9 @@ interface Build {
   dev: boolean;
 }
 
-/** Stops a release for phones that would fall back on the sandbox's values without saying so. */
+const SITES = ['EXPO_PUBLIC_BASE_URL', 'EXPO_PUBLIC_SERVICE_URL'];
+
+/** Stops a release for phones that would fall back on the sandbox's values without saying so, or couldn't call safely. */
 export function checkReleaseSettings(
   { platform, dev }: Build,
   variables: Record<string, string | undefined>,
@@ -13,12 +15,24 @@ export function checkReleaseSettings(
   const forPhones = platform === 'android' || platform === 'ios';
   if (dev || !forPhones || variables.EXPO_PUBLIC_SANDBOX === 'true') return;
 
-  const names = Object.keys(REQUIRED_SETTINGS).map((name) => `EXPO_PUBLIC_${name}`);
-  if (platform === 'android') names.push('GOOGLE_SERVICES_FILE');
-  const missing = names.filter((name) => !variables[name]?.trim());
-  if (missing.length === 0) return;
+  const required = Object.keys(REQUIRED_SETTINGS).map((name) => `EXPO_PUBLIC_${name}`);
+  if (platform === 'android') required.push('GOOGLE_SERVICES_FILE');
+  const given = Object.keys(variables).filter((name) => name.startsWith('EXPO_PUBLIC_') && variables[name]);
+  const faults = [...new Set([...required, ...given])].flatMap((name) => {
+    const fault = faultOf(name, variables[name]?.trim() ?? '');
+    return fault ? [`${name} ${fault}`] : [];
+  });
+  if (faults.length === 0) return;
   throw new Error(
-    `This release for ${platform} lacks the settings ${missing.join(', ')}. ` +
-      'Give them, or build for the sandbox with EXPO_PUBLIC_SANDBOX=true.',
+    `This release for ${platform} has wrong settings: ${faults.join(', ')}. ` +
+      'Correct them, or build for the sandbox with EXPO_PUBLIC_SANDBOX=true.',
   );
+}
+
+function faultOf(name: string, value: string): string | undefined {
+  if (value === '') return 'is missing';
+  if (name === 'EXPO_PUBLIC_REQUEST_KEY' && Buffer.byteLength(value) !== 16) return 'needs 16 characters';
+  // A page may be named by its path on the broker's site.
+  const isSafe = /^https:\/\/[^/]/i.test(value) || (value.startsWith('/') && !SITES.includes(name));
+  return name.endsWith('_URL') && !isSafe ? 'needs an https address' : undefined;
 }

@@ -45,15 +45,20 @@ export function overWebSocket(socket: WebSocket): FeedConnection {
 
 /** Sends the bytes in random pieces, as a real network may split them. */
 export function writeInPieces(connection: FeedConnection, random: () => number): (bytes: Uint8Array) => void {
-  let waiting = Buffer.alloc(0);
+  let waiting: Uint8Array[] = [];
+  let rest = Buffer.alloc(0);
   const writePiece = () => {
-    const length = random() < 0.5 ? waiting.length : 1 + Math.floor(waiting.length * random() ** 3);
-    connection.write(waiting.subarray(0, length));
-    waiting = waiting.subarray(length);
-    if (waiting.length > 0) setImmediate(writePiece);
+    if (rest.length === 0) {
+      rest = Buffer.concat(waiting);
+      waiting = [];
+    }
+    const length = random() < 0.5 ? rest.length : 1 + Math.floor(rest.length * random() ** 3);
+    connection.write(rest.subarray(0, length));
+    rest = rest.subarray(length);
+    if (rest.length + waiting.length > 0) setImmediate(writePiece);
   };
   return (bytes) => {
-    if (waiting.length === 0) setImmediate(writePiece);
-    waiting = Buffer.concat([waiting, bytes]);
+    if (rest.length + waiting.length === 0) setImmediate(writePiece);
+    waiting.push(bytes);
   };
 }

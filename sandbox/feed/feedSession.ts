@@ -1,3 +1,4 @@
+import { setImmediate as othersTurn } from 'node:timers/promises';
 import type { Instrument, Market } from '@sandbox/market/market';
 import type { FeedConnection } from './connection';
 import { frames, LOGON_STATUS, logonRecord, priceRecord } from './records';
@@ -36,7 +37,11 @@ export class FeedSession {
 
   private async receive(bytes: Uint8Array): Promise<void> {
     try {
-      for (const text of this.reader.read(bytes)) await this.answer(readRequest(text));
+      for (const text of this.reader.read(bytes)) {
+        await this.answer(readRequest(text));
+        // A flood of requests must not keep everybody else waiting.
+        await othersTurn();
+      }
     } catch {
       this.connection.abort();
     }

@@ -58,7 +58,6 @@ export const LOCAL_STORE = {
   // Interface state
   APP_COLOR_THEME: 'Theme',
   ALERT_ICON_SHOW: 'ALERT_ICON_SHOW',
-  UPI: 'Upi',
 
   /** In protected storage, followed by the login ID. */
   OPEN_PAYMENT: 'Open Payment',

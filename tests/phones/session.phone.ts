@@ -62,7 +62,9 @@ test('an app that was closed but kept in memory shows the next client nothing of
   // Else the device lock would let the first client in again.
   await forgetUsers();
 
+  const cleared = device.cookiesCleared;
   await phone.enter();
+  expect(device.cookiesCleared).toBe(cleared + 1);
   await expectMovingPrices();
   expect(screen.queryAllByText('DHRUVA BANK')).toEqual([]);
 });

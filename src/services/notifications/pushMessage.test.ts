@@ -11,6 +11,7 @@ test.each([
   ['a page', page, loggedIn, { kind: 'openPage', address: 'https://example.com/offer' }],
   ['a page before the login', page, loggingIn, { kind: 'openPage', address: 'https://example.com/offer' }],
   ['a page that is a script', { ...page, actions: '["javascript:alert(1)"]' }, loggedIn, { kind: 'ignore' }],
+  ['a page on an open line', { ...page, actions: '["http://example.com"]' }, loggedIn, { kind: 'ignore' }],
   ['a page without an address', { ...page, actions: '[]' }, loggedIn, { kind: 'ignore' }],
   ['a page with a broken list', { ...page, actions: 'https://' }, loggingIn, { kind: 'ignore' }],
   ['a page without a list', { click_action: 'URL_REDIRECTION' }, loggedIn, { kind: 'ignore' }],

@@ -29,12 +29,13 @@ export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: 
   return screen ? { kind: 'openScreen', screen } : { kind: 'ignore' };
 }
 
-/** The address of the web page that a message opens, if any. */
+/** The address of the web page that a message opens, if any. Only pages that nobody can change on their way. */
 function pageOf({ click_action, actions }: PushData): string | undefined {
   if (click_action !== CONSTANT_VALUES.URL_REDIRECTION) return undefined;
   const addresses = readJson(actions);
   const first: unknown = Array.isArray(addresses) ? addresses[0] : undefined;
-  return typeof first === 'string' ? webPageUrl(first) : undefined;
+  const page = typeof first === 'string' ? webPageUrl(first) : undefined;
+  return page?.toLowerCase().startsWith('https:') ? page : undefined;
 }
 
 /** The web page that the waiting message opens, if any. */

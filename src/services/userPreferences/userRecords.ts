@@ -31,6 +31,8 @@ export interface UserPreferenceRecord extends Names, Partial<OfferedTabs> {
     Record<'EQUITY' | 'DERIVATIVE' | 'CURRENCY' | 'COMMODITY', readonly object[] | null>
   >;
   DONT_SHOW_POPUP?: true;
+  /** The last one with which the client has paid in. */
+  UPI_ID?: string;
   /** The list that was shown last, with its prices. */
   WATCHLIST_PREFERENCE?: WatchlistChoice & { symbols: readonly SymbolRecord[] };
   /** The list that was chosen last, unless it is the default one. */

@@ -16,5 +16,7 @@ export const device = {
   /** Paths of the files that the system has shown or announced. */
   shownFiles: [] as string[],
   clipboard: '',
+  /** How often the app has cleared its cookies. */
+  cookiesCleared: 0,
   callsOnTheirWay: 0,
 };

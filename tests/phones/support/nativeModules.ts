@@ -22,6 +22,12 @@ const events = { addListener() {}, removeListeners() {} };
 const allowed = async () => ({ status: 'granted', granted: true });
 const showFile = async (path: string) => void device.shownFiles.push(path.replace('file://', ''));
 
+Object.assign(NativeModules.Networking, {
+  clearCookies(onCleared: (any: boolean) => void) {
+    device.cookiesCleared++;
+    onCleared(true);
+  },
+});
 Object.assign(NativeModules, {
   // What Android does with an app that closes itself: every screen stays.
   DeviceEventManager: { invokeDefaultBackPressHandler: () => device.become('background') },

@@ -1,14 +1,13 @@
 import { CallGroup } from '@/components/common/load/CallGroup';
 import { failureOf } from '@/components/common/load/DataLoader';
-import { LOCAL_STORE } from '@/constants/localStore';
 import { type CheckoutPage, openCheckout } from '@/platform/checkout';
 import { clearShownNotifications } from '@/platform/notifications';
-import { getItem, storeItem } from '@/platform/storage';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
 import { serverWrite, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch, onLoginEpoch } from '@/services/api/sessionExpiry';
 import { type Lock, takeLock } from '@/services/api/writeLocks';
+import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { storeRazorpayStatus } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
@@ -57,10 +56,9 @@ const pending = (kept: OpenPayment, message?: string): PaymentResult => ({
 });
 
 const loginID = () => rootStore.getState().loginStore.loginID;
-const upiKey = () => `${LOCAL_STORE.UPI} ${loginID()}`;
 
 /** The last one that the server accepted from this client. */
-export const storedUpiID = () => getItem(upiKey());
+export const storedUpiID = async () => (await currentUser())?.UPI_ID;
 
 /** The current payment, from the button to its result. The screens only show its state. */
 class Payment extends Observable<PaymentState> {
@@ -161,7 +159,7 @@ async function prepare(request: PayInRequest, lock: Lock) {
     if (request.type === MODE.UPI) {
       const { status, description } = await calls.ask(getVpaValidation, { vpa: request.vpa });
       if (status !== 'true') return { upiError: description ?? '' };
-      void storeItem(upiKey(), request.vpa);
+      void updateCurrentUser(() => ({ UPI_ID: request.vpa }));
     }
     return await calls.ask(getFundsPayInDetails, request);
   } catch (error) {
