@@ -19,6 +19,10 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
     if (status >= 500) console.error(error);
     return reply.code(status).send({ message: error.message });
   });
+  server.addHook('onRequest', async ({ headers, host }, reply) => {
+    if (headers.origin && !headers.origin.endsWith(`://${host}`))
+      return reply.code(403).send({ message: 'Only its own pages may call the sandbox.' });
+  });
   await server.register(webSockets);
 
   await server.register(staticFiles, { root: DESK, prefix: '/desk/files/' });

@@ -1,17 +1,26 @@
-import { cpSync, existsSync, mkdtempSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
+import { cpSync, existsSync, mkdtempSync, readdirSync, readFileSync, rmSync, symlinkSync } from 'node:fs';
 import { tmpdir } from 'node:os';
 import { join, resolve } from 'node:path';
 import { mustRun, run } from './steps.mjs';
 
 const expo = resolve('node_modules/.bin/expo');
 
-/** Bundles the app as a phone gets it, to see that nothing in it needs a browser or Node.js. */
+/** Bundles the app as a phone gets it, to see that nothing in it needs a browser or Node.js, and whose fetch it has. */
 export async function buildForPhone(platform) {
-  return inScratchFolder((folder) =>
-    run(expo, ['export', '--platform', platform, '--output-dir', folder], {
+  return inScratchFolder(async (folder) => {
+    const { ok, output } = await run(expo, ['export', '--platform', platform, '--output-dir', folder], {
       env: { EXPO_PUBLIC_SANDBOX: 'true' },
-    }),
-  );
+    });
+    if (!ok) return { ok, output };
+    const scripts = join(folder, '_expo/static/js', platform);
+    const hasExpoFetch = readdirSync(scripts).some((file) =>
+      readFileSync(join(scripts, file)).includes('ExpoFetchModule'),
+    );
+    return {
+      ok: !hasExpoFetch,
+      output: "The bundle has Expo's fetch, which takes a broken reply for a whole one",
+    };
+  });
 }
 
 /** What the templates and the libraries don't bring by themselves. Without it the app would crash or lose calls. */

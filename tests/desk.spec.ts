@@ -104,6 +104,11 @@ test('a fault switched on at the desk meets its own phone only', async ({ page, 
   await expect(refused).toBeVisible();
 });
 
+test("another site's page cannot turn the desk's switches", async ({ request }) => {
+  const answer = await request.post('/desk/expire', { headers: { Origin: 'https://elsewhere.example' } });
+  expect(answer.status()).toBe(403);
+});
+
 test("the desk shows a client's orders and fills them, in part or whole", async ({ page, request }) => {
   const { loginID } = await (await request.post('/desk/clients', { data: { road: 'plain' } })).json();
   await page.goto('/');

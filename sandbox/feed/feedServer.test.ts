@@ -171,6 +171,17 @@ test('a refused logon gets its code and no prices', async () => {
   expect(await client.next(1)).toHaveLength(1);
 });
 
+test('a flood of requests does not keep another client waiting', async () => {
+  const flooding = await logOn();
+  const other = await join();
+  const answered = vi.spyOn(market, 'find');
+  const { token } = first('arunvi');
+  for (let sent = 0; sent < 500; sent++) flooding.send(`63=FT3|64=206|230=1|1=1$7=${token}|`);
+  other.send('63=FT3|64=101|67=DEMO1|68=pass|');
+  await other.next(1);
+  expect(answered.mock.calls.length).toBeLessThan(500);
+});
+
 test('a client that leaves no longer keeps its symbols moving', async () => {
   const client = await logOn();
   client.send(`63=FT3|64=206|230=1|1=1$7=${first('arunvi').token}|`);

@@ -2,12 +2,14 @@ import { readFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { beforeEach, expect, jest, test } from '@jest/globals';
+import NetInfo from '@react-native-community/netinfo';
 import { waitFor } from '@testing-library/react-native/pure';
 import * as secureStore from 'expo-secure-store';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: only Android's run uses it
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { closeBiometricPrompt, showBiometricPrompt } from '@/platform/biometric';
+import { networkState } from '@/platform/network';
 import { maySaveReport, saveReport } from '@/platform/saveReport';
 import { openSocket } from '@/platform/tcpSocket';
 import { device } from './support/device';
@@ -64,6 +66,19 @@ if (android) {
     expect(await maySaveReport()).toBe(allowed);
   });
 }
+
+test('a phone counts as offline only if it still is half a second after a resume', async () => {
+  const none = { type: 'none', isConnected: false } as Awaited<ReturnType<typeof NetInfo.fetch>>;
+  const report = jest.spyOn(NetInfo, 'fetch');
+  report.mockResolvedValueOnce(none);
+  expect((await networkState()).type).toBe('none');
+  report.mockResolvedValueOnce(none);
+  expect((await networkState({ surely: true })).type).toBe('cellular');
+  report.mockResolvedValueOnce(none).mockResolvedValueOnce(none);
+  expect((await networkState({ surely: true })).type).toBe('none');
+  report.mockRejectedValueOnce(new Error('no permission'));
+  expect((await networkState()).type).toBe('unknown');
+});
 
 test('the device lock asks once the app is back in front, and for the newest question alone', async () => {
   device.appState = 'background';

@@ -2,7 +2,7 @@ import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
-import { Modal as NativeModal, Platform, Text } from 'react-native';
+import { Linking, Modal as NativeModal, NativeModules, Platform, Text } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 import { Modal } from '@/components/common/base/Modal';
@@ -102,6 +102,20 @@ test('in a payment a bank’s page that did not load can be loaded again, but ne
   expect(leave).toHaveBeenCalledTimes(1);
   report('onRenderProcessGone', {});
   expect(leave).toHaveBeenCalledTimes(2);
+});
+
+test('a page opens a payment app by its link, and loads what its frames need', () => {
+  const opened = jest.spyOn(Linking, 'openURL').mockResolvedValue(true);
+  const staysInPage = jest.fn();
+  NativeModules.RNCWebViewModule.shouldStartLoadWithLockIdentifier = staysInPage;
+  render(<WebFrame address={SITE} />);
+  const view = screen.UNSAFE_root.find(
+    ({ type, props }) => typeof type === 'string' && props.onShouldStartLoadWithRequest,
+  );
+  for (const url of ['upi://pay?pa=broker@banyan', 'sms:+911234567890', 'about:srcdoc'])
+    view.props.onShouldStartLoadWithRequest({ nativeEvent: { url, lockIdentifier: 1 } });
+  expect(opened.mock.calls).toEqual([['upi://pay?pa=broker@banyan']]);
+  expect(staysInPage.mock.calls.map(([stays]) => stays)).toEqual([false, false, true]);
 });
 
 test('only the page’s own site is heard, and a frame without a site does no harm', () => {
