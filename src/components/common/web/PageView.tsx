@@ -51,8 +51,9 @@ export function PageView(props: PageViewProps) {
   const fail = (reported: string) => {
     // iOS reports the page that it still shows.
     const address = phoneOS === 'ios' ? lastStarted.current : reported;
-    // Android reports each failed page as loaded before.
-    const isFirst = [undefined, withoutHash(address)].includes(firstLoaded.current);
+    // Android first reports a failed page as loaded.
+    const { current: first = address } = firstLoaded;
+    const isFirst = [page, first].some((own) => withoutHash(own) === withoutHash(address));
     // Unlike the view's own reload, this never sends a form again.
     const loadAgain = () => view.current?.injectJavaScript(`location.href = ${JSON.stringify(address)}`);
     onLost(isFirst || !isPage(address) ? undefined : loadAgain);
@@ -78,7 +79,7 @@ export function PageView(props: PageViewProps) {
           if (loading) onLoadStart();
         }}
         onLoad={({ nativeEvent: { url } }) => {
-          firstLoaded.current ??= withoutHash(url);
+          firstLoaded.current ??= url;
         }}
         onLoadProgress={({ nativeEvent }) => nativeEvent.progress === 1 && onLoadEnd()}
         onLoadEnd={onLoadEnd}
