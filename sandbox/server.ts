@@ -19,6 +19,7 @@ export async function buildSandbox(broker: Broker): Promise<FastifyInstance> {
     if (status >= 500) console.error(error);
     return reply.code(status).send({ message: error.message });
   });
+  // Any page that is open in the same browser can send a simple POST here.
   server.addHook('onRequest', async ({ headers, host }, reply) => {
     if (headers.origin && !headers.origin.endsWith(`://${host}`))
       return reply.code(403).send({ message: 'Only its own pages may call the sandbox.' });

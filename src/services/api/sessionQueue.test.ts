@@ -132,16 +132,21 @@ test.each([
 test('a login begins without the cookies of the client before, and its next step keeps its own', async () => {
   clearCookies.mockClear();
   const cleared: number[] = [];
-  const answer = async (count: number) => {
-    await isSent(count);
+  const answer = async (outcome: Outcome) => {
+    await isSent(cleared.length + 1);
     cleared.push(clearCookies.mock.calls.length);
-    server.sent[count - 1]?.answer(ACCEPTED);
+    server.sent.at(-1)?.answer(outcome);
   };
   logIn({}, 'MEERA');
-  await answer(1);
+  await answer(ACCEPTED);
   void sendWrite(replaceExpiredPassword, { userID: 'MEERA', password: 'old', newPwd: 'new' });
-  await answer(2);
+  await answer(ACCEPTED);
   logIn({}, 'ASHA');
-  await answer(3);
-  expect(cleared).toEqual([1, 1, 2]);
+  await answer(REFUSED);
+  await aWhile();
+  // Meera comes back by the device lock, and leaves again.
+  beginLoginEpoch();
+  logIn({}, 'ASHA');
+  await answer(ACCEPTED);
+  expect(cleared).toEqual([1, 1, 2, 3]);
 });
