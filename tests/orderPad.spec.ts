@@ -477,7 +477,7 @@ test('failed charges, a lost connection and a duplicate place nothing; an order 
   await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: 'EGN005', infoMsg: 'A duplicate' });
   await Promise.all([page.waitForResponse('**/Order/NewOrder/*'), choose('CONFIRMATION')]);
   await expect(phone.button('BUY')).toBeEnabled();
-  expect(await page.getByText('A duplicate').count()).toBe(0);
+  await expectToast(page, 'A duplicate');
   expect((await phone.books(loginID)).orders).toEqual([]);
 
   await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: '0' });

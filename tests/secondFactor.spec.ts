@@ -172,7 +172,7 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
   // The browser takes the focus away only some time after the Enter before.
   await page.getByLabel('Confirm Password').press('Enter');
-  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await expect(page.getByText(/No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
   await page.getByLabel('Confirm Password').press('Enter');
   await phone.button('CONTINUE').tap();

@@ -37,7 +37,7 @@ test('biometric login counts as set up only once the server has agreed', async (
   await phone.turn('faults', { kind: 'status', status: 500, path: '/User/AdvanceLoginRegistration' });
   await phone.button('Face ID Sign In').tap();
   await phone.button('Accept').tap();
-  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await expect(page.getByText(/No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
   await expect(page.getByText('Unsuccessful')).toBeVisible();
 

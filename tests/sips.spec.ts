@@ -182,7 +182,7 @@ test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }
   await phone.fail(URL_PATHS.PAUSE_ESIP_ORDER, { kind: 'lostReply' });
   await card(page, 'ARUNVI').tap();
   await tap(phone, 'PAUSE', 'YES');
-  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await expect(page.getByText(/^Stop\/Pause SIP ARUNVI: No answer from the server/)).toBeVisible();
   await tap(phone, 'OK');
   await expect(card(page, 'ARUNVI')).toContainText('PAUSED');
 
@@ -242,7 +242,7 @@ test('the instalments stay after a refusal, and give way to the list once the SI
   await expect(page.getByText('Instalment 4 executed')).toBeVisible();
   await phone.fail(URL_PATHS.PAUSE_ESIP_ORDER, { kind: 'lostReply' });
   await tap(phone, 'PAUSE', 'YES');
-  await expect(page.getByText(/^No answer from the server/)).toBeVisible();
+  await expect(page.getByText(/^Stop\/Pause SIP GIRIVANT: No answer/)).toBeVisible();
   await tap(phone, 'OK');
   await expect(card(page, 'GIRIVANT')).toContainText('PAUSED');
 });

@@ -6,7 +6,7 @@ import { requestsTo } from './support/requests';
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
-const UNKNOWN = /^No answer from the server/;
+const UNKNOWN = /^Watchlist \w+: No answer from the server/;
 const count = (page: Page, symbols: number) => expect(page.getByText(`(${symbols}/50)`)).toBeVisible();
 const savesOf = (page: Page) =>
   requestsTo<{ symbolList: { symbol: string; exch: string }[] }>(page, '/Watchlist/UpdateWatchlist');

@@ -24,7 +24,6 @@ test.each([
     { kind: 'refused', infoID: 'EGN004', infoMsg: 'No data' },
     { kind: 'silent' },
   ],
-  ['a repeated order', { kind: 'refused', infoID: 'EGN005', infoMsg: 'Duplicate' }, { kind: 'silent' }],
   [
     'a refusal',
     { kind: 'refused', infoID: 'EGN002', infoMsg: 'Not allowed' },

@@ -40,7 +40,6 @@ export function failureNotice(failure: RequestFailure): FailureNotice {
 
 function refusalNotice({ infoID, infoMsg, toastMode, status }: RequestFailure): FailureNotice {
   if (!infoID && !status) return { kind: 'alert', text: ALERT_MESSAGES.SERVER_DOWN };
-  if (!infoMsg || infoID === ERROR_INFOID.NO_DATA || infoID === ERROR_INFOID.DUPLICATE_ORDER)
-    return { kind: 'silent' };
+  if (!infoMsg || infoID === ERROR_INFOID.NO_DATA) return { kind: 'silent' };
   return { kind: toastMode === 'error' ? 'error' : 'information', text: infoMsg };
 }

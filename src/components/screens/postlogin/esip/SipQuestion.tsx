@@ -17,7 +17,7 @@ function sipAction<Data extends object>(
   onlyEnds = true,
 ) {
   const write = serverWrite<object, ActionReply>(call, {
-    about: (_, symbol) => `${title}: ${symbol}`,
+    about: (_, symbol) => `${title} ${symbol}`,
     doneText: ({ msg }) => msg || 'Your request has been received.',
     changes: ['sips'],
     lock: 'sip',
