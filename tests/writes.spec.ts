@@ -78,9 +78,13 @@ test('a write outlives its screen: it still runs on a return, and is told on ano
   await expect(phone.button('Rename NEW IDEAS')).toBeVisible();
   await expect(page.getByRole('progressbar')).toBeVisible();
   await phone.pressBack();
-  await expect(phone.button('MY WATCHLIST')).toBeVisible();
+  await phone.button('Sort').tap();
+  await phone.button('Alphabetically').tap();
+  await phone.pressBack();
+  await expect(page.getByLabel('Sorted')).toBeVisible();
   release();
   await expect(page.getByText('Watchlist renamed.')).toBeVisible();
+  await expect(page.getByLabel('Sorted')).toBeVisible();
 });
 
 test('while an order is on its way, nothing closes its sheet', async ({ page, phone }) => {

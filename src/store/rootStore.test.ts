@@ -33,7 +33,7 @@ function fillEverySlice(): RootState {
     loginDetails(login),
     fpEnable(),
     saveNotificationContent('{}'),
-    selectWatchlist('Mine', 7),
+    selectWatchlist('own 7'),
     closeSearch(true),
     setShieldRegisterStatus(true),
     storeFilters('Equity', [{ type: 'marketMovers' }]),
@@ -87,15 +87,6 @@ test('each report keeps its own selection', () => {
     tax_equity: { optedFilter: ['Buy'] },
     tax_currency: { optedSortBy: 'Date' },
   });
-});
-
-test.each([
-  ['7', 7],
-  [7, 7],
-  ['', 0],
-])('the watchlist ID %o is kept as a number', (id, kept) => {
-  dispatch(selectWatchlist('Mine', id));
-  expect(getState().watchlistStore.currentWatchlistID).toBe(kept);
 });
 
 test('an action that nobody knows changes nothing', () => {

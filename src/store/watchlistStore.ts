@@ -4,6 +4,8 @@ import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
 
 export interface WatchlistGroup {
+  /** Its kind and ID: the client's own lists and the predefined ones may have the same IDs. */
+  key: string;
   watchlistId: number;
   watchlistName: string;
   default: boolean;
@@ -13,30 +15,30 @@ export interface WatchlistGroup {
   isRenameAllwd: boolean;
   /** Goes back to the server unchanged in every request about the list. */
   echoForAPI: unknown;
-  /** How the client has sorted the list. Only known to the store. */
-  sortingChoice?: SortingType;
-  sortingAscending?: boolean;
 }
 
-interface Watchlists {
+export interface SortChoice {
+  type: SortingType;
+  ascending: boolean;
+}
+
+export interface Watchlists {
   /** The client's own lists, then the predefined ones. */
-  watchlistGroups: WatchlistGroup[];
-  userDefinedWatchlist: WatchlistGroup[];
-  preDefinedWatchlist: WatchlistGroup[];
+  lists: readonly WatchlistGroup[];
   /** The list on screen. */
-  currentSymbols: SymbolRecord[];
-  currentWatchlistName: string;
-  currentWatchlistID: number;
+  openKey: string | undefined;
+  /** How the client has sorted it. Undefined for their own order, which `symbols` always has. */
+  sortBy: SortChoice | undefined;
+  /** Its symbols, as last loaded or saved. Undefined until they have loaded. */
+  symbols: readonly SymbolRecord[] | undefined;
   recentSearch: SymbolRecord[];
 }
 
 const watchlist = makeSlice<Watchlists>({
-  watchlistGroups: [],
-  userDefinedWatchlist: [],
-  preDefinedWatchlist: [],
-  currentSymbols: [],
-  currentWatchlistName: '',
-  currentWatchlistID: 0,
+  lists: [],
+  openKey: undefined,
+  sortBy: undefined,
+  symbols: undefined,
   recentSearch: [],
 });
 
@@ -44,46 +46,33 @@ export const watchlistReducer = watchlist.reducer;
 
 watchlist.resetsOn(SESSION_ENDS);
 
-/** The server writes IDs as text. */
-const wholeNumber = (id: number | string) => Number.parseInt(String(id), 10) || 0;
+type OpenKey = Watchlists['openKey'];
 
-export const storeWatchlist = watchlist.replaces(
+/** The sorting and the symbols belong to the open list. */
+const opened = (openKey: OpenKey, shown: Watchlists): Partial<Watchlists> =>
+  openKey === shown.openKey ? {} : { openKey, sortBy: undefined, symbols: undefined };
+
+export const storeWatchlist = watchlist.changes(
   'watchlistGroups',
-  (
-    watchlistGroups: WatchlistGroup[],
-    userDefinedWatchlist: WatchlistGroup[],
-    preDefinedWatchlist: WatchlistGroup[],
-    currentWatchlistName: string,
-    currentWatchlistID: number | string,
-  ) => ({
-    watchlistGroups,
-    userDefinedWatchlist,
-    preDefinedWatchlist,
-    currentWatchlistName,
-    currentWatchlistID: wholeNumber(currentWatchlistID),
-  }),
+  (lists: readonly WatchlistGroup[], openKey: OpenKey) => ({ lists, openKey }),
+  ({ lists, openKey }, shown) => ({ lists, ...opened(openKey, shown) }),
 );
 export const selectWatchlist = watchlist.changes(
   'selectWatchlist',
-  (newWatchlistName: string, newWatchlistID: number | string) => ({ newWatchlistName, newWatchlistID }),
-  ({ newWatchlistName, newWatchlistID }) => ({
-    currentWatchlistName: newWatchlistName,
-    currentWatchlistID: wholeNumber(newWatchlistID),
-  }),
+  (openKey: string) => ({ openKey }),
+  ({ openKey }, shown) => opened(openKey, shown),
 );
-export const updateWatchlistGroup = watchlist.sets('watchlistGroups', 'Watchlist group update');
 
-const ownLists = (watchlistGroup: WatchlistGroup[], userDefinedWatchlist: WatchlistGroup[]) => ({
-  watchlistGroup,
-  userDefinedWatchlist,
-});
-const withOwnLists = ({ watchlistGroup, userDefinedWatchlist }: ReturnType<typeof ownLists>) => ({
-  watchlistGroups: watchlistGroup,
-  userDefinedWatchlist,
-});
-export const deleteWatchlist = watchlist.changes('deleteWatchlist', ownLists, withOwnLists);
-export const renameWatchlist = watchlist.changes('renameWatchlist', ownLists, withOwnLists);
+/** These change nothing if another list has been opened meanwhile. */
+export const sortWatchlist = watchlist.changes(
+  'sortWatchlist',
+  (key: string, sortBy: SortChoice | undefined) => ({ key, sortBy }),
+  ({ key, sortBy }, { openKey }) => (key === openKey ? { sortBy } : {}),
+);
+export const storeSymbols = watchlist.changes(
+  'saveSymbols',
+  (key: string, symbols: readonly SymbolRecord[]) => ({ key, symbols }),
+  ({ key, symbols }, { openKey }) => (key === openKey ? { symbols } : {}),
+);
 
-export const storeSymbols = watchlist.sets('currentSymbols', 'saveSymbols');
-export const updateSymbols = watchlist.sets('currentSymbols', 'updateSymbols');
 export const recentSearchUpdate = watchlist.sets('recentSearch', 'Recent Search');

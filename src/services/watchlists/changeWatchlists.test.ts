@@ -2,11 +2,14 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
+import { announceWritten } from '@/services/api/writeLocks';
+import { logout } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
-import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { selectWatchlist } from '@/store/watchlistStore';
 import { deleteList, newName, renameList } from './changeWatchlists';
-import { newestWatchlists, outdateWatchlists } from './loadWatchlists';
-import { namesOf } from './watchlistModel';
+import { newestWatchlists } from './loadWatchlists';
+import type { WatchlistNames } from './watchlistCalls';
+import { namesOf, openList } from './watchlistModel';
 
 interface Sent {
   data: object;
@@ -24,25 +27,43 @@ vi.mock('@/services/userPreferences/userPreferences', () => ({
   updateCurrentUser: async (change: () => object) => Object.assign(phone.user, change()),
 }));
 
-const list = (watchlistId: number, watchlistName: string) =>
-  ({ watchlistId, watchlistName, echoForAPI: `e${watchlistId}` }) as WatchlistGroup;
-const [first, second, third] = [list(1, 'FIRST'), list(2, 'SECOND'), list(3, 'THIRD')];
-const broker = list(2, 'Dhruva 50');
+const names = (watchlistId: string, watchlistName: string): WatchlistNames => ({
+  watchlistId,
+  watchlistName,
+  echoForAPI: `e${watchlistId}`,
+});
+const [first, second, third] = [names('1', 'FIRST'), names('2', 'SECOND'), names('3', 'THIRD')];
+/** It has the ID of one of the client's own. */
+const broker = names('2', 'Dhruva 50');
 const store = () => rootStore.getState().watchlistStore;
-async function answered<Outcome>(write: Promise<Outcome>, data: object): Promise<Outcome> {
-  await new Promise((settled) => setTimeout(settled));
+const shown = () => store().lists.map(namesOf);
+const settled = () => new Promise((done) => setTimeout(done));
+
+async function answered<Outcome>(asked: Promise<Outcome>, data: object): Promise<Outcome> {
+  await settled();
   phone.sent.at(-1)?.answer.onSuccess({ data });
-  return write;
+  return asked;
 }
 
-function show(own: WatchlistGroup[], preDefined: WatchlistGroup[], current: WatchlistGroup): void {
-  rootStore.dispatch(
-    storeWatchlist([...own, ...preDefined], own, preDefined, current.watchlistName, current.watchlistId),
-  );
+const listing = (userDefined: WatchlistNames[], preDefined: WatchlistNames[] = []) => ({
+  watchlists: { userDefined, preDefined },
+});
+
+async function show(own: WatchlistNames[], preDefined: WatchlistNames[], open: WatchlistNames) {
+  await answered(newestWatchlists(), listing(own, preDefined));
+  const list = store().lists.find((each) => each.watchlistName === open.watchlistName);
+  rootStore.dispatch(selectWatchlist(list?.key ?? ''));
+  phone.sent = [];
 }
+const newNameOf = ({ watchlistName }: WatchlistNames, next: string) => {
+  const list = store().lists.find((each) => each.watchlistName === watchlistName);
+  if (!list) throw new Error(`${watchlistName} is gone`);
+  return newName(list, next);
+};
 
 beforeEach(() => {
   beginLoginEpoch();
+  rootStore.dispatch(logout());
   phone.sent = [];
   phone.user = {};
 });
@@ -53,74 +74,72 @@ test.each([
   ['the only one of the client makes way for the broker’s', [first], [broker], first, first, broker],
   ['no list at all is left', [first], [], first, first, undefined],
   ['another list stays open', [first, second], [broker], broker, second, broker],
-])('deleting: %s', async (_, own, preDefined, current, deleted, opened) => {
-  show(own, preDefined, current);
-  const deletion = sendWrite(deleteList, namesOf(deleted));
-  expect(store().watchlistGroups).toContain(deleted);
+])('deleting: %s', async (_, own, preDefined, open, deleted, opened) => {
+  await show(own, preDefined, open);
+  const deletion = sendWrite(deleteList, deleted);
+  expect(shown()).toContainEqual(deleted);
 
   await answered(deletion, {});
-  expect(store().watchlistGroups).toEqual([...own, ...preDefined].filter((each) => each !== deleted));
-  expect([store().currentWatchlistID, store().currentWatchlistName]).toEqual([
-    opened?.watchlistId ?? 0,
-    opened?.watchlistName ?? '',
-  ]);
-  const { watchlistId: watchlistID, watchlistName } = opened ?? {};
+  expect(shown()).toEqual([...own, ...preDefined].filter((each) => each !== deleted));
+  expect(openList(store())?.watchlistName).toBe(opened?.watchlistName);
+  const { watchlistId = 0, watchlistName } = opened ?? {};
   const remembered =
-    current === deleted ? { 'Profile Watchlist': opened && { watchlistID, watchlistName } } : {};
+    open === deleted
+      ? { 'Profile Watchlist': opened && { watchlistID: Number(watchlistId), watchlistName } }
+      : {};
   expect(phone.user).toEqual(remembered);
 });
 
 test('a new name counts once the server has taken it, and the open list stays open under it', async () => {
-  show([first, second], [broker], second);
-  const rename = () => sendWrite(renameList, newName(second, 'Banks'));
+  await show([first, second], [broker], second);
+  const rename = () => sendWrite(renameList, newNameOf(second, 'Banks'));
   const refused = await answered(rename(), { isValidWatchListName: 'false', msg: 'No.' });
   expect(refused).toMatchObject({ kind: 'refused', infoMsg: 'No.' });
-  expect(phone.sent[0]?.data).toEqual({
-    watchlistId: '2',
-    watchlistName: 'SECOND',
-    newWatchlistName: 'Banks',
-    echoForAPI: 'e2',
-  });
-  expect(store().userDefinedWatchlist).toEqual([first, second]);
+  expect(phone.sent[0]?.data).toEqual({ ...second, newWatchlistName: 'Banks' });
+  expect(shown()).toEqual([first, second, broker]);
 
   const taken = await answered(rename(), { isValidWatchListName: 'true', msg: 'Done.' });
   expect(taken).toMatchObject({ kind: 'done', text: 'Done.' });
-  expect(store().watchlistGroups).toEqual([first, { ...second, watchlistName: 'BANKS' }, broker]);
-  expect(store()).toMatchObject({ currentWatchlistID: 2, currentWatchlistName: 'BANKS' });
+  expect(shown()).toEqual([first, { ...second, watchlistName: 'BANKS' }, broker]);
+  expect(openList(store())?.watchlistName).toBe('BANKS');
 });
 
-const listing = (...own: WatchlistGroup[]) => ({ watchlists: { userDefined: own.map(namesOf) } });
-
-/** Begins a reading of the lists; the returned function answers it. */
-function reread(): (...own: WatchlistGroup[]) => Promise<void> {
-  outdateWatchlists();
-  const read = newestWatchlists();
-  const { answer } = phone.sent.at(-1) as Sent;
-  return (...own) => {
-    answer.onSuccess({ data: listing(...own) });
-    return read;
-  };
-}
-const names = () => store().userDefinedWatchlist.map(({ watchlistName }) => watchlistName);
-
 test.each([
-  ['a deletion', () => sendWrite(deleteList, namesOf(second)), ['FIRST']],
-  ['a new name', () => sendWrite(renameList, newName(second, 'Banks')), ['FIRST', 'BANKS']],
+  ['a deletion', () => sendWrite(deleteList, second), ['FIRST']],
+  ['a new name', () => sendWrite(renameList, newNameOf(second, 'Banks')), ['FIRST', 'BANKS']],
 ])('a slow reading of the lists does not undo %s', async (_, send, left) => {
-  show([first, second], [], first);
+  await show([first, second], [], first);
   const written = send();
-  await new Promise((settled) => setTimeout(settled));
-  const answerSlow = reread();
-  phone.sent[0]?.answer.onSuccess({ data: { isValidWatchListName: 'true' } });
+  await settled();
+  const [write] = phone.sent;
+  announceWritten(['watchlists'], 'done');
+  const slow = newestWatchlists();
+  const [, reading] = phone.sent;
+  write?.answer.onSuccess({ data: { isValidWatchListName: 'true' } });
   await written;
-  await answerSlow(first, second);
-  expect(names()).toEqual(left);
+  reading?.answer.onSuccess({ data: listing([first, second]) });
+  await slow;
+  expect(store().lists.map(({ watchlistName }) => watchlistName)).toEqual(left);
 });
 
 test('of two readings the later one counts, whichever is answered last', async () => {
-  show([first, second], [], first);
-  const [answerFirst, answerSecond] = [reread(), reread()];
-  await answerSecond(first, third);
-  await answerFirst(first, second);
-  expect(names()).toEqual(['FIRST', 'THIRD']);
+  const [before, after] = [newestWatchlists(), newestWatchlists()];
+  const [early, late] = phone.sent;
+  late?.answer.onSuccess({ data: listing([first, third]) });
+  await after;
+  early?.answer.onSuccess({ data: listing([first, second]) });
+  await before;
+  expect(shown()).toEqual([first, third]);
+});
+
+test('the open list stays open under another name, and makes way for the default one when it is gone', async () => {
+  await show([first, second], [broker], second);
+  const reread = (...lists: WatchlistNames[]) => {
+    announceWritten(['watchlists'], 'unknown');
+    return answered(newestWatchlists(), listing(lists, [broker]));
+  };
+  await reread(first, { ...second, watchlistName: 'BANKS' });
+  expect(openList(store())?.watchlistName).toBe('BANKS');
+  await reread(third, { ...first, isDefault: 'true' } as WatchlistNames);
+  expect(openList(store())?.watchlistName).toBe('FIRST');
 });

@@ -4,13 +4,8 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { serverWrite } from '@/services/api/serverWrite';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
-import {
-  deleteWatchlist,
-  renameWatchlist,
-  selectWatchlist,
-  type WatchlistGroup,
-} from '@/store/watchlistStore';
-import { ignoreRunningLoad, newestWatchlists, outdateWatchlists } from './loadWatchlists';
+import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { newestNames } from './loadWatchlists';
 import {
   createWatchlistRequest,
   deleteWatchlistRequest,
@@ -18,7 +13,7 @@ import {
   renameWatchlistRequest,
   type WatchlistNames,
 } from './watchlistCalls';
-import { isCurrent, namesOf } from './watchlistModel';
+import { findWatchlist, ownLists } from './watchlistModel';
 
 /** Sent one at a time, since each call names a list by its current name. */
 export const WATCHLIST_WRITE = {
@@ -34,82 +29,61 @@ export const createList = serverWrite(createWatchlistRequest, {
   ...WATCHLIST_WRITE,
   doneText: ALERT_MESSAGES.WATCHLIST_CREATED,
   refusal: refusedName,
-  keep: (_, { watchlistName }) => {
-    // Only the server knows the new list's ID.
-    outdateWatchlists();
-    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_CREATE, { watchlistName: watchlistName.toUpperCase() });
-  },
+  keep: (_, { watchlistName }) =>
+    logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_CREATE, { watchlistName: watchlistName.toUpperCase() }),
 });
 
 export const renameList = serverWrite(renameWatchlistRequest, {
   ...WATCHLIST_WRITE,
   doneText: ({ msg }) => msg,
   refusal: refusedName,
-  keep: (_, { watchlistId, newWatchlistName }) => {
-    const group = ownList(watchlistId);
-    if (group) keepName(group, newWatchlistName.toUpperCase());
+  keep: (_, sent) => {
+    const { lists, openKey } = rootStore.getState().watchlistStore;
+    const renamed = writtenList(sent);
+    const watchlistName = sent.newWatchlistName.toUpperCase();
+    const named = lists.map((list) => (list === renamed ? { ...list, watchlistName } : list));
+    rootStore.dispatch(storeWatchlist(named, openKey));
   },
 });
 
-export const newName = (group: WatchlistGroup, newWatchlistName: string) => async () => {
-  const { watchlistId, watchlistName, echoForAPI } = await newestNames(group);
-  return { watchlistId, watchlistName, newWatchlistName, echoForAPI };
-};
+export const newName =
+  ({ key }: WatchlistGroup, newWatchlistName: string) =>
+  async () => ({ ...(await newestNames(key)), newWatchlistName });
 
 export const deleteList = serverWrite(deleteWatchlistRequest, {
   ...WATCHLIST_WRITE,
   doneText: ALERT_MESSAGES.WATCHLIST_DELETE,
-  keep: (_, { watchlistId }) => {
-    const group = ownList(watchlistId);
-    if (group) forget(group);
+  keep: (_, sent) => {
+    const deleted = writtenList(sent);
+    if (!deleted) return;
+    const { lists, openKey } = rootStore.getState().watchlistStore;
+    const isOpen = deleted.key === openKey;
+    const next = isOpen ? nextTo(deleted, lists) : undefined;
+    rootStore.dispatch(
+      storeWatchlist(
+        lists.filter((list) => list !== deleted),
+        isOpen ? next?.key : openKey,
+      ),
+    );
+    if (isOpen) rememberOpenList(next);
   },
 });
 
-export function ownList(id: number | string): WatchlistGroup | undefined {
-  const { userDefinedWatchlist } = rootStore.getState().watchlistStore;
-  return userDefinedWatchlist.find(({ watchlistId }) => watchlistId === Number(id));
+/** The store's list that a call has named. Undefined if it has gone, or has another name by now. */
+export function writtenList({ watchlistId, watchlistName }: WatchlistNames): WatchlistGroup | undefined {
+  return findWatchlist(rootStore.getState().watchlistStore.lists, watchlistId, watchlistName);
 }
 
-/** How calls name one of the client's lists, which may have been renamed since a screen read it. */
-export async function newestNames(group: WatchlistGroup): Promise<WatchlistNames> {
-  await newestWatchlists();
-  return namesOf(ownList(group.watchlistId) ?? group);
+/** The client's next list, or the previous one for the last. The broker's first one if no other is left. */
+function nextTo(list: WatchlistGroup, lists: readonly WatchlistGroup[]): WatchlistGroup | undefined {
+  const own = ownLists(lists);
+  const position = own.indexOf(list);
+  return own[position + 1] ?? own[position - 1] ?? lists.find(({ preDefined }) => preDefined);
 }
 
-function keepName(renamed: WatchlistGroup, watchlistName: string): void {
-  const lists = rootStore.getState().watchlistStore;
-  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
-  const own = userDefinedWatchlist.map((group) =>
-    group.watchlistId === renamed.watchlistId ? { ...group, watchlistName } : group,
-  );
-  ignoreRunningLoad();
-  rootStore.dispatch(renameWatchlist([...own, ...preDefinedWatchlist], own));
-  if (isCurrent(renamed, lists)) rootStore.dispatch(selectWatchlist(watchlistName, renamed.watchlistId));
-}
-
-function forget(deleted: WatchlistGroup): void {
-  const lists = rootStore.getState().watchlistStore;
-  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
-  const own = userDefinedWatchlist.filter(({ watchlistId }) => watchlistId !== deleted.watchlistId);
-  if (isCurrent(deleted, lists)) open(nextTo(deleted, userDefinedWatchlist) ?? preDefinedWatchlist[0]);
-  ignoreRunningLoad();
-  rootStore.dispatch(deleteWatchlist([...own, ...preDefinedWatchlist], own));
-}
-
-/** The next list, or the previous one for the last. */
-function nextTo(
-  { watchlistId }: WatchlistGroup,
-  lists: readonly WatchlistGroup[],
-): WatchlistGroup | undefined {
-  const position = lists.findIndex((list) => list.watchlistId === watchlistId);
-  return lists[position + 1] ?? lists[position - 1];
-}
-
-/** Opens a list now and at the next login. Undefined when none is left. */
-function open(list: WatchlistGroup | undefined): void {
-  const { watchlistId = 0, watchlistName = '' } = list ?? {};
-  rootStore.dispatch(selectWatchlist(watchlistName, watchlistId));
-  void updateCurrentUser(() => ({
-    'Profile Watchlist': list && { watchlistID: watchlistId, watchlistName },
-  }));
+/** The next login opens this list again. The default one isn't stored. */
+export function rememberOpenList(list: WatchlistGroup | undefined): void {
+  const { watchlistId: watchlistID = 0, watchlistName = '' } = list ?? {};
+  const choice = list && !list.default ? { watchlistID, watchlistName } : undefined;
+  void updateCurrentUser(() => ({ 'Profile Watchlist': choice }));
 }

@@ -5,11 +5,11 @@ import { sendWrite } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
-import { storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { sortWatchlist, storeSymbols, storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { addSymbol, changedSymbols, editedSymbols, saveSymbols } from './saveSymbols';
 import { withSymbol } from './watchlistRules';
-import { WATCHLIST_SYMBOLS } from './watchlistSymbols';
+import { WATCHLIST_CONTENTS } from './watchlistSymbols';
 
 interface Sent {
   path: string;
@@ -29,13 +29,10 @@ vi.mock('@/services/userPreferences/userPreferences', () => ({
   updateCurrentUser: async (change: () => object) => Object.assign(phone.user, change()),
 }));
 
-const group = {
-  watchlistId: 4,
-  watchlistName: 'MINE',
-  echoForAPI: 'e4',
-  preDefined: false,
-  sortingChoice: CONSTANT_VALUES.SORTING_TYPE_LTP,
-} as WatchlistGroup;
+const names = { watchlistId: '4', watchlistName: 'MINE', echoForAPI: 'e4' };
+const group = { ...names, key: 'own 4', watchlistId: 4 } as WatchlistGroup;
+const byPrice = { type: CONSTANT_VALUES.SORTING_TYPE_LTP, ascending: true };
+const read = (...symbolList: SymbolRecord[]) => WATCHLIST_CONTENTS.take(group.key, { ...names, symbolList });
 const symbol = (symbolToken: string) =>
   ({
     symbolToken,
@@ -72,36 +69,32 @@ beforeEach(() => {
   beginLoginEpoch();
   phone.sent = [];
   phone.user = { WATCHLIST_PREFERENCE: {} };
-  rootStore.dispatch(storeWatchlist([group], [group], [], 'MINE', 4));
-  rootStore.dispatch(storeSymbols([symbol('old')]));
-  WATCHLIST_SYMBOLS.take('4', [symbol('old')]);
+  rootStore.dispatch(storeWatchlist([group], group.key));
+  rootStore.dispatch(sortWatchlist(group.key, byPrice));
+  rootStore.dispatch(storeSymbols(group.key, [symbol('old')]));
+  read(symbol('old'));
 });
 
 test('sends the whole list without prices, ends the sorting and forgets the copy kept on the phone', async () => {
   const saved = save([symbol('old')], [priced, symbol('b')]);
   await settled();
-  expect(phone.sent[0]?.data).toEqual({
-    watchlistId: '4',
-    watchlistName: 'MINE',
-    symbolList: [symbol('a'), symbol('b')],
-    echoForAPI: 'e4',
-  });
+  expect(phone.sent[0]?.data).toEqual({ ...names, symbolList: [symbol('a'), symbol('b')] });
   expect(priced.ltp).toBe('1.00');
 
   await answers(['UpdateWatchlist', { reloadOnUpdate: 'false' }]);
   expect((await saved)?.kind).toBe('done');
-  expect(store().watchlistGroups[0]).not.toHaveProperty('sortingChoice');
-  expect(store().currentSymbols).toEqual([symbol('a'), symbol('b')]);
+  expect(store().sortBy).toBeUndefined();
+  expect(store().symbols).toEqual([symbol('a'), symbol('b')]);
   expect(phone.user).toEqual({ WATCHLIST_PREFERENCE: undefined });
 });
 
 test('a symbol added from elsewhere leaves the list sorted, also when the lists are read again', async () => {
   void add(symbol('a'));
   await answers(['UpdateWatchlist', { reloadOnUpdate: 'true' }]);
-  expect(store().currentSymbols).toEqual([symbol('old'), symbol('a')]);
+  expect(store().symbols).toEqual([symbol('old'), symbol('a')]);
   void add(symbol('b'));
   await answers(['GetWatchlist', listed('MINE')]);
-  expect(store().watchlistGroups[0]?.sortingChoice).toBe(group.sortingChoice);
+  expect(store().sortBy).toEqual(byPrice);
 });
 
 test('a save that lands after its time-out is not undone by the next, nor sent under an old name', async () => {
@@ -109,7 +102,7 @@ test('a save that lands after its time-out is not undone by the next, nor sent u
   void save([old], [old, late]);
   await answers(['UpdateWatchlist', 'silence']);
   // The screen has read the list before the save landed.
-  WATCHLIST_SYMBOLS.take('4', [old, kept]);
+  read(old, kept);
 
   void save([old, kept], [next, old, kept]);
   await answers(['GetWatchlist', listed('YOURS')], ['GetSymbols', { symbolList: [kept, late] }]);
@@ -135,6 +128,17 @@ test('nothing is sent while the newest list can’t be read, or has no place for
 test('what was read for one client is not saved into the list of the next', async () => {
   beginLoginEpoch();
   void add(symbol('own'));
-  await answers(['GetSymbols', { symbolList: [symbol('theirs')] }]);
+  await answers(['GetWatchlist', listed('MINE')], ['GetSymbols', { symbolList: [symbol('theirs')] }]);
   expect(phone.sent.at(-1)?.data.symbolList).toEqual([symbol('theirs'), symbol('own')]);
+});
+
+test('a change to the broker’s list leaves the client’s own of the same ID alone', async () => {
+  const picks = { ...group, key: 'predefined 4', watchlistName: 'PICKS' };
+  rootStore.dispatch(storeWatchlist([group, picks], group.key));
+  const content = { ...names, watchlistName: 'PICKS', symbolList: [symbol('theirs')] };
+  WATCHLIST_CONTENTS.take(picks.key, content);
+  void sendWrite(saveSymbols, editedSymbols(picks, [], [symbol('a')]));
+  await answers(['UpdateWatchlist', { reloadOnUpdate: 'false' }]);
+  expect(phone.sent[0]?.data).toEqual({ ...content, symbolList: [symbol('a'), symbol('theirs')] });
+  expect(store()).toMatchObject({ symbols: [symbol('old')], sortBy: byPrice });
 });

@@ -2,25 +2,20 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { serverWrite } from '@/services/api/serverWrite';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
-import { updateSymbols, type WatchlistGroup } from '@/store/watchlistStore';
+import { sortWatchlist, storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
 import { rmvStreamingFields, type SymbolRecord } from '@/utils/symbols';
-import { newestNames, ownList, WATCHLIST_WRITE } from './changeWatchlists';
-import { keepSortChoice } from './keepSortChoice';
-import { outdateWatchlists } from './loadWatchlists';
+import { WATCHLIST_WRITE, writtenList } from './changeWatchlists';
 import { updateWatchlist } from './watchlistCalls';
-import { isCurrent } from './watchlistModel';
 import { withSymbolEdits } from './watchlistRules';
-import { WATCHLIST_SYMBOLS } from './watchlistSymbols';
+import { WATCHLIST_CONTENTS } from './watchlistSymbols';
 
 /** For adding a symbol from outside the watchlist. */
 export const addSymbol = serverWrite(updateWatchlist, {
   ...WATCHLIST_WRITE,
   doneText: ALERT_MESSAGES.ADD_SYMBOL_SUCCESS,
-  keep: ({ reloadOnUpdate }, { watchlistId, symbolList }) => {
-    if (reloadOnUpdate === 'true') outdateWatchlists();
-    const group = ownList(watchlistId);
-    if (group && isCurrent(group, rootStore.getState().watchlistStore))
-      rootStore.dispatch(updateSymbols(symbolList));
+  keep: (_, sent) => {
+    const list = writtenList(sent);
+    if (list) rootStore.dispatch(storeSymbols(list.key, sent.symbolList));
     // The copy for the next start is outdated.
     void updateCurrentUser(() => ({ WATCHLIST_PREFERENCE: undefined }));
   },
@@ -31,23 +26,23 @@ export const saveSymbols: typeof addSymbol = {
   ...addSymbol,
   doneText: ALERT_MESSAGES.WATCHLIST_UPDATED_SUCCESSFULLY,
   keep: (reply, sent) => {
-    const group = ownList(sent.watchlistId);
-    if (group) keepSortChoice(group, undefined);
+    const list = writtenList(sent);
+    if (list) rootStore.dispatch(sortWatchlist(list.key, undefined));
     return addSymbol.keep?.(reply, sent);
   },
 };
 
 /** The data for both writes: applies the change to the newest copy of the list. */
 export const changedSymbols =
-  (group: WatchlistGroup, change: (held: readonly SymbolRecord[]) => readonly SymbolRecord[]) => async () => {
-    const { watchlistId, watchlistName, echoForAPI } = await newestNames(group);
-    const symbolList = change(await WATCHLIST_SYMBOLS.newest(watchlistId)).map(rmvStreamingFields);
-    return { watchlistId, watchlistName, symbolList, echoForAPI };
+  ({ key }: WatchlistGroup, change: (held: readonly SymbolRecord[]) => readonly SymbolRecord[]) =>
+  async () => {
+    const content = await WATCHLIST_CONTENTS.newest(key);
+    return { ...content, symbolList: change(content.symbolList).map(rmvStreamingFields) };
   };
 
 /** Applies the client's edits, from `before` to `after`, to the newest copy of the list. */
 export const editedSymbols = (
-  group: WatchlistGroup,
+  list: WatchlistGroup,
   before: readonly SymbolRecord[],
   after: readonly SymbolRecord[],
-) => changedSymbols(group, (held) => withSymbolEdits(held, before, after));
+) => changedSymbols(list, (held) => withSymbolEdits(held, before, after));

@@ -28,6 +28,9 @@ interface SymbolList {
   symbolList: SymbolRecord[];
 }
 
+/** A whole list, as it is written back. */
+export type WatchlistContent = WatchlistNames & SymbolList;
+
 /**
  * An empty list is refused with "no data". Without its list the reply says nothing: one symbol would be written over
  * the whole watchlist.
@@ -37,7 +40,7 @@ export const getSymbols = serverCall<WatchlistNames, SymbolList>(URL_PATHS.GET_S
 });
 
 /** The server replaces the whole list by what it is sent: see `saveSymbols`. */
-export const updateWatchlist = serverCall<WatchlistNames & SymbolList, { reloadOnUpdate: FlagText }>(
+export const updateWatchlist = serverCall<WatchlistContent, { reloadOnUpdate: FlagText }>(
   URL_PATHS.UPDATE_WATCHLIST,
 );
 

@@ -37,13 +37,13 @@ test.each([
   ['the default one when the list was renamed', { watchlistID: 7, watchlistName: 'OLD NAME' }, 'SECOND'],
   ['the default one when nothing is remembered', undefined, 'SECOND'],
 ])('opens %s', (_, remembered, name) => {
-  expect(watchlistToOpen(lists, undefined, remembered)?.watchlistName).toBe(name);
+  expect(watchlistToOpen(lists, remembered)?.watchlistName).toBe(name);
 });
 
 test('opens the first list when none is the default, and nothing when there is none', () => {
-  const [first] = lists.userDefined;
-  expect(watchlistToOpen({ userDefined: first ? [first] : [], preDefined: [] })).toBe(first);
-  expect(watchlistToOpen({ userDefined: [], preDefined: [] })).toBeUndefined();
+  const withoutDefault = lists.filter((each) => !each.default);
+  expect(watchlistToOpen(withoutDefault, undefined)?.watchlistName).toBe('FIRST');
+  expect(watchlistToOpen([], undefined)).toBeUndefined();
 });
 
 const symbol = (token: string, mktSegId = '1') => ({ symbolToken: `${token}_${mktSegId}` }) as SymbolRecord;
@@ -62,7 +62,7 @@ test('refuses a symbol with the reason', () => {
   );
   AppStore.APPCONFIG = [];
   expect(whyNotAdd(two, symbol('12'))).toBeUndefined();
-  expect(mayCreateWatchlist(lists.userDefined)).toBe(true);
+  expect(mayCreateWatchlist(lists)).toBe(true);
 });
 
 test('a press on a symbol that the list holds removes it, where that is allowed', () => {
@@ -103,6 +103,5 @@ test.each([
   ['  ', 'empty'],
   ['THIRD', 'free'],
 ])('as a new name for the list SECOND, "%s" is %s', (name, verdict) => {
-  const groups = [...lists.userDefined, ...lists.preDefined];
-  expect(checkNewName(name, list({ watchlistName: 'SECOND' }), groups)).toBe(verdict);
+  expect(checkNewName(name, list({ watchlistName: 'SECOND' }), lists)).toBe(verdict);
 });

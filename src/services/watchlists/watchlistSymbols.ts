@@ -1,29 +1,21 @@
 import { ERROR_INFOID } from '@/constants/codes';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { ask, CallFailed } from '@/services/api/ask';
 import { ServerCopies } from '@/services/api/ServerCopies';
-import { NotSent } from '@/services/api/sendWrite';
-import type { SymbolRecord } from '@/utils/symbols';
-import { ownList } from './changeWatchlists';
-import { outdateWatchlists } from './loadWatchlists';
-import { getSymbols, type WatchlistNames } from './watchlistCalls';
-import { namesOf } from './watchlistModel';
+import { newestNames } from './loadWatchlists';
+import { getSymbols, type WatchlistContent, type WatchlistNames } from './watchlistCalls';
 
-/** The symbols of the client's own lists. */
-export const WATCHLIST_SYMBOLS = new ServerCopies<readonly SymbolRecord[]>('watchlists', async (id) => {
-  const group = ownList(id);
-  if (!group) throw new NotSent(ALERT_MESSAGES.ROW_CHANGED);
-  return readSymbols(namesOf(group));
-});
+/** Each list as the server last sent it, by its key. */
+export const WATCHLIST_CONTENTS = new ServerCopies<WatchlistContent>('watchlists', async (key) =>
+  readContent(await newestNames(key)),
+);
 
-export async function readSymbols(names: WatchlistNames, through = ask): Promise<SymbolRecord[]> {
+export async function readContent(names: WatchlistNames, through = ask): Promise<WatchlistContent> {
   try {
-    return (await through(getSymbols, names)).symbolList;
+    const { symbolList } = await through(getSymbols, names);
+    return { ...names, symbolList };
   } catch (error) {
-    const { infoID, kind } = error instanceof CallFailed ? error.failure : {};
-    if (infoID === ERROR_INFOID.NO_DATA) return [];
-    // The list may have been renamed meanwhile.
-    if (kind === 'refused') outdateWatchlists();
+    const isEmpty = error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA;
+    if (isEmpty) return { ...names, symbolList: [] };
     throw error;
   }
 }

@@ -7,7 +7,7 @@ import { useSymbolEdits } from './useSymbolEdits';
 
 interface ChoiceRules {
   saved: readonly SymbolRecord[];
-  listId?: number;
+  listKey?: string | undefined;
   /** Why a symbol can't be added or removed: a message, or undefined. */
   refusal(symbols: readonly SymbolRecord[], symbol: SymbolRecord): string | undefined;
   /** Where symbols that are chosen from the results are stored as recent. */
@@ -15,9 +15,9 @@ interface ChoiceRules {
 }
 
 /** For a search in which the client picks several symbols: a press adds one or removes it again. */
-export function useSymbolChoice({ saved, listId, refusal, remembered }: ChoiceRules) {
+export function useSymbolChoice({ saved, listKey, refusal, remembered }: ChoiceRules) {
   const { showToastMessage } = useScreen();
-  const { symbols, changed, change } = useSymbolEdits(saved, listId);
+  const { symbols, changed, change } = useSymbolEdits(saved, listKey);
   const isChosen = (symbol: SymbolRecord) => holdsSymbol(symbols, symbol);
 
   const toggle = (symbol: SymbolRecord) => {

@@ -3,7 +3,7 @@ import { withSymbolEdits } from '@/services/watchlists/watchlistRules';
 import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
 
 interface Edits {
-  listId: number | undefined;
+  listKey: string | undefined;
   before: readonly SymbolRecord[];
   after: readonly SymbolRecord[];
 }
@@ -12,15 +12,15 @@ interface Edits {
  * The saved symbols with the client's unsaved changes, which are applied again if the saved ones change. Reset for
  * another list.
  */
-export function useSymbolEdits(saved: readonly SymbolRecord[], listId?: number) {
+export function useSymbolEdits(saved: readonly SymbolRecord[], listKey?: string) {
   const [edits, setEdits] = useState<Edits>();
   const symbols = useMemo(
-    () => (edits && edits.listId === listId ? withSymbolEdits(saved, edits.before, edits.after) : saved),
-    [saved, listId, edits],
+    () => (edits && edits.listKey === listKey ? withSymbolEdits(saved, edits.before, edits.after) : saved),
+    [saved, listKey, edits],
   );
   return {
     symbols,
     changed: !compareSymbols(symbols, saved),
-    change: (after: readonly SymbolRecord[]) => setEdits({ listId, before: saved, after }),
+    change: (after: readonly SymbolRecord[]) => setEdits({ listKey, before: saved, after }),
   };
 }

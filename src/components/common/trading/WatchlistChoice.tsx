@@ -6,6 +6,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { addSymbol, changedSymbols } from '@/services/watchlists/saveSymbols';
+import { ownLists } from '@/services/watchlists/watchlistModel';
 import { withSymbol } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
@@ -22,7 +23,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send } = useWrite(addSymbol);
-  const groups = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
+  const lists = useAppSelector((state) => state.watchlistStore.lists);
 
   const choose = (group: WatchlistGroup) => {
     const add = (held: readonly SymbolRecord[]) => {
@@ -40,8 +41,8 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
       <Text accessibilityRole="header" style={styles.title}>
         Select Watchlist
       </Text>
-      {groups.map((group) => (
-        <Touchable key={group.watchlistId} style={styles.row} onPress={() => choose(group)}>
+      {ownLists(lists).map((group) => (
+        <Touchable key={group.key} style={styles.row} onPress={() => choose(group)}>
           <Text style={styles.name}>{group.watchlistName}</Text>
         </Touchable>
       ))}

@@ -6,8 +6,8 @@ import { Picture, type PictureName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { currentGroup, type SortChoice, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
+import type { SortChoice } from '@/store/watchlistStore';
 import type { SortingType } from '@/utils/symbolSorting';
 import { nextSortChoice } from './sortCycle';
 
@@ -52,7 +52,7 @@ interface SortingSheetProps {
 /** A sheet to sort the open watchlist. It stays open, so that a second tap can reverse the order. */
 export function SortingSheet({ onSort, whileOpen }: SortingSheetProps) {
   const styles = useStyles(sheet);
-  const current = sortChoiceOf(useAppSelector((state) => currentGroup(state.watchlistStore)));
+  const current = useAppSelector((state) => state.watchlistStore.sortBy);
   useEffect(whileOpen, [whileOpen]);
 
   return (

@@ -11,20 +11,20 @@ import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
+import { ownLists } from '@/services/watchlists/watchlistModel';
 import { mayCreateWatchlist } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 
 /** The sheet to choose a watchlist, with buttons to create and edit lists. */
-export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) => void }) {
+export function WatchlistPicker({ onPick }: { onPick: (key: string) => void }) {
   const styles = useStyles(sheet);
   const { showToastMessage } = useScreen();
   const { closePopUp } = useSheet();
-  const lists = useAppSelector((state) => state.watchlistStore);
-  const { userDefinedWatchlist, preDefinedWatchlist } = lists;
+  const { lists, openKey } = useAppSelector((state) => state.watchlistStore);
 
   const create = () => {
-    if (!mayCreateWatchlist(userDefinedWatchlist)) {
+    if (!mayCreateWatchlist(ownLists(lists))) {
       showToastMessage(ALERT_MESSAGES.MAX_WATCHLIST, TOAST_MSG_MODES.ERROR);
       return;
     }
@@ -35,19 +35,13 @@ export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) =>
     goTo(SCREEN_ID.DELETE_WATCHLIST);
     closePopUp();
   };
-  const section = (title: string, groups: readonly WatchlistGroup[]) => (
+  const section = (title: string, offered: readonly WatchlistGroup[]) => (
     <PickOneList
       title={title}
-      options={groups.map((group) => ({
-        key: keyOf(group.watchlistId, group.watchlistName),
-        label: group.watchlistName,
-      }))}
-      chosen={keyOf(lists.currentWatchlistID, lists.currentWatchlistName)}
+      options={offered.map(({ key, watchlistName }) => ({ key, label: watchlistName }))}
+      chosen={openKey}
       onPick={(key) => {
-        const group = groups.find(
-          ({ watchlistId, watchlistName }) => keyOf(watchlistId, watchlistName) === key,
-        );
-        if (group) onPick(group);
+        onPick(key);
         closePopUp();
       }}
     />
@@ -58,13 +52,14 @@ export function WatchlistPicker({ onPick }: { onPick: (group: WatchlistGroup) =>
         <Entry label="Create Watchlist" onPress={create} />
         <Entry label="Edit Watchlist" onPress={edit} />
       </View>
-      {section('Custom Watchlist', userDefinedWatchlist)}
-      {section('Predefined Watchlist', preDefinedWatchlist)}
+      {section('Custom Watchlist', ownLists(lists))}
+      {section(
+        'Predefined Watchlist',
+        lists.filter(({ preDefined }) => preDefined),
+      )}
     </>
   );
 }
-
-const keyOf = (id: number, name: string) => `${id} ${name}`;
 
 function Entry({ label, onPress }: { label: string; onPress: () => void }) {
   const styles = useStyles(sheet);

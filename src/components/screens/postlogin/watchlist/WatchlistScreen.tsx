@@ -12,15 +12,13 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { exitLogout } from '@/services/session/exitLogout';
-import { keepSortChoice } from '@/services/watchlists/keepSortChoice';
-import { currentGroup, sortChoiceOf } from '@/services/watchlists/watchlistModel';
 import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
+import { selectWatchlist, sortWatchlist } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
+import { inlineCharts } from './InlineCharts';
 import { SortingSheet } from './SortingSheet';
 import { SymbolList } from './SymbolList';
-import { useKeptPrices } from './useKeptPrices';
 import { useLiveRows } from './useLiveRows';
 import { useOpenWatchlist } from './useOpenWatchlist';
 import { useRowActions } from './useRowActions';
@@ -39,20 +37,16 @@ function Watchlist() {
   const dispatch = useAppDispatch();
   const { showAlertBox } = useScreen();
   const { openPopUp } = useSheet();
-  const name = useAppSelector((state) => state.watchlistStore.currentWatchlistName);
-  const group = useAppSelector((state) => currentGroup(state.watchlistStore));
-  const choice = sortChoiceOf(group);
+  const choice = useAppSelector((state) => state.watchlistStore.sortBy);
 
-  const list = useOpenWatchlist();
-  const { shown, sortBy } = useSortedRows(list.rows, choice);
+  const { list, known, state, rows, reload, refresh } = useOpenWatchlist();
+  const { shown, sortBy } = useSortedRows(rows, choice);
   const { searching, openSearch, closeSearch } = useSearchMode();
   const live = useLiveRows(searching ? NO_ROWS : shown);
-  const known = list.arrived ? group : undefined;
-  const actions = useRowActions(known, searching ? NO_ROWS : list.rows);
+  const actions = useRowActions(known, searching ? NO_ROWS : rows);
   const scrolled = useRef(new Animated.Value(0)).current;
   useStartSteps();
   useVisitSteps();
-  useKeptPrices(known, list.rows);
   useBackKey(() =>
     showAlertBox({ text: 'Do you want to exit the App?', button: 'EXIT', onPress: exitLogout }),
   );
@@ -62,7 +56,7 @@ function Watchlist() {
       SortingSheet,
       {
         onSort: (next) => {
-          if (group) keepSortChoice(group, next);
+          if (list) dispatch(sortWatchlist(list.key, next));
           sortBy(next);
         },
         whileOpen: live.takeAll,
@@ -70,44 +64,38 @@ function Watchlist() {
       { label: 'Sorting' },
     );
   const pick = () => {
-    list.catchUp();
-    if (group && choice) keepSortChoice(group, undefined);
-    const onPick = (next: WatchlistGroup) => dispatch(selectWatchlist(next.watchlistName, next.watchlistId));
+    if (list) dispatch(sortWatchlist(list.key, undefined));
+    const onPick = (key: string) => {
+      inlineCharts.clear();
+      dispatch(selectWatchlist(key));
+    };
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };
-  const refresh = () => {
-    if (!list.arrived || list.rows.length === 0) list.reload();
-    else {
-      list.catchUp();
-      live.renew();
-    }
-  };
-
   const search = () => {
-    if (!list.arrived) list.reload();
+    if (state === 'failed') reload();
     openSearch();
   };
 
   if (searching) {
-    return <WatchlistSearch group={known} saved={list.rows} onClose={closeSearch} />;
+    return <WatchlistSearch group={known} saved={rows} onClose={closeSearch} />;
   }
   return (
     <>
       <WatchlistHeader
-        name={name}
-        count={known && !known.preDefined ? list.rows.length : undefined}
+        name={list?.watchlistName ?? ''}
+        count={known && !known.preDefined ? rows.length : undefined}
         sorted={choice !== undefined}
         scrolled={scrolled}
-        onPick={group || list.state === 'empty' ? pick : undefined}
+        onPick={list || state === 'empty' ? pick : undefined}
         onSearch={search}
-        onSort={group && list.state === 'data' ? sort : undefined}
+        onSort={list && state === 'data' ? sort : undefined}
         onEdit={known && actions.edit}
       />
       <SymbolList
         rows={shown}
         empty={
           <ListStates
-            list={list}
+            list={{ state, reload }}
             empty={
               <EmptyView
                 icon="WatchListSearch"
@@ -124,7 +112,10 @@ function Watchlist() {
         actions={actions}
         live={live}
         scrolled={scrolled}
-        onRefresh={refresh}
+        onRefresh={() => {
+          refresh();
+          live.renew();
+        }}
       />
     </>
   );

@@ -37,7 +37,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
   const remembered = search.state === 'idle' ? undefined : WATCHLIST_RECENTS;
   const { symbols, changed, isChosen, toggle } = useSymbolChoice({
     saved,
-    listId: group?.watchlistId,
+    listKey: group?.key,
     refusal: (chosen, symbol) => whyNotToggle(chosen, symbol, group),
     remembered,
   });

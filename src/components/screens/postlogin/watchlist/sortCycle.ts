@@ -1,4 +1,4 @@
-import type { SortChoice } from '@/services/watchlists/watchlistModel';
+import type { SortChoice } from '@/store/watchlistStore';
 import type { SortingType } from '@/utils/symbolSorting';
 
 /** The next sort order after a tap: ascending, descending, then the client's own order. */

@@ -1,29 +1,71 @@
-import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
-import { useLatest } from '@/components/common/base/useLatest';
-import { useWhileFocused } from '@/components/common/screen/focus';
+import { useMemo } from 'react';
+import { sameValue } from '@/components/common/live/sameValue';
+import type { CallGroup } from '@/components/common/load/CallGroup';
+import { type LoadState, needsMessage } from '@/components/common/load/DataLoader';
+import { useServerData } from '@/components/common/load/useServerData';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { onAppStateChange } from '@/platform/appState';
-import { onReconnect } from '@/platform/network';
-import { OpenWatchlist, type ShownWatchlist } from './OpenWatchlist';
+import { rememberOpenList } from '@/services/watchlists/changeWatchlists';
+import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
+import { namesOf, openList } from '@/services/watchlists/watchlistModel';
+import { readContent, WATCHLIST_CONTENTS } from '@/services/watchlists/watchlistSymbols';
+import { rootStore, useAppSelector } from '@/store/rootStore';
+import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
+import type { SymbolRecord } from '@/utils/symbols';
+import { useKeptRows } from './useKeptRows';
 
-/** The current watchlist. */
-export function useOpenWatchlist(): ShownWatchlist & Pick<OpenWatchlist, 'reload' | 'catchUp'> {
-  const screen = useScreen();
-  const latest = useLatest(screen);
-  const [list] = useState(() => new OpenWatchlist((failure) => latest.current.onFailureResp(failure)));
-  useEffect(() => list.start(), [list]);
-  useWhileFocused(
-    useCallback(() => {
-      list.catchUp();
-      // After a write without an answer, the reload probably failed as well.
-      const stopNetwork = onReconnect(list.catchUp);
-      const stopAppState = onAppStateChange((state) => state === 'active' && list.catchUp());
-      return () => {
-        stopNetwork();
-        stopAppState();
-      };
-    }, [list]),
-  );
-  const shown = useSyncExternalStore(list.subscribe, list.getSnapshot, list.getSnapshot);
-  return { ...shown, reload: list.reload, catchUp: list.catchUp };
+const shownLists = () => rootStore.getState().watchlistStore;
+
+/**
+ * Loads the open list into the store. Resolves to the number of its symbols, or to 0 if another list has opened
+ * meanwhile, which is loaded next.
+ */
+async function loadOpenList(key: string | undefined, ask: CallGroup['ask']): Promise<number> {
+  await newestWatchlists();
+  const list = openList(shownLists());
+  if (!list || list.key !== key) return 0;
+  const content = await readContent(namesOf(list), ask);
+  WATCHLIST_CONTENTS.take(key, content);
+  // If nothing has changed, the rows stay where they are, even if they are sorted by price.
+  if (!sameValue(content.symbolList, shownLists().symbols))
+    rootStore.dispatch(storeSymbols(key, content.symbolList));
+  rememberOpenList(list);
+  return content.symbolList.length;
+}
+
+export interface OpenWatchlist {
+  list: WatchlistGroup | undefined;
+  /** The list, once its symbols have loaded. Until then it can't be changed, because saving replaces all of them. */
+  known: WatchlistGroup | undefined;
+  state: LoadState;
+  /** In the client's own order. */
+  rows: readonly SymbolRecord[];
+  reload: () => void;
+  refresh: () => void;
+}
+
+/** The watchlist on screen. Until its symbols have loaded, it has the rows of the last visit. */
+export function useOpenWatchlist(): OpenWatchlist {
+  const { onFailureResp } = useScreen();
+  const { openKey, symbols } = useAppSelector((state) => state.watchlistStore);
+  const list = useAppSelector((state) => openList(state.watchlistStore));
+  const { rows, forget } = useKeptRows(list, symbols);
+  const { state, reload, refresh } = useServerData({
+    key: openKey,
+    changedBy: 'watchlists',
+    reloadOn: AFTER_ABSENCE,
+    // The client may go on to edit the list, which shows what arrives.
+    cancelOnBlur: false,
+    load: ({ ask }) => loadOpenList(openKey, ask),
+    isEmpty: (count) => count === 0,
+    onFailure: (failure, reason) => {
+      if (!needsMessage(failure, symbols ? 'data' : 'failed')) forget();
+      // After a save the rows are right already, and after a lost answer the client has been told to check them.
+      else if (reason !== 'update') onFailureResp(failure);
+    },
+  });
+  return useMemo(() => {
+    const shownState = rows.length > 0 ? 'data' : symbols ? 'empty' : state;
+    return { list, known: symbols && list, state: shownState, rows, reload, refresh };
+  }, [list, symbols, state, rows, reload, refresh]);
 }

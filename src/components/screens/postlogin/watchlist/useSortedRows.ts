@@ -1,7 +1,7 @@
 import { useMemo, useState } from 'react';
 import { usePrices } from '@/components/common/live/usePrices';
 import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
-import type { SortChoice } from '@/services/watchlists/watchlistModel';
+import type { SortChoice } from '@/store/watchlistStore';
 import { sortingSymbols } from '@/utils/symbolSorting';
 import { rearrangeSymbols, type SymbolRecord } from '@/utils/symbols';
 

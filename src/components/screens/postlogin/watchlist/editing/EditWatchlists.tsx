@@ -2,12 +2,15 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { useServerData } from '@/components/common/load/useServerData';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
+import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
+import { ownLists } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
 import { EditableWatchlist } from './EditableWatchlist';
 import { useDeletion } from './useDeletion';
@@ -16,7 +19,8 @@ import { useRenaming } from './useRenaming';
 /** The client's own watchlists, to be renamed or deleted. */
 function EditWatchlists() {
   const styles = useStyles(sheet);
-  const own = useAppSelector((state) => state.watchlistStore.userDefinedWatchlist);
+  const lists = useAppSelector((state) => state.watchlistStore.lists);
+  useServerData({ load: newestWatchlists, changedBy: 'watchlists' });
   const renaming = useRenaming();
   const askToDelete = useDeletion();
   useBackKey(goBack);
@@ -26,8 +30,8 @@ function EditWatchlists() {
       <NavigationHeader title={'Edit\u00a0Watchlist'} leave="close" onLeave={goBack} />
       <KeyboardRoom>
         <FlatList
-          data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
-          keyExtractor={({ watchlistId }) => String(watchlistId)}
+          data={ownLists(lists).filter(({ isRenameAllwd }) => isRenameAllwd)}
+          keyExtractor={({ key }) => key}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
             <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />

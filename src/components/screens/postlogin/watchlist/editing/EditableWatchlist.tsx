@@ -18,8 +18,8 @@ interface EditableWatchlistProps {
 /** A watchlist's name, which becomes a text field for renaming. */
 export function EditableWatchlist({ group, renaming, onDelete }: EditableWatchlistProps) {
   const styles = useStyles(sheet);
-  const { watchlistId, watchlistName } = group;
-  if (renaming.listId !== watchlistId) {
+  const { key, watchlistName } = group;
+  if (renaming.listKey !== key) {
     return (
       <View style={styles.row}>
         <Text numberOfLines={1} style={styles.name}>

@@ -14,12 +14,14 @@ import { TYPE, WEIGHT } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goBack } from '@/services/navigation';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
-import { currentGroup } from '@/services/watchlists/watchlistModel';
+import { openList } from '@/services/watchlists/watchlistModel';
 import { useAppSelector } from '@/store/rootStore';
 import { byInstrument } from '@/utils/rowKeys';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 import { MovableSymbol } from './MovableSymbol';
 import { useSymbolOrder } from './useSymbolOrder';
+
+const NO_SYMBOLS: readonly SymbolRecord[] = [];
 
 /** The open watchlist's symbols, to be dragged into another order or removed. */
 function RearrangeSymbols() {
@@ -27,19 +29,16 @@ function RearrangeSymbols() {
   const { bottom } = useSafeAreaInsets();
   const { showAlertBox } = useScreen();
   const { send, busy } = useWrite(saveSymbols);
-  const lists = useAppSelector((state) => state.watchlistStore);
-  const group = currentGroup(lists);
-  const { symbols, changed, change, removed, remove, undo } = useSymbolOrder(
-    lists.currentSymbols,
-    lists.currentWatchlistID,
-  );
+  const group = useAppSelector((state) => openList(state.watchlistStore));
+  const saved = useAppSelector((state) => state.watchlistStore.symbols) ?? NO_SYMBOLS;
+  const { symbols, changed, change, removed, remove, undo } = useSymbolOrder(saved, group?.key);
 
   const finish = () => {
     if (!group || !changed) {
       goBack();
       return;
     }
-    send(editedSymbols(group, lists.currentSymbols, symbols), { onDone: goBack });
+    send(editedSymbols(group, saved, symbols), { onDone: goBack });
   };
   const leave = () => {
     if (busy) return;
@@ -61,7 +60,7 @@ function RearrangeSymbols() {
   return (
     <>
       <NavigationHeader
-        title={lists.currentWatchlistName}
+        title={group?.watchlistName ?? ''}
         onLeave={leave}
         action={{ label: 'Done', onPress: finish }}
       />

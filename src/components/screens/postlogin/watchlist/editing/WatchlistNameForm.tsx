@@ -19,7 +19,7 @@ const FAULTS = {
 /** Asks for the name of a new watchlist. */
 export function WatchlistNameForm({ onName }: { onName: (name: string) => void }) {
   const styles = useStyles(sheet);
-  const groups = useAppSelector((state) => state.watchlistStore.watchlistGroups);
+  const groups = useAppSelector((state) => state.watchlistStore.lists);
   const [name, setName] = useState('');
   const [fault, setFault] = useState('');
 

@@ -4,10 +4,11 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { deleteList, newestNames } from '@/services/watchlists/changeWatchlists';
-import { readSymbols } from '@/services/watchlists/watchlistSymbols';
+import { deleteList } from '@/services/watchlists/changeWatchlists';
+import { newestNames } from '@/services/watchlists/loadWatchlists';
+import type { WatchlistContent } from '@/services/watchlists/watchlistCalls';
+import { WATCHLIST_CONTENTS } from '@/services/watchlists/watchlistSymbols';
 import type { WatchlistGroup } from '@/store/watchlistStore';
-import type { SymbolRecord } from '@/utils/symbols';
 import { DeletionQuestion } from './DeletionQuestion';
 
 /** Deletes a watchlist after a confirmation that names the number of its symbols. */
@@ -17,7 +18,7 @@ export function useDeletion(): (group: WatchlistGroup) => void {
   const { send } = useWrite(deleteList);
 
   const remove = (group: WatchlistGroup) => {
-    if (send(() => newestNames(group)))
+    if (send(() => newestNames(group.key)))
       logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_DELETE, { watchlistName: group.watchlistName });
   };
   const ask = (group: WatchlistGroup, symbolCount: number) =>
@@ -30,8 +31,8 @@ export function useDeletion(): (group: WatchlistGroup) => void {
 
   return (group) =>
     submit(({ done }) => {
-      const counted = done(({ length }: readonly SymbolRecord[]) => ask(group, length));
+      const counted = done(({ symbolList }: WatchlistContent) => ask(group, symbolList.length));
       const failed = done((error: unknown) => onFailureResp(failureOf(error)));
-      void newestNames(group).then(readSymbols).then(counted, failed);
+      void WATCHLIST_CONTENTS.newest(group.key).then(counted, failed);
     });
 }

@@ -12,7 +12,7 @@ import type { WatchlistGroup } from '@/store/watchlistStore';
 
 export interface Renaming {
   /** The list that is being renamed. */
-  listId: number | undefined;
+  listKey: string | undefined;
   name: string;
   start(group: WatchlistGroup): void;
   change(text: string): void;
@@ -24,9 +24,9 @@ export interface Renaming {
 export function useRenaming(): Renaming {
   const { showToastMessage } = useScreen();
   const rename = useWrite(renameList);
-  const groups = useAppSelector((state) => state.watchlistStore.watchlistGroups);
-  const [edited, setEdited] = useState<{ listId: number; name: string }>();
-  const { listId, name = '' } = edited ?? {};
+  const groups = useAppSelector((state) => state.watchlistStore.lists);
+  const [edited, setEdited] = useState<{ listKey: string; name: string }>();
+  const { listKey, name = '' } = edited ?? {};
 
   const end = () => {
     dismissKeyboard();
@@ -42,9 +42,9 @@ export function useRenaming(): Renaming {
   };
 
   return {
-    listId,
+    listKey,
     name,
-    start: ({ watchlistId, watchlistName }) => setEdited({ listId: watchlistId, name: watchlistName }),
+    start: ({ key, watchlistName }) => setEdited({ listKey: key, name: watchlistName }),
     change: (text) => {
       if (edited && isNameText(text)) setEdited({ ...edited, name: text });
     },

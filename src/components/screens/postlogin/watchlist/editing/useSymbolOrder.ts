@@ -7,8 +7,8 @@ import type { SymbolRecord } from '@/utils/symbols';
 const UNDO_TIME = 3000;
 
 /** The symbols while the client moves and removes them. */
-export function useSymbolOrder(saved: readonly SymbolRecord[], listId: number) {
-  const { symbols, changed, change } = useSymbolEdits(saved, listId);
+export function useSymbolOrder(saved: readonly SymbolRecord[], listKey: string | undefined) {
+  const { symbols, changed, change } = useSymbolEdits(saved, listKey);
   const [removed, setRemoved] = useState<{ symbol: SymbolRecord; position: number }>();
 
   useEffect(() => {

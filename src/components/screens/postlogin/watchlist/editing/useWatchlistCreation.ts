@@ -8,6 +8,7 @@ import { goTo } from '@/services/navigation';
 import { createList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { editedSymbols, saveSymbols } from '@/services/watchlists/saveSymbols';
+import { ownLists } from '@/services/watchlists/watchlistModel';
 import { rootStore } from '@/store/rootStore';
 import { selectWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { compareSymbols, type SymbolRecord } from '@/utils/symbols';
@@ -24,7 +25,9 @@ export function useWatchlistCreation(onRefused: () => void) {
 
   const find = (name: string, then: (list: WatchlistGroup | undefined) => void) =>
     submit(({ done }) => {
-      const found = done(() => then(listNamed(name)));
+      const found = done((lists: readonly WatchlistGroup[]) =>
+        then(ownLists(lists).find(({ watchlistName }) => watchlistName.toUpperCase() === name.toUpperCase())),
+      );
       const notRead = done((error: unknown) => {
         setFailed(true);
         onFailureResp(failureOf(error));
@@ -65,12 +68,7 @@ export function useWatchlistCreation(onRefused: () => void) {
   return { create, failed };
 }
 
-function listNamed(name: string): WatchlistGroup | undefined {
-  const { userDefinedWatchlist } = rootStore.getState().watchlistStore;
-  return userDefinedWatchlist.find(({ watchlistName }) => watchlistName.toUpperCase() === name.toUpperCase());
-}
-
 function open(list: WatchlistGroup | undefined): void {
-  if (list) rootStore.dispatch(selectWatchlist(list.watchlistName, list.watchlistId));
+  if (list) rootStore.dispatch(selectWatchlist(list.key));
   goTo(SCREEN_ID.WATCHLIST, { updatedWatchlist: true });
 }
