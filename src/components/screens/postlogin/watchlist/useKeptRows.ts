@@ -1,6 +1,6 @@
-import { useFocusEffect } from '@react-navigation/native';
 import { useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { usePrices } from '@/components/common/live/usePrices';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { onAppStateChange } from '@/platform/appState';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { findWatchlist } from '@/services/watchlists/watchlistModel';
@@ -45,7 +45,7 @@ function useKeeping(list: WatchlistGroup | undefined, rows: readonly SymbolRecor
   const latest = useRef(rows);
   const { withPrices } = usePrices();
 
-  useFocusEffect(
+  useWhileFocused(
     useCallback(() => {
       if (watchlistID === undefined || watchlistName === undefined) return;
       const keep = () => {
