@@ -95,3 +95,12 @@ test('the open list keeps its rows while nobody knows its name, and is asked for
   await expect.poll(() => asked).toMatchObject([{ watchlistName: 'FUT' }]);
   await count(page, 12);
 });
+
+test('a symbol finds its list though the lists could not be loaded at first', async ({ page, phone }) => {
+  await phone.fail('/Watchlist/GetWatchlist', { kind: 'status', status: 503 });
+  await phone.enter();
+  await phone.button('Try Again').waitFor();
+  await openPortfolio(page);
+  await addToWatchlist(page, phone, 'TEJASVAR', 'NEW IDEAS');
+  await expect(page.getByText('Symbol added successfully.')).toBeVisible();
+});

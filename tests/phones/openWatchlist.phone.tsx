@@ -2,10 +2,7 @@ import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
 import { act, cleanup, render } from '@testing-library/react-native/pure';
 import { Provider } from 'react-redux';
 import { PricesHost } from '@/components/common/live/usePrices';
-import {
-  type OpenWatchlist,
-  useOpenWatchlist,
-} from '@/components/screens/postlogin/watchlist/useOpenWatchlist';
+import { useOpenWatchlist } from '@/components/screens/postlogin/watchlist/useOpenWatchlist';
 import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
 import type { ServerCall } from '@/services/api/serverCall';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
@@ -53,7 +50,7 @@ const LISTS = {
 };
 const symbols = (...tokens: string[]) => tokens.map((symbolToken) => ({ symbolToken }) as SymbolRecord);
 
-let list: OpenWatchlist;
+let list: ReturnType<typeof useOpenWatchlist>;
 function List() {
   list = useOpenWatchlist();
   return null;
@@ -185,7 +182,7 @@ test('lists that could not be read are read again by the retry', async () => {
   await start();
   await fail({ kind: 'network' });
   expect(shown()).toBe('failed  unknown');
-  await after(list.reload);
+  await after(list.retry);
   expect(shown()).toBe('loading  unknown');
   await reply(LISTS);
   await reply({ symbolList: symbols('a') });

@@ -1,16 +1,16 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { ListStates } from '@/components/common/list/ListStates';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { addSymbol, changedSymbols } from '@/services/watchlists/saveSymbols';
-import { ownLists } from '@/services/watchlists/watchlistModel';
 import { withSymbol } from '@/services/watchlists/watchlistRules';
-import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import type { SymbolRecord } from '@/utils/symbols';
+import { useOwnWatchlists } from './useOwnWatchlists';
 
 interface WatchlistChoiceProps {
   symbol: SymbolRecord;
@@ -23,7 +23,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
   const { send } = useWrite(addSymbol);
-  const lists = useAppSelector((state) => state.watchlistStore.lists);
+  const { own, ...loaded } = useOwnWatchlists();
 
   const choose = (group: WatchlistGroup) => {
     const add = (held: readonly SymbolRecord[]) => {
@@ -41,7 +41,8 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
       <Text accessibilityRole="header" style={styles.title}>
         Select Watchlist
       </Text>
-      {ownLists(lists).map((group) => (
+      {own.length === 0 && <ListStates list={loaded} empty={null} />}
+      {own.map((group) => (
         <Touchable key={group.key} style={styles.row} onPress={() => choose(group)}>
           <Text style={styles.name}>{group.watchlistName}</Text>
         </Touchable>

@@ -16,11 +16,13 @@ interface SymbolListProps {
   actions: RowActions;
   live: LiveRows;
   scrolled: Animated.Value;
+  refreshing: boolean;
   onRefresh: () => void;
 }
 
 /** The rows of a watchlist. The header covers their top. */
-export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: SymbolListProps) {
+export function SymbolList(props: SymbolListProps) {
+  const { rows, empty, actions, live, scrolled, refreshing, onRefresh } = props;
   const { top } = useSafeAreaInsets();
   const listTop = top + HEADER_HEIGHT;
   const list = useRef<FlatListRef<SymbolRecord>>(null);
@@ -50,6 +52,7 @@ export function SymbolList({ rows, empty, actions, live, scrolled, onRefresh }: 
       windowSize={3}
       keyboardDismissMode="on-drag"
       scrollEventThrottle={16}
+      refreshing={refreshing}
       onRefresh={onRefresh}
       progressViewOffset={listTop}
       {...live.listProps}

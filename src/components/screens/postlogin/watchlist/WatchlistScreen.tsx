@@ -39,7 +39,7 @@ function Watchlist() {
   const { openPopUp } = useSheet();
   const choice = useAppSelector((state) => state.watchlistStore.sortBy);
 
-  const { list, known, state, rows, reload, refresh } = useOpenWatchlist();
+  const { list, known, state, rows, refreshing, refresh, retry } = useOpenWatchlist();
   const { shown, sortBy } = useSortedRows(rows, choice);
   const { searching, openSearch, closeSearch } = useSearchMode();
   const live = useLiveRows(searching ? NO_ROWS : shown);
@@ -72,7 +72,7 @@ function Watchlist() {
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };
   const search = () => {
-    if (state === 'failed') reload();
+    retry();
     openSearch();
   };
 
@@ -95,7 +95,7 @@ function Watchlist() {
         rows={shown}
         empty={
           <ListStates
-            list={{ state, reload }}
+            list={{ state, reload: retry }}
             empty={
               <EmptyView
                 icon="WatchListSearch"
@@ -112,6 +112,7 @@ function Watchlist() {
         actions={actions}
         live={live}
         scrolled={scrolled}
+        refreshing={refreshing}
         onRefresh={() => {
           refresh();
           live.renew();

@@ -1,7 +1,6 @@
-import { useMemo } from 'react';
 import { sameValue } from '@/components/common/live/sameValue';
 import type { CallGroup } from '@/components/common/load/CallGroup';
-import { type LoadState, needsMessage } from '@/components/common/load/DataLoader';
+import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -10,8 +9,7 @@ import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { namesOf, openList } from '@/services/watchlists/watchlistModel';
 import { readContent, WATCHLIST_CONTENTS } from '@/services/watchlists/watchlistSymbols';
 import { rootStore, useAppSelector } from '@/store/rootStore';
-import { storeSymbols, type WatchlistGroup } from '@/store/watchlistStore';
-import type { SymbolRecord } from '@/utils/symbols';
+import { storeSymbols } from '@/store/watchlistStore';
 import { useKeptRows } from './useKeptRows';
 
 const shownLists = () => rootStore.getState().watchlistStore;
@@ -33,24 +31,13 @@ async function loadOpenList(key: string | undefined, ask: CallGroup['ask']): Pro
   return content.symbolList.length;
 }
 
-export interface OpenWatchlist {
-  list: WatchlistGroup | undefined;
-  /** The list, once its symbols have loaded. Until then it can't be changed, because saving replaces all of them. */
-  known: WatchlistGroup | undefined;
-  state: LoadState;
-  /** In the client's own order. */
-  rows: readonly SymbolRecord[];
-  reload: () => void;
-  refresh: () => void;
-}
-
 /** The watchlist on screen. Until its symbols have loaded, it has the rows of the last visit. */
-export function useOpenWatchlist(): OpenWatchlist {
+export function useOpenWatchlist() {
   const { onFailureResp } = useScreen();
   const { openKey, symbols } = useAppSelector((state) => state.watchlistStore);
   const list = useAppSelector((state) => openList(state.watchlistStore));
   const { rows, forget } = useKeptRows(list, symbols);
-  const { state, reload, refresh } = useServerData({
+  const loaded = useServerData({
     key: openKey,
     changedBy: 'watchlists',
     reloadOn: AFTER_ABSENCE,
@@ -64,8 +51,22 @@ export function useOpenWatchlist(): OpenWatchlist {
       else if (reason !== 'update') onFailureResp(failure);
     },
   });
-  return useMemo(() => {
-    const shownState = rows.length > 0 ? 'data' : symbols ? 'empty' : state;
-    return { list, known: symbols && list, state: shownState, rows, reload, refresh };
-  }, [list, symbols, state, rows, reload, refresh]);
+
+  let { state } = loaded;
+  if (rows.length > 0) state = 'data';
+  else if (symbols) state = 'empty';
+  return {
+    list,
+    /** The list, once its symbols have loaded. Until then it can't be changed, because saving replaces all of them. */
+    known: symbols && list,
+    state,
+    /** In the client's own order. */
+    rows,
+    refreshing: loaded.refreshing,
+    refresh: loaded.refresh,
+    /** Tries again if the symbols could not be loaded. */
+    retry: () => {
+      if (!symbols && loaded.state === 'failed') loaded.reload();
+    },
+  };
 }

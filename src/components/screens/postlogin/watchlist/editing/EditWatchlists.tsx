@@ -2,16 +2,13 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
-import { useServerData } from '@/components/common/load/useServerData';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useOwnWatchlists } from '@/components/common/trading/useOwnWatchlists';
 import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
-import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
-import { ownLists } from '@/services/watchlists/watchlistModel';
-import { useAppSelector } from '@/store/rootStore';
 import { EditableWatchlist } from './EditableWatchlist';
 import { useDeletion } from './useDeletion';
 import { useRenaming } from './useRenaming';
@@ -19,8 +16,7 @@ import { useRenaming } from './useRenaming';
 /** The client's own watchlists, to be renamed or deleted. */
 function EditWatchlists() {
   const styles = useStyles(sheet);
-  const lists = useAppSelector((state) => state.watchlistStore.lists);
-  useServerData({ load: newestWatchlists, changedBy: 'watchlists' });
+  const { own } = useOwnWatchlists();
   const renaming = useRenaming();
   const askToDelete = useDeletion();
   useBackKey(goBack);
@@ -30,7 +26,7 @@ function EditWatchlists() {
       <NavigationHeader title={'Edit\u00a0Watchlist'} leave="close" onLeave={goBack} />
       <KeyboardRoom>
         <FlatList
-          data={ownLists(lists).filter(({ isRenameAllwd }) => isRenameAllwd)}
+          data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
           keyExtractor={({ key }) => key}
           keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
