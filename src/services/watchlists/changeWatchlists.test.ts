@@ -105,31 +105,23 @@ test('a new name counts once the server has taken it, and the open list stays op
 });
 
 test.each([
-  ['a deletion', () => sendWrite(deleteList, second), ['FIRST']],
-  ['a new name', () => sendWrite(renameList, newNameOf(second, 'Banks')), ['FIRST', 'BANKS']],
-])('a slow reading of the lists does not undo %s', async (_, send, left) => {
+  ['a deletion', () => sendWrite(deleteList, second), [first]],
+  ['a new name', () => sendWrite(renameList, newNameOf(second, 'Banks')), [first, names('2', 'BANKS')]],
+])('a slow reading of the lists does not undo %s, and is repeated', async (_, send, left) => {
   await show([first, second], [], first);
   const written = send();
   await settled();
-  const [write] = phone.sent;
-  announceWritten(['watchlists'], 'done');
-  const slow = newestWatchlists();
-  const [, reading] = phone.sent;
+  announceWritten(['watchlists'], 'unknown');
+  const read = newestWatchlists();
+  await settled();
+  const [write, slow] = phone.sent;
   write?.answer.onSuccess({ data: { isValidWatchListName: 'true' } });
   await written;
-  reading?.answer.onSuccess({ data: listing([first, second]) });
-  await slow;
-  expect(store().lists.map(({ watchlistName }) => watchlistName)).toEqual(left);
-});
-
-test('of two readings the later one counts, whichever is answered last', async () => {
-  const [before, after] = [newestWatchlists(), newestWatchlists()];
-  const [early, late] = phone.sent;
-  late?.answer.onSuccess({ data: listing([first, third]) });
-  await after;
-  early?.answer.onSuccess({ data: listing([first, second]) });
-  await before;
-  expect(shown()).toEqual([first, third]);
+  slow?.answer.onSuccess({ data: listing([first, second]) });
+  await settled();
+  expect(shown()).toEqual(left);
+  await answered(read, listing([...left, third]));
+  expect(shown()).toEqual([...left, third]);
 });
 
 test('the open list stays open under another name, and makes way for the default one when it is gone', async () => {

@@ -2,7 +2,6 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { askWhole } from '@/services/api/ask';
 import { ServerCopies } from '@/services/api/ServerCopies';
 import { NotSent } from '@/services/api/sendWrite';
-import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { onWritten } from '@/services/api/writeLocks';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { ServerTime } from '@/store/loginStore';
@@ -11,32 +10,33 @@ import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { getWatchList, type WatchlistNames } from './watchlistCalls';
 import { namesOf, parseWatchlists, watchlistToOpen } from './watchlistModel';
 
-/** The reading that counts. An older one doesn't, nor one that a write has overtaken. */
-let reading: object | undefined;
-const ignoreReading = () => {
-  reading = undefined;
-};
-onWritten('watchlists', ignoreReading);
-onLoginEpoch(ignoreReading);
-
-const LISTS = new ServerCopies('watchlists', async () => {
-  const own = {};
-  reading = own;
-  const [{ data, serverTime }, user] = await Promise.all([askWhole(getWatchList, {}), currentUser()]);
-  const lists = parseWatchlists(data);
-  if (reading !== own) return lists;
-  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
-  const { openKey } = rootStore.getState().watchlistStore;
-  const open =
-    lists.find(({ key }) => key === openKey) ?? watchlistToOpen(lists, user?.['Profile Watchlist']);
-  rootStore.dispatch(storeWatchlist(lists, open?.key));
-  return lists;
+/** Counts the writes that have changed the lists, or may have. */
+let writes = 0;
+onWritten('watchlists', () => {
+  writes += 1;
 });
+
+async function readLists(): Promise<{ lists: WatchlistGroup[]; serverTime: string | undefined }> {
+  const before = writes;
+  const { data, serverTime } = await askWhole(getWatchList, {});
+  // An answer that a write has overtaken would undo it here.
+  return writes === before ? { lists: parseWatchlists(data), serverTime } : readLists();
+}
+
+const LISTS = new ServerCopies('watchlists', readLists);
 
 /** The lists of the store, which are read again first if they may be outdated. Fails if that fails. */
 export async function newestWatchlists(): Promise<readonly WatchlistGroup[]> {
-  await LISTS.newest('');
-  return rootStore.getState().watchlistStore.lists;
+  // This comes first because screens call while a write is being announced, maybe before the copy has heard of it.
+  const user = await currentUser();
+  const { lists, serverTime } = await LISTS.newest('');
+  const shown = rootStore.getState().watchlistStore;
+  if (lists === shown.lists) return lists;
+  if (serverTime) rootStore.dispatch(ServerTime(serverTime));
+  const open =
+    lists.find(({ key }) => key === shown.openKey) ?? watchlistToOpen(lists, user?.['Profile Watchlist']);
+  rootStore.dispatch(storeWatchlist(lists, open?.key));
+  return lists;
 }
 
 /** How calls name a list, which may have been renamed since a screen showed it. */
