@@ -1,9 +1,11 @@
+import { useCallback } from 'react';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { DragList } from '@/components/common/list/DragList';
 import { Footer } from '@/components/common/screen/Footer';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -30,8 +32,17 @@ function RearrangeSymbols() {
   const { showAlertBox } = useScreen();
   const { send, busy } = useWrite(saveSymbols);
   const group = useAppSelector((state) => openList(state.watchlistStore));
-  const saved = useAppSelector((state) => state.watchlistStore.symbols) ?? NO_SYMBOLS;
+  const known = useAppSelector((state) => state.watchlistStore.symbols);
+  const saved = known ?? NO_SYMBOLS;
   const { symbols, changed, change, removed, remove, undo } = useSymbolOrder(saved, group?.key);
+
+  // The edited list was deleted elsewhere, and another has opened, which only the watchlist loads.
+  const isGone = group !== undefined && !known;
+  useWhileFocused(
+    useCallback(() => {
+      if (isGone) goBack();
+    }, [isGone]),
+  );
 
   const finish = () => {
     if (!group || !changed) {
