@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { hold } from './support/hold';
-import { expect, type Phone, test } from './support/phone';
+import { expect, Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
 
@@ -103,4 +103,28 @@ test('a symbol finds its list though the lists could not be loaded at first', as
   await openPortfolio(page);
   await addToWatchlist(page, phone, 'TEJASVAR', 'NEW IDEAS');
   await expect(page.getByText('Symbol added successfully.')).toBeVisible();
+});
+
+test('what another phone has added is there after a return, and outlasts a change here', async ({
+  page,
+  phone,
+}) => {
+  const client = await phone.enter();
+  await count(page, 18);
+  await phone.become('background');
+  const second = await page.context().newPage();
+  const other = new Phone(second);
+  await other.start();
+  await other.comeBack(client);
+  await openPortfolio(second);
+  await addToWatchlist(second, other, 'TEJASVAR', 'MY WATCHLIST');
+  await expect(second.getByText('Symbol added successfully.')).toBeVisible();
+
+  await phone.become('active');
+  await count(page, 19);
+  await phone.button('Edit symbols').tap();
+  await phone.button('Remove ARUNVI NSE').tap();
+  await phone.button('Done').tap();
+  await count(page, 18);
+  await expect(page.getByRole('button', { name: /^TEJASVAR/ })).toHaveCount(1);
 });
