@@ -6,7 +6,7 @@ import { requestsTo } from './support/requests';
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
-const UNKNOWN = /^Watchlist \w+: No answer from the server/;
+const UNKNOWN = /^Watchlist MY WATCHLIST: No answer from the server/;
 const count = (page: Page, symbols: number) => expect(page.getByText(`(${symbols}/50)`)).toBeVisible();
 const savesOf = (page: Page) =>
   requestsTo<{ symbolList: { symbol: string; exch: string }[] }>(page, '/Watchlist/UpdateWatchlist');
@@ -49,10 +49,10 @@ test('the editor shows what lands while it is open, and keeps its own changes wh
   await count(page, 18);
   await openPortfolio(page);
   await phone.fail('/Watchlist/UpdateWatchlist', { kind: 'lostReply' });
-  const release = await hold(page, '/Watchlist/GetWatchlist');
   await addToWatchlist(page, phone, 'TEJASVAR', 'MY WATCHLIST');
   await expect(page.getByText(UNKNOWN)).toBeVisible();
   await phone.button('OK').tap();
+  const release = await hold(page, '/Watchlist/GetWatchlist');
   await page.getByRole('tab', { name: 'WatchList' }).tap();
   await phone.button('Edit symbols').tap();
   await phone.button('Remove ARUNVI NSE').tap();
@@ -105,6 +105,15 @@ test('a symbol finds its list though the lists could not be loaded at first', as
   await expect(page.getByText('Symbol added successfully.')).toBeVisible();
 });
 
+/** The client's second phone. */
+async function otherPhone(page: Page, client: Awaited<ReturnType<Phone['enter']>>) {
+  const second = await page.context().newPage();
+  const other = new Phone(second);
+  await other.start();
+  await other.comeBack(client);
+  return { second, other };
+}
+
 test('what another phone has added is there after a return, and outlasts a change here', async ({
   page,
   phone,
@@ -112,10 +121,7 @@ test('what another phone has added is there after a return, and outlasts a chang
   const client = await phone.enter();
   await count(page, 18);
   await phone.become('background');
-  const second = await page.context().newPage();
-  const other = new Phone(second);
-  await other.start();
-  await other.comeBack(client);
+  const { second, other } = await otherPhone(page, client);
   await openPortfolio(second);
   await addToWatchlist(second, other, 'TEJASVAR', 'MY WATCHLIST');
   await expect(second.getByText('Symbol added successfully.')).toBeVisible();
@@ -127,4 +133,32 @@ test('what another phone has added is there after a return, and outlasts a chang
   await phone.button('Done').tap();
   await count(page, 18);
   await expect(page.getByRole('button', { name: /^TEJASVAR/ })).toHaveCount(1);
+});
+
+test('the editor of a list that another phone has deleted closes, and nothing is sent', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const saves = savesOf(page);
+  const client = await phone.enter();
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'FUTURES' }).tap();
+  await count(page, 12);
+  await phone.button('Edit symbols').tap();
+  await page
+    .getByRole('button', { name: /^Remove / })
+    .first()
+    .tap();
+  const { second, other } = await otherPhone(page, client);
+  await other.button('FUTURES').or(other.button('MY WATCHLIST')).tap();
+  for (const name of ['Edit Watchlist', 'Delete FUTURES', 'DELETE']) await other.button(name).tap();
+  await expect(second.getByText('Watchlist deleted successfully.')).toBeVisible();
+
+  await page.clock.fastForward(30_000);
+  await phone.button('Done').tap();
+  await expect(page.getByText(/This has changed since you opened it/)).toBeVisible();
+  await expect(phone.button('MY WATCHLIST')).toBeVisible();
+  await count(page, 18);
+  expect(saves).toEqual([]);
 });

@@ -147,9 +147,11 @@ test('what another phone has changed is there after a return; rows that have not
       device.become('active');
     });
   await comeBack();
+  await reply(LISTS);
   await reply({ symbolList: symbols('a', 'b') });
   expect(list.rows).toBe(rows);
   await comeBack();
+  await reply(LISTS);
   expect(shown()).toBe('data ab');
   await reply({ symbolList: symbols('a', 'b', 'c') });
   expect(shown()).toBe('data abc');

@@ -2,7 +2,6 @@ import { sameValue } from '@/components/common/live/sameValue';
 import type { CallGroup } from '@/components/common/load/CallGroup';
 import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { rememberOpenList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
@@ -22,8 +21,9 @@ async function loadOpenList(key: string | undefined, ask: CallGroup['ask']): Pro
   await newestWatchlists();
   const list = openList(shownLists());
   if (!list || list.key !== key) return 0;
+  const askedAt = performance.now();
   const content = await readContent(namesOf(list), ask);
-  WATCHLIST_CONTENTS.take(key, content);
+  WATCHLIST_CONTENTS.take(key, content, askedAt);
   // If nothing has changed, the rows stay where they are, even if they are sorted by price.
   if (!sameValue(content.symbolList, shownLists().symbols))
     rootStore.dispatch(storeSymbols(key, content.symbolList));
@@ -38,17 +38,16 @@ export function useOpenWatchlist() {
   const list = useAppSelector((state) => openList(state.watchlistStore));
   const { rows, forget } = useKeptRows(list, symbols);
   const loaded = useServerData({
-    key: openKey,
+    query: openKey,
     changedBy: 'watchlists',
-    reloadOn: AFTER_ABSENCE,
     // The client may go on to edit the list, which shows what arrives.
     cancelOnBlur: false,
-    load: ({ ask }) => loadOpenList(openKey, ask),
+    load: ({ ask }, key) => loadOpenList(key, ask),
     isEmpty: (count) => count === 0,
     onFailure: (failure, reason) => {
       if (!needsMessage(failure, symbols ? 'data' : 'failed')) forget();
       // After a save the rows are right already, and after a lost answer the client has been told to check them.
-      else if (reason !== 'update') onFailureResp(failure);
+      else if (reason !== 'written') onFailureResp(failure);
     },
   });
 

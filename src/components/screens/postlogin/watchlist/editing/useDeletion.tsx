@@ -7,7 +7,7 @@ import { logAnalyticsEvent } from '@/platform/analytics';
 import { deleteList } from '@/services/watchlists/changeWatchlists';
 import { newestNames } from '@/services/watchlists/loadWatchlists';
 import type { WatchlistContent } from '@/services/watchlists/watchlistCalls';
-import { WATCHLIST_CONTENTS } from '@/services/watchlists/watchlistSymbols';
+import { readContent } from '@/services/watchlists/watchlistSymbols';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { DeletionQuestion } from './DeletionQuestion';
 
@@ -33,6 +33,8 @@ export function useDeletion(): (group: WatchlistGroup) => void {
     submit(({ done }) => {
       const counted = done(({ symbolList }: WatchlistContent) => ask(group, symbolList.length));
       const failed = done((error: unknown) => onFailureResp(failureOf(error)));
-      void WATCHLIST_CONTENTS.newest(group.key).then(counted, failed);
+      void newestNames(group.key)
+        .then((names) => readContent(names))
+        .then(counted, failed);
     });
 }
