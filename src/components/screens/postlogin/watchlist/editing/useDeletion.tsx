@@ -4,6 +4,8 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { NotSent } from '@/services/api/sendWrite';
+import { notSent } from '@/services/api/serverWrite';
 import { deleteList } from '@/services/watchlists/changeWatchlists';
 import { newestNames } from '@/services/watchlists/loadWatchlists';
 import type { WatchlistContent } from '@/services/watchlists/watchlistCalls';
@@ -32,7 +34,10 @@ export function useDeletion(): (group: WatchlistGroup) => void {
   return (group) =>
     submit(({ done }) => {
       const counted = done(({ symbolList }: WatchlistContent) => ask(group, symbolList.length));
-      const failed = done((error: unknown) => onFailureResp(failureOf(error)));
+      const failed = done((error: unknown) =>
+        // Another phone may have deleted it.
+        onFailureResp(error instanceof NotSent ? notSent(error.message) : failureOf(error)),
+      );
       void newestNames(group.key)
         .then((names) => readContent(names))
         .then(counted, failed);
