@@ -9,12 +9,17 @@ import { isInDoubt, onWritten } from './writeLocks';
  */
 export class ServerCopies<Value> {
   private readonly copies = new Map<string, { value: Value; answeredAt: number }>();
+  /** Counts the events after which an answer from before is outdated. */
+  private changes = 0;
 
   constructor(
     private readonly resource: Resource,
     private readonly read: (id: string) => Promise<Value>,
   ) {
-    const forget = () => this.copies.clear();
+    const forget = () => {
+      this.copies.clear();
+      this.changes += 1;
+    };
     onWritten(resource, forget);
     onLoginEpoch(forget);
   }
@@ -28,8 +33,10 @@ export class ServerCopies<Value> {
   async newest(id: string): Promise<Value> {
     const known = this.copies.get(id);
     if (known && isFresh(known.answeredAt) && !isInDoubt(this.resource)) return known.value;
+    const { changes } = this;
     const askedAt = performance.now();
     const value = await this.read(id);
+    if (changes !== this.changes) return this.newest(id);
     this.take(id, value, askedAt);
     return value;
   }

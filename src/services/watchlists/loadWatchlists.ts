@@ -2,7 +2,6 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { askWhole } from '@/services/api/ask';
 import { ServerCopies } from '@/services/api/ServerCopies';
 import { NotSent } from '@/services/api/sendWrite';
-import { onWritten } from '@/services/api/writeLocks';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
@@ -10,17 +9,9 @@ import { storeWatchlist, type WatchlistGroup } from '@/store/watchlistStore';
 import { getWatchList, type WatchlistNames } from './watchlistCalls';
 import { namesOf, parseWatchlists, watchlistToOpen } from './watchlistModel';
 
-/** Counts the writes that have changed the lists, or may have. */
-let writes = 0;
-onWritten('watchlists', () => {
-  writes += 1;
-});
-
 async function readLists(): Promise<{ lists: WatchlistGroup[]; serverTime: string | undefined }> {
-  const before = writes;
   const { data, serverTime } = await askWhole(getWatchList, {});
-  // An answer that a write has overtaken would undo it here.
-  return writes === before ? { lists: parseWatchlists(data), serverTime } : readLists();
+  return { lists: parseWatchlists(data), serverTime };
 }
 
 const LISTS = new ServerCopies('watchlists', readLists);
