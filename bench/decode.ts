@@ -60,7 +60,13 @@ function feedWith(symbols: number): Promise<SocketEvents> {
         resolve(events);
         return { writable: true, write: ignore, destroy: ignore };
       },
-      { collect: () => taken++, forget: ignore, forgetDepth: ignore, forgetAll: ignore },
+      {
+        collect: () => ++taken > 0,
+        forget: ignore,
+        forgetDepth: ignore,
+        forgetAll: ignore,
+        distrust: ignore,
+      },
     );
     manager.subscribeLevel1Syms({}, [...own, ...others]);
     manager.start('feed', 1);

@@ -25,10 +25,11 @@ export function showPrices(
   const changed = new Set<PlainRow>();
   const collect = (record: StreamingResponse) => {
     const row = rows.get(record.sym);
-    if (!row) return;
+    if (!row) return false;
     row.newest = record;
     if (changed.size === 0) requestAnimationFrame(paint);
     changed.add(row);
+    return true;
   };
   const paint = () => {
     for (const row of changed) write(row);
@@ -40,6 +41,7 @@ export function showPrices(
     forget: keep,
     forgetDepth: keep,
     forgetAll: keep,
+    distrust: keep,
   });
   manager.setLogonSource(async () => user);
   manager.subscribeLevel1Syms(

@@ -1,11 +1,12 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
+import { onReconnect } from '@/platform/network';
 import { setExpiryHandler } from '@/services/api/sessionExpiry';
 import { goTo } from '@/services/navigation';
 import { endSession, onSessionEnd } from '@/services/session/endSession';
+import { feedLogon } from '@/services/session/passwordNeed';
 import { followAppState } from '@/services/streaming/followAppState';
 import { streamingManager } from '@/services/streaming/manager';
-import { feedCredentials } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 
 /** Connects services that must not import each other. Runs once, before the first render. */
@@ -15,6 +16,7 @@ export function wireServices(): void {
   });
   // After a login, the root navigator switches its screens by itself.
   onSessionEnd(() => goTo(rootStore.getState().stackStore.showSplash ? SCREEN_ID.SPLASH : SCREEN_ID.LOGIN));
-  streamingManager.setLogonSource(feedCredentials);
+  streamingManager.setLogonSource(feedLogon);
+  onReconnect(() => streamingManager.renewConnection());
   followAppState();
 }

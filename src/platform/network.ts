@@ -27,12 +27,13 @@ export async function networkState({ surely = false } = {}): Promise<NetworkStat
   return { type: state.type, isConnected: state.isConnected ?? false, isInternetReachable };
 }
 
-/** Calls the listener when the phone is online again. */
+/** Calls the listener when the phone is online again or by another network, such as mobile data after Wi-Fi. */
 export function onReconnect(listener: () => void): () => void {
-  let lost = false;
-  return NetInfo.addEventListener(({ isConnected }) => {
+  let last: string | undefined;
+  return NetInfo.addEventListener(({ type, isConnected }) => {
     if (isConnected === null) return;
-    if (isConnected && lost) listener();
-    lost = !isConnected;
+    const network = isConnected ? type : 'none';
+    if (isConnected && last !== undefined && network !== last) listener();
+    last = network;
   });
 }

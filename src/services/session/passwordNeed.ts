@@ -25,6 +25,11 @@ export async function trustSession(): Promise<void> {
   await removeItem(LOCAL_STORE.SESSION_IN_DOUBT);
 }
 
+/** The login for the price feed. None while the password may be wrong: trying it could block the account. */
+export async function feedLogon(): ReturnType<typeof feedCredentials> {
+  return (await isInDoubt()) ? undefined : feedCredentials();
+}
+
 async function isInDoubt(): Promise<boolean> {
   return (await getItem(LOCAL_STORE.SESSION_IN_DOUBT)) === LOCAL_STORE.TRUE;
 }

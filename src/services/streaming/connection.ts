@@ -1,3 +1,4 @@
+import { STREAMING_TYPE } from '@/constants/codes';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { getItem, storeItem } from '@/platform/storage';
@@ -5,7 +6,7 @@ import type { FeedSocket, OpenSocket, SocketEvents } from '@/platform/tcpSocket'
 import { configNumber, configText } from '@/utils/appConfig';
 import type { StreamInfo } from '@/utils/symbols';
 import { FrameCutter, frameOf } from './frames';
-import { inflate } from './inflate';
+import { FrameTooLarge, inflate } from './inflate';
 import { readRecords, type StreamingResponse } from './records';
 import { logonText, type StreamLevel, subscriptionText } from './requestText';
 
@@ -17,12 +18,17 @@ export interface FeedUser {
 
 interface Receiver {
   onMessageRecv(record: StreamingResponse): void;
-  /** The connection broke. The receiver decides whether to reconnect. */
-  onWebSocketClose(): void;
+  /** The feed was asked for a sign of life, and none came. */
+  onSilence(): void;
+  /** Undefined while the app must not log on. */
   feedUser(): Promise<FeedUser | undefined>;
 }
 
 const PROBE = new Uint8Array([0x30]);
+
+/** How long the feed may be silent, in milliseconds. After hours it is for good reasons, so each wait is longer. */
+const FIRST_WAIT = 15_000;
+const LONGEST_WAIT = 5 * 60_000;
 
 const connectTimeout = () => configNumber(CONFIG_MESSAGES_KEY.TCP_CONNECT_TIMEOUT, 10_000);
 
@@ -35,10 +41,15 @@ export class TcpStreamingSocket {
   private connectionOpen = false;
   private connectionInitializing = false;
   private reconnectionTime: number | undefined;
-  private connectTimer: ReturnType<typeof setTimeout> | undefined;
-  private reconnectTimer: ReturnType<typeof setTimeout> | undefined;
   /** Counts the connection attempts, so that late events of an earlier one are ignored. */
   private attempt = 0;
+  /** Runs when nothing has happened for too long: what that is depends on the state of the connection. */
+  private timer: ReturnType<typeof setTimeout> | undefined;
+  private wait = FIRST_WAIT;
+  /** Logons on this connection that the feed hasn't answered yet. */
+  private openLogons = 0;
+  /** The feed has refused the client's password. If it were sent again and again, the account could be blocked. */
+  private refused = false;
 
   constructor(
     private readonly openSocket: OpenSocket,
@@ -54,17 +65,20 @@ export class TcpStreamingSocket {
   }
 
   openConnection(address: string, port: number): void {
-    this.abandon();
+    this.stop();
     this.connectionInitializing = true;
     this.ipAddress = address;
     this.portNum = port;
     this.reconnectionTime ??= configNumber(CONFIG_MESSAGES_KEY.TCP_RECONNECTION_TIME, 5_000);
-    this.connectTimer = setTimeout(() => this.reconnect(), connectTimeout());
+    this.after(connectTimeout(), () => this.onCloseStream(true));
     const attempt = this.attempt;
     void nextAddress().then((chosen) => {
       if (attempt === this.attempt) this.connect(chosen);
     });
   }
+
+  /** At the next address. */
+  readonly reconnect = (): void => this.openConnection(this.ipAddress, this.portNum);
 
   /** Does nothing while disconnected, since all subscriptions are sent again after the next logon. */
   sendReq(level: StreamLevel, subscribe: boolean, symbols: readonly StreamInfo[]): void {
@@ -77,34 +91,41 @@ export class TcpStreamingSocket {
     else done(new Error('There is no connection'));
   }
 
-  reconnect(): void {
-    if (this.connectionOpen) return;
-    this.abandon();
-    this.reconnectTimer = setTimeout(
-      () => this.openConnection(this.ipAddress, this.portNum),
-      this.reconnectionTime,
-    );
+  /** The market is open, or the client has just come: the feed has no reason to be silent or to refuse. */
+  expectPrices(): void {
+    this.refused = false;
+    if (this.wait === FIRST_WAIT) return;
+    this.wait = FIRST_WAIT;
+    if (this.connectionOpen) this.listen();
   }
 
   stop(): void {
-    this.abandon();
-  }
-
-  private abandon(): void {
     this.attempt++;
     this.connectionOpen = false;
     this.connectionInitializing = false;
-    clearTimeout(this.connectTimer);
-    clearTimeout(this.reconnectTimer);
+    this.openLogons = 0;
+    clearTimeout(this.timer);
     this.tcpSocket?.destroy();
     this.tcpSocket = undefined;
+  }
+
+  private after(time: number | undefined, run: () => void): void {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(run, time);
+  }
+
+  private afterWait(run: () => void): void {
+    this.after(this.wait, () => {
+      this.wait = Math.min(2 * this.wait, LONGEST_WAIT);
+      run();
+    });
   }
 
   private connect(chosen: string): void {
     const address = chosen || this.ipAddress;
     const port = chosen ? configNumber(CONFIG_MESSAGES_KEY.WFH_PORT, this.portNum) : this.portNum;
     if (!address) {
-      this.abandon();
+      this.stop();
       return;
     }
     const attempt = this.attempt;
@@ -129,16 +150,40 @@ export class TcpStreamingSocket {
   }
 
   private onOpenStream(): void {
-    clearTimeout(this.connectTimer);
     this.connectionInitializing = false;
     this.connectionOpen = true;
+    this.listen();
     void this.logonRequest();
   }
 
-  private async logonRequest(): Promise<void> {
+  /**
+   * A phone's connection can die without a word, and even then it takes what is written to it. So after a silence the
+   * app logs on again, which a living feed answers.
+   */
+  private listen(): void {
+    const attempt = this.attempt;
+    this.afterWait(async () => {
+      const asked = await this.logonRequest();
+      if (attempt !== this.attempt) return;
+      if (asked) this.after(connectTimeout(), () => this.onNoAnswer());
+      else this.listen();
+    });
+  }
+
+  private onNoAnswer(): void {
+    this.receiver.onSilence();
+    this.reconnect();
+  }
+
+  /** Resolves to whether the logon was sent. */
+  private async logonRequest(): Promise<boolean> {
+    if (this.refused) return false;
     const attempt = this.attempt;
     const user = await this.receiver.feedUser().catch(() => undefined);
-    if (user && attempt === this.attempt) this.sendRequest(logonText(user.userName, user.password));
+    if (!user || attempt !== this.attempt) return false;
+    this.openLogons++;
+    this.sendRequest(logonText(user.userName, user.password));
+    return true;
   }
 
   private sendRequest(text: string): void {
@@ -147,29 +192,47 @@ export class TcpStreamingSocket {
   }
 
   private onMessageStream(payloads: Uint8Array[]): void {
+    this.listen();
     const attempt = this.attempt;
     for (const payload of payloads) {
-      for (const record of recordsOf(payload)) {
+      const records = recordsOf(payload);
+      if (!records) {
+        this.onCloseStream(false);
+        return;
+      }
+      for (const record of records) {
         // The receiver of a record may have stopped the feed.
         if (attempt !== this.attempt) return;
-        this.receiver.onMessageRecv(record);
+        if (record.streaming_type !== STREAMING_TYPE.LOGON || this.isAnswer(record))
+          this.receiver.onMessageRecv(record);
       }
     }
   }
 
-  /** After a close without an error, the connection stays closed until it is tested again. */
+  /** Each logon has one answer. Anybody in the same network could send more, and each brings all subscriptions. */
+  private isAnswer(record: StreamingResponse): boolean {
+    if (this.openLogons === 0) return false;
+    this.openLogons--;
+    this.refused = Boolean(record.getData().LOGON_STATUS);
+    return true;
+  }
+
+  /** After an orderly close the app waits as after a silence: the server may have had its reason. */
   private onCloseStream(hadError: boolean): void {
-    this.abandon();
-    if (hadError) this.receiver.onWebSocketClose();
+    const wasOpen = this.connectionOpen;
+    this.stop();
+    if (!wasOpen) this.receiver.onSilence();
+    if (hadError) this.after(this.reconnectionTime, this.reconnect);
+    else this.afterWait(this.reconnect);
   }
 }
 
-/** A damaged payload is skipped. */
-function recordsOf(payload: Uint8Array): StreamingResponse[] {
+/** A damaged payload is skipped. Undefined for one that no honest feed sends. */
+function recordsOf(payload: Uint8Array): StreamingResponse[] | undefined {
   try {
     return readRecords(inflate(payload));
-  } catch {
-    return [];
+  } catch (error) {
+    return error instanceof FrameTooLarge ? undefined : [];
   }
 }
 

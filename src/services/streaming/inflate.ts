@@ -9,6 +9,11 @@ const STEP = 1 << 11;
 /** Reused, because allocating a buffer for each frame would take longer than inflating it. */
 const buffer = new Uint8Array(1 << 17);
 
+/** More than any feed sends in one frame: somebody means to keep the phone busy. */
+export class FrameTooLarge extends Error {
+  override message = 'The frame is too large';
+}
+
 /** Throws when the payload is damaged or unbelievably large. The bytes stay valid until the next call. */
 export function inflate(payload: Uint8Array): Uint8Array {
   const quick = payload.length <= STEP ? unzlibSync(payload, { out: buffer }) : buffer;
@@ -24,7 +29,7 @@ function inflateInSteps(payload: Uint8Array): Uint8Array {
   let size = 0;
   const stream = new Unzlib((part) => {
     size += part.length;
-    if (size > MOST_INFLATED) throw new Error('The frame is too large');
+    if (size > MOST_INFLATED) throw new FrameTooLarge();
     parts.push(part);
   });
   for (let at = 0; at < payload.length; at += STEP)

@@ -6,25 +6,32 @@ import type { LiveValues } from './priceTable';
 
 interface Price {
   ltp: number;
-  change: number;
-  changePercent: number;
+  change: number | undefined;
+  changePercent: number | undefined;
 }
 
-/** The display texts of a price. Only `change` has the sign. */
+/** Display texts. Only `change` has the sign. */
+export type PriceTexts = Pick<LiveFields, 'ltp' | 'change' | 'changePercent'>;
+
+/** A change that the feed hasn't sent stays as it was `known` before. */
 export function priceTexts(
   { ltp, change, changePercent }: Price,
   precision: number,
-): Required<Pick<LiveFields, 'ltp' | 'change' | 'changePercent'>> {
+  known: PriceTexts = {},
+): PriceTexts {
   return {
     ltp: inrFormat(ltp, precision),
-    change: change.toFixed(precision),
-    changePercent: Math.abs(changePercent).toFixed(NUMERIC_CONSTANTS.CHANGE_PRECISION),
+    change: change?.toFixed(precision) ?? known.change,
+    changePercent:
+      changePercent === undefined
+        ? known.changePercent
+        : Math.abs(changePercent).toFixed(NUMERIC_CONSTANTS.CHANGE_PRECISION),
   };
 }
 
 /** The feed's price, unless the symbol's own price was received later. */
 export function laterPrice(live: LiveValues, { receivedAt = 0 }: LiveFields = {}): Price | undefined {
-  const { LAST_TRADE_PRICE: ltp, CHANGE: change = 0, CHANGE_PERCENTAGE: changePercent = 0 } = live;
+  const { LAST_TRADE_PRICE: ltp, CHANGE: change, CHANGE_PERCENTAGE: changePercent } = live;
   if (ltp === undefined || (live.receivedAt ?? 0) < receivedAt) return undefined;
   return { ltp, change, changePercent };
 }
@@ -36,7 +43,7 @@ export function withLiveFields(symbol: SymbolRecord, live: LiveValues): SymbolRe
   const { LAST_UPDATE_TIME: lastUpdateTime, LOWER_CIRCUIT, UPPER_CIRCUIT, receivedAt } = live;
   return {
     ...symbol,
-    ...priceTexts(price, Number(symbol.precision)),
+    ...priceTexts(price, Number(symbol.precision), symbol),
     lastUpdateTime,
     LOWER_CIRCUIT,
     UPPER_CIRCUIT,

@@ -1,11 +1,10 @@
 import { once } from 'node:events';
 import { type AddressInfo, connect, createServer, type Socket } from 'node:net';
-import { deflateSync } from 'node:zlib';
 import { strFromU8 } from 'fflate';
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import type { OpenSocket } from '@/platform/tcpSocket';
 import { AppStore } from '@/utils/appConfig';
-import { FrameCutter } from './frames';
+import { FrameCutter, frameOf } from './frames';
 import { inflate } from './inflate';
 import { StreamingManager } from './manager';
 import { PriceTable } from './priceTable';
@@ -90,10 +89,7 @@ const waitMs = (time: number) => new Promise((done) => setTimeout(done, time));
 
 function send(...records: string[]): void {
   const text = records.map((record) => `\n${String(record.length).padStart(5, '0')}${record}`).join('');
-  const payload = deflateSync(text);
-  lines
-    .at(-1)
-    ?.write(Buffer.concat([Buffer.from(`\x05${String(payload.length).padStart(5, '0')}`), payload]));
+  lines.at(-1)?.write(frameOf(text) ?? '');
 }
 
 async function logOn(): Promise<void> {
@@ -156,9 +152,9 @@ test('knows a symbol while somebody takes it, its depth while somebody takes tha
   manager.subscribeLevel1Syms(a, symbols(1));
   manager.subscribeLevel2Syms(b, symbols(1));
   await logOn();
-  const record = '64=128|1=1|7=1|8=5|380=4-6';
+  const record = '64=128|1=1|7=1|399=1|8=5|380=4-6';
   // The second is nobody's, and the third comes at a level that nobody takes.
-  send('64=209|1=1|7=9|8=7', '64=128|1=1|7=8|8=7', record);
+  send('64=209|1=1|7=9|399=1|8=7', '64=128|1=1|7=8|399=1|8=7', record);
   await expect.poll(() => known(1)).toEqual([5, 6]);
   expect([known(8), known(9)]).toEqual([[], []]);
 
@@ -214,10 +210,10 @@ test.each([
   },
 );
 
-test('after a clean close the connection stays closed until it is tested, and its prices stay', async () => {
+test('after a clean close the connection stays closed for a while, unless it is tested, and its prices stay', async () => {
   manager.subscribeLevel1Syms({}, symbols(1));
   await logOn();
-  send('64=209|1=1|7=1|8=5');
+  send('64=209|1=1|7=1|399=1|8=5');
   await expect.poll(() => known(1)).toEqual([5]);
   manager.writeToSocket();
   await expect.poll(() => probes).toBe(1);

@@ -7,6 +7,8 @@ import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
 import { SubscriptionTable } from './SubscriptionTable';
 
+const { LEVEL_1, LEVEL_2, LOGON } = STREAMING_TYPE;
+
 /** Identifies a subscriber. An object, so that two screens can't use the same one by accident. */
 export type StreamOwner = object;
 
@@ -18,6 +20,9 @@ export interface StreamedSymbol {
 export class StreamingManager {
   private readonly level1 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
   private readonly level2 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
+  private readonly tables = { [LEVEL_1]: this.level1, [LEVEL_2]: this.level2 };
+  /** A subscription is answered with one record for each symbol, even while the market is closed. */
+  private readonly unanswered = { [LEVEL_1]: new Set<string>(), [LEVEL_2]: new Set<string>() };
   private readonly tcpSocketInterface: TcpStreamingSocket;
   private started = false;
   /** Not the opposite of `started`: before the first start, a test of the connection may open it. */
@@ -26,16 +31,19 @@ export class StreamingManager {
 
   constructor(
     open: OpenSocket,
-    private readonly prices: Pick<PriceTable, 'collect' | 'forget' | 'forgetDepth' | 'forgetAll'>,
+    private readonly prices: Pick<
+      PriceTable,
+      'collect' | 'forget' | 'forgetDepth' | 'forgetAll' | 'distrust'
+    >,
   ) {
     this.tcpSocketInterface = new TcpStreamingSocket(open, {
       onMessageRecv: (record) => this.onMessageRecv(record),
-      onWebSocketClose: () => this.onWebSocketClose(),
+      onSilence: () => this.prices.distrust(),
       feedUser: () => this.logonSource(),
     });
   }
 
-  /** The source is asked at every logon, since another client may have logged in. */
+  /** The source is asked at every logon, since another client may have logged in. It names nobody to prevent one. */
   setLogonSource(source: () => Promise<FeedUser | undefined>): void {
     this.logonSource = source;
   }
@@ -46,6 +54,7 @@ export class StreamingManager {
     this.started = true;
     this.isStopped = false;
     const socket = this.tcpSocketInterface;
+    socket.expectPrices();
     if (!socket.isConnected()) {
       socket.openConnection(address ?? socket.ipAddress, Number(port ?? socket.portNum));
     }
@@ -63,29 +72,34 @@ export class StreamingManager {
     this.prices.forgetAll();
   }
 
-  /** Tests the connection and reconnects if it is dead. Not after `stop`: the client may have logged out. */
+  /** For a phone that has another network: the old connection is dead, even if nobody has said so. */
+  renewConnection(): void {
+    if (this.started) this.tcpSocketInterface.reconnect();
+  }
+
+  /** Tests the connection and reconnects if it is closed. Not after `stop`: the client may have logged out. */
   writeToSocket(): void {
     const socket = this.tcpSocketInterface;
     if (this.isStopped || socket.isConnectionInitializing()) return;
     socket.writeToSocket((error) => {
       if (!error || this.isStopped || socket.isConnectionInitializing()) return;
       this.started = true;
-      socket.openConnection(socket.ipAddress, socket.portNum);
+      socket.reconnect();
     });
   }
 
   /** Replaces the owner's symbols. Only those that have no other owner are sent to the feed. */
   subscribeLevel1Syms(owner: StreamOwner, symbols: readonly StreamedSymbol[]): void {
     const { added, released } = this.level1.replace(owner, keysOf(symbols));
-    this.send(STREAMING_TYPE.LEVEL_1, false, released);
-    this.send(STREAMING_TYPE.LEVEL_1, true, added);
+    this.send(LEVEL_1, false, released);
+    this.send(LEVEL_1, true, added);
   }
 
   /** When symbols are added at level 2, the feed needs the whole list again. */
   subscribeLevel2Syms(owner: StreamOwner, symbols: readonly StreamedSymbol[]): void {
     const { added, released } = this.level2.replace(owner, keysOf(symbols));
-    this.send(STREAMING_TYPE.LEVEL_2, false, released);
-    if (added.length > 0) this.send(STREAMING_TYPE.LEVEL_2, true, this.level2.keys());
+    this.send(LEVEL_2, false, released);
+    if (added.length > 0) this.send(LEVEL_2, true, this.level2.keys());
   }
 
   unsubscribe(owner: StreamOwner): void {
@@ -96,9 +110,12 @@ export class StreamingManager {
   /** Records may still arrive for a symbol that was unsubscribed. */
   private onMessageRecv(record: StreamingResponse): void {
     const { streaming_type: type, sym } = record;
-    if (type === STREAMING_TYPE.LOGON) this.subscribeAll();
-    else if (type === STREAMING_TYPE.LEVEL_1 && this.level1.isHeld(sym)) this.prices.collect(record);
-    else if (type === STREAMING_TYPE.LEVEL_2 && this.level2.isHeld(sym)) this.prices.collect(record);
+    if (type === LOGON) this.subscribeAll();
+    else if (type !== '' && this.tables[type].isHeld(sym)) {
+      const answersOnly = this.unanswered[type].delete(sym);
+      const moved = this.prices.collect(record);
+      if (moved && !answersOnly) this.tcpSocketInterface.expectPrices();
+    }
   }
 
   /** Drops depth and circuit limits with the last level 2 owner, and the price with the last owner of any level. */
@@ -109,16 +126,13 @@ export class StreamingManager {
   }
 
   private subscribeAll(): void {
-    this.send(STREAMING_TYPE.LEVEL_1, true, this.level1.keys());
-    this.send(STREAMING_TYPE.LEVEL_2, true, this.level2.keys());
-  }
-
-  private onWebSocketClose(): void {
-    if (!this.isStopped) this.tcpSocketInterface.reconnect();
+    this.send(LEVEL_1, true, this.level1.keys());
+    this.send(LEVEL_2, true, this.level2.keys());
   }
 
   private send(level: StreamLevel, subscribe: boolean, keys: readonly string[]): void {
     if (keys.length === 0) return;
+    if (subscribe) for (const key of keys) this.unanswered[level].add(key);
     const symbols = keys.map((key): StreamInfo => JSON.parse(key));
     this.tcpSocketInterface.sendReq(level, subscribe, symbols);
   }

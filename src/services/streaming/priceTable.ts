@@ -4,7 +4,7 @@ import type { StreamingData } from './recordFields';
 import type { StreamingResponse } from './records';
 
 type Values = Partial<StreamingData> & {
-  /** When the newest record arrived: see `monotonicNow`. */
+  /** When the newest price arrived: see `monotonicNow`. */
   receivedAt?: number;
 };
 
@@ -45,18 +45,23 @@ export class PriceTable {
   private frameIsDue = false;
   /** When the feed was last stopped, or else when the app was started. Earlier prices are outdated. */
   private emptiedAt = monotonicNow();
+  private distrustedAt = this.emptiedAt;
 
-  collect(record: StreamingResponse): void {
-    const entry = this.entries.get(record.sym);
-    if (entry) {
-      takeOver(entry.values, record.getData());
-      entry.values.receivedAt = monotonicNow();
-      entry.copy = undefined;
-    } else {
-      const values = { ...record.getData(), receivedAt: monotonicNow() };
-      this.entries.set(record.sym, { values, copy: undefined });
-    }
+  /** Returns whether the symbol's known price has changed. */
+  collect(record: StreamingResponse): boolean {
     this.tellSoon(record.sym);
+    const data = record.getData();
+    const entry = this.entries.get(record.sym);
+    if (!entry) {
+      this.entries.set(record.sym, { values: { ...data, receivedAt: monotonicNow() }, copy: undefined });
+      return false;
+    }
+    const { values } = entry;
+    const before = values.LAST_TRADE_PRICE;
+    takeOver(values, data);
+    entry.copy = undefined;
+    if (data.LAST_TRADE_PRICE !== undefined) values.receivedAt = monotonicNow();
+    return before !== undefined && before !== values.LAST_TRADE_PRICE;
   }
 
   forgetDepth(symbolKey: string): void {
@@ -72,8 +77,14 @@ export class PriceTable {
   }
 
   forgetAll(): void {
-    this.emptiedAt = monotonicNow();
+    this.distrust();
+    this.emptiedAt = this.distrustedAt;
     for (const key of [...this.entries.keys()]) this.forget(key);
+  }
+
+  /** The feed is silent although it was asked: its prices may have changed since. They are still shown. */
+  distrust(): void {
+    this.distrustedAt = monotonicNow();
   }
 
   /** Returns the same object until a value changes. */
@@ -87,6 +98,11 @@ export class PriceTable {
   /** Whether a price was received since the feed was last stopped. An older one may be from another day. */
   isCurrent({ receivedAt = 0 }: Pick<LiveValues, 'receivedAt'>): boolean {
     return receivedAt > this.emptiedAt;
+  }
+
+  /** Whether a price is current and the feed has been alive since. Otherwise nobody should trade at it. */
+  isTrusted({ receivedAt = 0 }: Pick<LiveValues, 'receivedAt'>): boolean {
+    return receivedAt > this.distrustedAt;
   }
 
   /** Calls the listener once a frame while the symbol changes. */

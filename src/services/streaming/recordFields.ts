@@ -58,9 +58,12 @@ export const TAG = {
   DIVIDE: 399,
 } as const;
 
-/** `values` holds the numbers by tag. */
-export function nameFields(values: readonly (number | undefined)[], extras: RecordExtras) {
-  const divisor = values[TAG.DIVIDE] || 1;
+/** `values` holds the numbers by tag. Without a divisor there are no prices: better none than a wrong one. */
+export function nameFields(
+  values: readonly (number | undefined)[],
+  extras: RecordExtras,
+  divisor: number | undefined,
+) {
   return {
     SEGMENT_ID: values[TAG.SEGMENT_ID],
     SECURITY_CODE: values[TAG.SECURITY_CODE],
@@ -95,6 +98,6 @@ export function nameFields(values: readonly (number | undefined)[], extras: Reco
   };
 }
 
-function price(value: number | undefined, divisor: number): number | undefined {
-  return value === undefined ? undefined : value / divisor;
+function price(value: number | undefined, divisor: number | undefined): number | undefined {
+  return value === undefined || divisor === undefined ? undefined : value / divisor;
 }

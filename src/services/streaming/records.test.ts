@@ -17,7 +17,7 @@ test.each([
   ['64=209|1=1|7=22', { type: 'quote', sym: '{"mktSegId":"1","token":"22"}', LAST_TRADE_PRICE: undefined }],
   ['64=102|70=0|97=30|', { type: 'logon', LOGON_STATUS: 0, DAYS_TO_EXPIRE: 30 }],
   ['64=102|380=1-2', { LOWER_CIRCUIT: undefined, UPPER_CIRCUIT: undefined }],
-  ['64=128|11=1|12=1$14=2|64=777', { type: 'quote2', BEST_FIVE_BUY: [{ PRICE: 2 }] }],
+  ['64=128|399=1|11=1|12=1$14=2|64=777', { type: 'quote2', BEST_FIVE_BUY: [{ PRICE: 2 }] }],
   ['64=777|1=1|7=22', { type: '' }],
   ['1=1|7=22', { type: '' }],
   // Prices are divided, wherever the divisor stands; changes and quantities are not.
@@ -25,13 +25,13 @@ test.each([
     '64=209|8=12345|79=5000|393=-3.5|54=-1.2|399=100',
     { LAST_TRADE_PRICE: 123.45, VOLUME: 5000, CHANGE: -3.5 },
   ],
-  ['64=209|8=12345|76=0', { LAST_TRADE_PRICE: 12345, CLOSE_PRICE: 0 }],
+  ['64=209|399=100|8=12345|76=0', { LAST_TRADE_PRICE: 123.45, CLOSE_PRICE: 0 }],
   ['64=209|380=1234.5-1508.8|399=100', { LOWER_CIRCUIT: 1234.5, UPPER_CIRCUIT: 1508.8 }],
   ['64=209|380=1234.5|5=7', { LOWER_CIRCUIT: 1234.5, UPPER_CIRCUIT: undefined, SELL_QTY: 7 }],
   ['64=209|73=2024-03-11 090000|74=2024-02-29 235959', { LAST_TRADE_TIME: '11th Mar 2024, 09:00:00 AM' }],
   // What can't be read costs only itself.
   [
-    '64=209|8=5=6|9|=|x=1|08=7|9999=1|2=abc|5=7 lots',
+    '64=209|399=1|8=5=6|9|=|x=1|08=7|9999=1|2=abc|5=7 lots',
     { LAST_TRADE_PRICE: 5, BUY_QTY: undefined, SELL_QTY: 7 },
   ],
   [
@@ -50,11 +50,23 @@ test.each([
     },
   ],
   // Depth belongs to a side, and to records of level 2 alone.
-  ['64=128|12=1$14=2|11=3|12=1$14=2|3=7', { BEST_FIVE_BUY: [], BEST_FIVE_SELL: [], BUY_PRICE: 7 }],
+  ['64=128|399=1|12=1$14=2|11=3|12=1$14=2|3=7', { BEST_FIVE_BUY: [], BEST_FIVE_SELL: [], BUY_PRICE: 7 }],
   ['12=1$14=2|64=209|11=1|12=1$14=2', { BEST_FIVE_BUY: undefined, BEST_FIVE_SELL: undefined }],
-  ['64=128|11=1|120=7', { BEST_FIVE_BUY: [{ QUANTITY: 0, PRICE: 0, NO_OF_ORDERS: 0 }] }],
+  ['64=128|399=1|11=1|120=7', { BEST_FIVE_BUY: [{ QUANTITY: 0, PRICE: 0, NO_OF_ORDERS: 0 }] }],
 ])('%s', (record, expected) => {
   expect(read(record)).toMatchObject(expected);
+});
+
+test("a record without its divisor takes the symbol's last one, and has no prices if there was none", () => {
+  const prices = (items: string) => {
+    const { LAST_TRADE_PRICE, BUY_PRICE, BEST_FIVE_BUY, VOLUME } = read(`64=128|1=1|${items}`);
+    return [LAST_TRADE_PRICE, BUY_PRICE, BEST_FIVE_BUY?.[0]?.PRICE, VOLUME];
+  };
+  const items = '8=164300|11=1|12=1$14=164200|79=5';
+  expect(prices(`7=4001|${items}`)).toEqual([undefined, undefined, undefined, 5]);
+  expect(prices(`7=4001|399=100|${items}`)).toEqual([1643, 1642, 1642, 5]);
+  expect(prices(`7=4001|${items}`)).toEqual([1643, 1642, 1642, 5]);
+  expect(prices(`7=4002|${items}`)).toEqual([undefined, undefined, undefined, 5]);
 });
 
 test('numbers are those that the text names, however they are written', () => {
@@ -89,7 +101,7 @@ test('a record length that is no number ends the payload', () => {
 test('an item of very many parts is read once, not once for each part', () => {
   // The machine may be busy with other things.
   const start = process.cpuUsage();
-  expect(read(`64=128|11=1|12=5${'$'.repeat(90_000)}|8=7`)).toMatchObject({
+  expect(read(`64=128|399=1|11=1|12=5${'$'.repeat(90_000)}|8=7`)).toMatchObject({
     BUY_QTY: 5,
     LAST_TRADE_PRICE: 7,
   });

@@ -3,8 +3,9 @@ import { STREAMING_TYPE } from '@/constants/codes';
 import { formatTime } from '@/utils/dates';
 import { type Codes, LENGTH_DIGITS, readLength } from './charCodes';
 import { ItemReader } from './ItemReader';
+import { FrameTooLarge } from './inflate';
 import { type DepthEntry, nameFields, type RecordExtras, type StreamingData, TAG } from './recordFields';
-import { recordKey } from './recordKey';
+import { recordSymbol } from './recordSymbol';
 
 /** A quote of one of the two levels, or the answer to a logon. Empty for records that the app doesn't use. */
 type RecordType =
@@ -21,8 +22,8 @@ export interface StreamingResponse {
 const { MESSAGE_CODE, LAST_TRADE_TIME, LAST_UPDATE_TIME, UPPER_LOWER_CIRCUIT } = TAG;
 const { LEVEL_1, LEVEL_2, LOGON } = STREAMING_TYPE;
 
-/** Far more than a feed sends. The rest is ignored. */
-const MOST_RECORDS = 20_000;
+/** Of one frame. */
+const MOST_RECORDS = 1_000;
 const MOST_DEPTH = 100;
 
 const TYPE_OF_CODE = new Map<number | undefined, RecordType>([
@@ -33,21 +34,21 @@ const TYPE_OF_CODE = new Map<number | undefined, RecordType>([
 
 const [ONE, TWO, DOLLAR, HYPHEN] = [49, 50, 36, 45];
 
-/** Each record follows its length in five digits, and one character follows the record. */
+/** Each record follows its length in five digits, and one character follows the record. Throws if there are too many. */
 export function readRecords(inflated: Uint8Array): StreamingResponse[] {
   const codes = charCodes(inflated.subarray(1));
   const reader = new ItemReader(codes);
   const records: StreamingResponse[] = [];
   let at = 0;
-  while (records.length < MOST_RECORDS) {
+  while (true) {
     const start = at + LENGTH_DIGITS;
     const length = readLength(codes, at);
-    if (length === undefined) break;
+    if (length === undefined) return records;
+    if (records.length === MOST_RECORDS) throw new FrameTooLarge();
     reader.open(start, Math.min(start + length, codes.length));
     records.push(readRecord(reader));
     at = start + length + 1;
   }
-  return records;
 }
 
 /** Lengths count characters, so text beyond ASCII is decoded first. */
@@ -96,15 +97,17 @@ function readRecord(reader: ItemReader): StreamingResponse {
       }
     }
   }
-  if (type === LEVEL_2) finishDepth(extras);
+  const symbol = recordSymbol(values[TAG.SEGMENT_ID], values[TAG.SECURITY_CODE]);
+  symbol.divisor = values[TAG.DIVIDE] || symbol.divisor;
+  if (type === LEVEL_2) finishDepth(extras, symbol.divisor);
   else if (type === LOGON) {
     extras.LOWER_CIRCUIT = undefined;
     extras.UPPER_CIRCUIT = undefined;
   }
-  const data = nameFields(values, extras);
+  const data = nameFields(values, extras, symbol.divisor);
   return {
     streaming_type: type,
-    sym: recordKey(data.SEGMENT_ID, data.SECURITY_CODE),
+    sym: symbol.key,
     getData: () => data,
   };
 }
@@ -124,8 +127,14 @@ function addDepth(extras: RecordExtras, reader: ItemReader): void {
   offers.push(entry);
 }
 
-/** The record's buy and sell price are those of the best offers. */
-function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras): void {
+/** The record's buy and sell price are those of the best offers. Without a divisor, the offers have no price. */
+function finishDepth(extras: RecordExtras, divisor: number | undefined): void {
+  const { BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] } = extras;
+  if (!divisor) {
+    extras.BEST_FIVE_BUY = undefined;
+    extras.BEST_FIVE_SELL = undefined;
+    return;
+  }
   const [buy] = BEST_FIVE_BUY;
   if (buy) {
     values[TAG.BUY_PRICE] = buy.PRICE;
@@ -136,7 +145,6 @@ function finishDepth({ BEST_FIVE_BUY = [], BEST_FIVE_SELL = [] }: RecordExtras):
     values[TAG.SELL_PRICE] = sell.PRICE;
     values[TAG.SELL_QTY] = sell.QUANTITY;
   }
-  const divisor = values[TAG.DIVIDE] || 1;
   for (const entry of BEST_FIVE_BUY) entry.PRICE /= divisor;
   for (const entry of BEST_FIVE_SELL) entry.PRICE /= divisor;
 }

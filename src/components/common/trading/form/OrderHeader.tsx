@@ -8,6 +8,7 @@ import { Icon, Picture } from '@/components/common/icons';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { useLive } from '@/components/common/live/useLive';
+import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Caution } from '@/components/common/trading/Caution';
@@ -16,7 +17,6 @@ import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goBack } from '@/services/navigation';
-import { priceTexts } from '@/services/streaming/liveFields';
 import { inrFormat } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -99,13 +99,8 @@ function LastPrice({ symbol }: Leaf) {
 }
 
 function Change({ symbol }: Leaf) {
-  const texts = useLive(symbol, ({ CHANGE: change, CHANGE_PERCENTAGE: changePercent = 0 }) =>
-    change === undefined
-      ? undefined
-      : priceTexts({ ltp: 0, change, changePercent }, Number(symbol.precision)),
-  );
-  const { change, changePercent } = texts ?? symbol;
-  const text = `${change ?? '0.00'}\u00a0(${changePercent ?? '0.00'}%)`;
+  const { change = '0.00', changePercent = '0.00' } = usePriceTexts(symbol);
+  const text = `${change}\u00a0(${changePercent}%)`;
   return <SignedText value={change} text={text} style={TYPE.caption} />;
 }
 

@@ -36,14 +36,17 @@ export interface OrderEntry {
 
 /**
  * The live prices or, where the feed has sent none yet, those that the symbol has from the last screen. Prices from
- * before the feed was stopped are ignored, because they may be from another day.
+ * before the feed was stopped are ignored, because they may be from another day. Price bands are valid all day, but a
+ * last price only while the feed is alive.
  */
 function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   const shown = prices.of(symbol);
   const live = priceTable.isCurrent(shown) ? shown : NOTHING_YET;
   const brought = priceTable.isCurrent(symbol) ? symbol : undefined;
+  const lastPrice = priceTable.isTrusted(shown) ? shown.LAST_TRADE_PRICE : undefined;
+  const broughtPrice = priceTable.isTrusted(symbol) && symbol.ltp ? removeComma(symbol.ltp) : undefined;
   return {
-    lastPrice: live.LAST_TRADE_PRICE ?? ((brought?.ltp && removeComma(brought.ltp)) || undefined),
+    lastPrice: lastPrice ?? (broughtPrice || undefined),
     lowerCircuit: live.LOWER_CIRCUIT ?? brought?.LOWER_CIRCUIT,
     upperCircuit: live.UPPER_CIRCUIT ?? brought?.UPPER_CIRCUIT,
   };

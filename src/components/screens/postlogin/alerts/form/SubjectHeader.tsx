@@ -13,7 +13,7 @@ const NO_PRICE = { ltp: '0.00', change: '0.00', changePercent: '0.00' };
 export function SubjectHeader({ subject }: { subject: AlertSubject }) {
   const styles = useStyles(sheet);
   const price = useLive(subject, laterPrice);
-  const { ltp, change, changePercent } = price ? priceTexts(price, subject.decimals) : NO_PRICE;
+  const { ltp, change, changePercent } = price ? priceTexts(price, subject.decimals, NO_PRICE) : NO_PRICE;
   return (
     <View style={styles.header}>
       <View style={styles.row}>

@@ -23,8 +23,12 @@ function AllIndices() {
   const [exchange = exchanges[0] ?? '', setExchange] = useState<string>();
   const list = useServerList({
     query: { segmentType, exchange },
-    load: ({ ask }, query) => ask(getIndex, query),
-    rows: ({ indexList }) => indexList.map(priceStamp()),
+    async load({ ask }, query) {
+      const stamp = priceStamp();
+      const { indexList, date } = await ask(getIndex, query);
+      return { date, symbols: indexList.map(stamp) };
+    },
+    rows: ({ symbols }) => symbols,
     reloadOn: [],
     clearOn: () => true,
   });

@@ -1,0 +1,137 @@
+import { strFromU8 } from 'fflate';
+import { beforeEach, expect, test, vi } from 'vitest';
+import type { SocketEvents } from '@/platform/tcpSocket';
+import { symbolKey } from '@/utils/symbols';
+import type { FeedUser } from './connection';
+import { frameOf } from './frames';
+import { inflate } from './inflate';
+import { StreamingManager } from './manager';
+import { PriceTable } from './priceTable';
+
+const SYMBOL = { streamInfo: { mktSegId: '1', token: '22' } };
+const price = (paise: number) => `64=209|1=1|7=22|399=100|8=${paise}`;
+const ANSWER = '64=102|70=0';
+
+/** What the feed does with a request of the app. The default: it answers like one whose market is closed. */
+let onRequest: (type: 'logon' | 'subscription') => void;
+let events: SocketEvents;
+/** Seconds since the start at which the app connected or logged on. */
+let connected: number[];
+let logons: number[];
+let started: number;
+let user: () => Promise<FeedUser | undefined>;
+let manager: StreamingManager;
+let prices: PriceTable;
+
+function send(...records: string[]): void {
+  const frame = frameOf(records.map((each) => `\n${String(each.length).padStart(5, '0')}${each}`).join(''));
+  if (frame) events.data(frame);
+}
+const seconds = () => (Date.now() - started) / 1000;
+const pass = (time: number) => vi.advanceTimersByTimeAsync(time * 1000);
+
+beforeEach(async () => {
+  vi.useFakeTimers();
+  vi.stubGlobal('localStorage', { getItem: () => null, setItem: () => undefined });
+  [connected, logons, started] = [[], [], Date.now()];
+  user = async () => ({ userName: 'ASHA', password: 'secret' });
+  onRequest = (type) => send(type === 'logon' ? ANSWER : price(500));
+  prices = new PriceTable();
+  manager = new StreamingManager((_address, _port, own) => {
+    events = own;
+    connected.push(seconds());
+    queueMicrotask(own.connect);
+    const write = (frame: Uint8Array) => {
+      const isLogon = strFromU8(inflate(frame.subarray(6))).includes('64=101');
+      if (isLogon) logons.push(seconds());
+      queueMicrotask(() => onRequest(isLogon ? 'logon' : 'subscription'));
+    };
+    return { writable: true, write, destroy: () => undefined };
+  }, prices);
+  manager.setLogonSource(() => user());
+  manager.subscribeLevel1Syms({}, [SYMBOL]);
+  manager.start('feed', 1);
+  await pass(0);
+  return () => {
+    manager.stop();
+    vi.useRealTimers();
+  };
+});
+
+test('a silent feed is asked for a sign of life ever more rarely, until a price moves by itself', async () => {
+  await pass(1000);
+  expect(logons).toEqual([0, 15, 45, 105, 225, 465, 765]);
+  expect(connected).toEqual([0]);
+  send(price(501));
+  await pass(40);
+  expect(logons.slice(7)).toEqual([1015]);
+});
+
+test('a dead connection is replaced, and no order takes its price until the feed has sent another', async () => {
+  const isTrusted = () => prices.isTrusted(prices.values(symbolKey(SYMBOL.streamInfo)));
+  const alive = onRequest;
+  onRequest = () => undefined;
+  await pass(24);
+  expect([connected, isTrusted()]).toEqual([[0], true]);
+  await pass(1);
+  expect([connected, isTrusted()]).toEqual([[0, 25], false]);
+  onRequest = alive;
+  await pass(30);
+  expect([connected, isTrusted()]).toEqual([[0, 25], true]);
+});
+
+test('after an orderly close the app comes back later each time, though the price has moved meanwhile', async () => {
+  let paise = 500;
+  onRequest = (type) => {
+    if (type === 'logon') return send(ANSWER);
+    send(price(++paise));
+    events.close(false);
+  };
+  events.close(false);
+  await pass(300);
+  expect(connected).toEqual([0, 15, 45, 105, 225]);
+});
+
+test.each<[string, () => void, number[]]>([
+  ['is in doubt', () => (user = async () => undefined), [0]],
+  ['was refused', () => (onRequest = () => send('64=102|70=1')), [0, 15]],
+])('a password that %s is not sent again and again', async (_, doubt, expected) => {
+  doubt();
+  await pass(1000);
+  manager.renewConnection();
+  await pass(1000);
+  expect([connected, logons]).toEqual([[0, 1000], expected]);
+});
+
+test('a log-off while the app asks for a sign of life is the end of it', async () => {
+  let tell = (_: FeedUser) => {};
+  user = () => new Promise((resolve) => (tell = resolve));
+  await pass(15);
+  manager.stop();
+  manager.renewConnection();
+  tell({ userName: 'NEXT', password: 'client' });
+  await pass(1000);
+  expect([connected, logons]).toEqual([[0], [0]]);
+});
+
+test('a new network means a new connection at once', async () => {
+  await pass(3);
+  manager.renewConnection();
+  await pass(1);
+  expect([connected, logons]).toEqual([
+    [0, 3],
+    [0, 3],
+  ]);
+});
+
+test('answers that nobody asked for bring no subscriptions, and a flood of records ends the connection', async () => {
+  onRequest = vi.fn();
+  send(...Array<string>(1000).fill(ANSWER));
+  await pass(1);
+  expect(onRequest).not.toHaveBeenCalled();
+  expect(connected).toEqual([0]);
+
+  send(...Array<string>(1001).fill(price(500)));
+  await pass(15);
+  expect(connected).toEqual([0, 16]);
+});
