@@ -67,6 +67,35 @@ for (const state of ['still', 'down'] as const)
       });
   });
 
+test('a feed that has died without a word is noticed, and no order takes its last price', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.enter();
+  const price = page.getByText(A_PRICE).first();
+  /** Twice, since the first change may have been on its way already. */
+  const moves = async () => {
+    for (const _ of [1, 2])
+      await expect(price).not.toHaveText((await price.textContent()) ?? '', { timeout: 3000 });
+  };
+  await moves();
+  await phone.changeNetwork();
+  await moves();
+  await phone.turn('drop-prices', { how: 'silent' });
+  await expect(async () => {
+    await page.clock.fastForward('00:15');
+    await moves();
+  }).toPass();
+
+  const next = page.waitForEvent('websocket', (each) => each.url().includes('/feed/'));
+  await phone.turn('prices', { state: 'down' });
+  await page.clock.fastForward('00:05');
+  await (await next).waitForEvent('close');
+  await walk(page, WAYS['order pad'].steps);
+  await expect(field(page, 'Price')).toHaveValue('');
+});
+
 test('a price band stays with its order under another screen, and ends with the day', async ({
   page,
   phone,

@@ -2,6 +2,7 @@ import type { Broker, UpdateOffer } from '@sandbox/broker';
 import { CLIENT_KINDS, type ClientKind, describeClient } from '@sandbox/clients/accounts';
 import type { Fault } from '@sandbox/faults';
 import type { DeskSwitch, Feature } from '@sandbox/feature';
+import { CONNECTION_ENDS, type ConnectionEnd } from '@sandbox/feed/feedServer';
 import { FEED_STATES, type FeedState } from '@sandbox/feed/priceFeed';
 import { Refusal } from '@sandbox/refusal';
 import type { FastifyInstance } from 'fastify';
@@ -75,10 +76,14 @@ export function deskCalls(server: FastifyInstance, broker: Broker, features: rea
     return {};
   });
 
-  server.post<{ Body: PhoneFilter }>('/desk/drop-prices', { schema: { body: bodyOf({}) } }, ({ body }) => {
-    broker.priceFeed.drop(body.desk);
-    return {};
-  });
+  server.post<{ Body: PhoneFilter & { how: ConnectionEnd } }>(
+    '/desk/drop-prices',
+    { schema: { body: bodyOf({ how: { enum: CONNECTION_ENDS, default: 'broken' } }) } },
+    ({ body }) => {
+      broker.priceFeed.drop(body.how, body.desk);
+      return {};
+    },
+  );
 
   server.get<{ Querystring: PhoneFilter }>('/desk/prices', ({ query }) => ({
     state: broker.priceFeed.stateOf(query.desk),

@@ -200,7 +200,7 @@ test('a client that leaves no longer keeps its symbols moving', async () => {
 
 test('connections can be dropped, refused and silenced', async () => {
   const one = await logOn();
-  feed.dropConnections();
+  feed.dropConnections('broken');
   await expect.poll(() => one.ended).toBe('broken');
 
   feed.refuseConnections(1);
@@ -208,15 +208,14 @@ test('connections can be dropped, refused and silenced', async () => {
   await expect.poll(() => refused.ended).toBe('broken');
 
   const two = await logOn();
-  feed.silent = true;
+  feed.dropConnections('silent');
   two.send('63=FT3|64=101|67=DEMO1|68=pass|');
   two.send('unreadable|');
   await expect.poll(() => two.ended).toBe('broken');
   expect(two.records).toEqual([]);
 
-  feed.silent = false;
   const three = await logOn();
-  feed.dropConnections(true);
+  feed.dropConnections('closed');
   await expect.poll(() => three.ended).toBe('in order');
 });
 
@@ -231,7 +230,7 @@ test('a WebSocket carries the same bytes', async () => {
   expect(tagged((await client.next(1))[0], 70)).toBe('0');
 
   const closed = new Promise((resolve) => socket.once('close', resolve));
-  feed.dropConnections();
+  feed.dropConnections('broken');
   expect(await closed).toBe(1006);
   server.close();
 });

@@ -11,13 +11,16 @@ interface FeedServerOptions {
   seed?: number;
 }
 
+/** With an error, in good order, or without a word: the connection stays open, but nothing is sent any more. */
+export const CONNECTION_ENDS = ['broken', 'closed', 'silent'] as const;
+export type ConnectionEnd = (typeof CONNECTION_ENDS)[number];
+
 /** The server of the price feed. Accepts TCP connections and, by `accept`, others. */
 export class FeedServer {
-  /** While set, connections stay open and nothing is sent. */
-  silent = false;
   private refusals = 0;
   private readonly random: () => number;
   private readonly sessions = new Map<FeedConnection, FeedSession>();
+  private readonly silent = new WeakSet<FeedConnection>();
   private readonly servers: Server[] = [];
   private readonly stopListening: () => void;
 
@@ -38,7 +41,7 @@ export class FeedServer {
     const write = writeInPieces(connection, this.random);
     const { market, checkLogon } = this.options;
     const send = (bytes: Uint8Array) => {
-      if (!this.silent) write(bytes);
+      if (!this.silent.has(connection)) write(bytes);
     };
     const session = new FeedSession(connection, market, checkLogon, send, ticks);
     this.sessions.set(connection, session);
@@ -60,10 +63,11 @@ export class FeedServer {
     return (server.address() as AddressInfo).port;
   }
 
-  /** Ends all connections, normally or by breaking them. */
-  dropConnections(inGoodOrder = false): void {
-    for (const connection of this.sessions.keys()) {
-      if (inGoodOrder) connection.end();
+  /** By default, all of them. */
+  dropConnections(how: ConnectionEnd, isMeant: (connection: FeedConnection) => boolean = () => true): void {
+    for (const connection of [...this.sessions.keys()].filter(isMeant)) {
+      if (how === 'silent') this.silent.add(connection);
+      else if (how === 'closed') connection.end();
       else connection.abort();
     }
   }
@@ -74,7 +78,7 @@ export class FeedServer {
 
   async close(): Promise<void> {
     this.stopListening();
-    this.dropConnections();
+    this.dropConnections('broken');
     await Promise.all(this.servers.map((server) => new Promise((resolve) => server.close(resolve))));
   }
 }

@@ -1,9 +1,8 @@
 import type { Clients } from '@sandbox/clients/accounts';
 import type { Faults } from '@sandbox/faults';
 import { type FeedConnection, overWebSocket } from '@sandbox/feed/connection';
-import { FeedServer } from '@sandbox/feed/feedServer';
+import { type ConnectionEnd, FeedServer } from '@sandbox/feed/feedServer';
 import type { Market } from '@sandbox/market/market';
-import { PhoneSockets } from '@sandbox/phones/phoneSockets';
 import type { FastifyInstance } from 'fastify';
 
 /** How the feed behaves: prices move, each request gets one record, or nothing can connect. */
@@ -15,7 +14,8 @@ export class PriceFeed {
   /** The TCP port. Set once it listens. */
   port = 0;
   private readonly feed: FeedServer;
-  private readonly sockets = new PhoneSockets();
+  /** The desk IDs of phones in a browser. */
+  private readonly desks = new WeakMap<FeedConnection, string>();
   /** By desk ID. The empty text is the default for all others. */
   private readonly states = new Map<string, FeedState>();
 
@@ -44,7 +44,6 @@ export class PriceFeed {
         if (fault?.kind === 'silence') return;
         if (fault && fault.kind !== 'delay') return socket.terminate();
         const accept = () => {
-          this.sockets.add(params.desk, socket);
           this.accept(overWebSocket(socket), params.desk);
           socket.resume();
         };
@@ -56,15 +55,14 @@ export class PriceFeed {
     );
   }
 
-  /** Breaks all open connections. The app should reconnect. */
-  drop(deskID?: string): void {
-    if (deskID === undefined) this.feed.dropConnections();
-    for (const socket of this.sockets.of(deskID)) socket.terminate();
+  /** Ends the open connections. The app should reconnect. */
+  drop(how: ConnectionEnd, deskID?: string): void {
+    this.feed.dropConnections(how, (each) => deskID === undefined || this.desks.get(each) === deskID);
   }
 
   turn(state: FeedState, deskID?: string): void {
     this.states.set(deskID ?? '', state);
-    if (state === 'down') this.drop(deskID);
+    if (state === 'down') this.drop('broken', deskID);
   }
 
   stateOf(deskID = ''): FeedState {
@@ -72,6 +70,7 @@ export class PriceFeed {
   }
 
   private accept(connection: FeedConnection, deskID?: string): void {
+    if (deskID !== undefined) this.desks.set(connection, deskID);
     if (this.stateOf(deskID) === 'down') connection.abort();
     else this.feed.accept(connection, () => this.stateOf(deskID) === 'ticking');
   }

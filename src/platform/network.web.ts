@@ -1,3 +1,4 @@
+import { onDeskMessage } from './deskMessages.web';
 import type { NetworkState } from './network';
 
 /** A browser knows whether it is online, but not whether by Wi-Fi. */
@@ -13,6 +14,11 @@ function reachesOwnSite(): Promise<boolean> {
     () => false,
   );
 }
+
+// A browser doesn't tell that another network has taken over, but the desk does.
+onDeskMessage(({ type }) => {
+  if (type === 'network') globalThis.dispatchEvent(new Event('online'));
+});
 
 export function onReconnect(listener: () => void): () => void {
   globalThis.addEventListener?.('online', listener);

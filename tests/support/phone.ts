@@ -162,6 +162,12 @@ export class Phone {
     );
   }
 
+  /** Joins another network. Its connections don't survive that. */
+  async changeNetwork(): Promise<void> {
+    await this.turn('drop-prices', { how: 'silent' });
+    await this.page.evaluate(() => window.postMessage({ type: 'network' }, location.origin));
+  }
+
   button(name: string | RegExp): Locator {
     return this.page.getByRole('button', { name, exact: true });
   }

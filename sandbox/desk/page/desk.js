@@ -39,6 +39,11 @@ function setBackground(inBackground) {
 
 find('back', HTMLButtonElement).onclick = () => tellPhone({ type: 'backKey' });
 background.onclick = () => setBackground(background.ariaPressed !== 'true');
+// A phone's connections don't survive this, and nobody tells the app.
+find('network', HTMLButtonElement).onclick = async () => {
+  await call('drop-prices', { method: 'POST', body: { desk, how: 'silent' } });
+  tellPhone({ type: 'network' });
+};
 onSubmit('restart', ({ as }) => {
   background.ariaPressed = 'false';
   startPhone(desk, String(as));
@@ -47,7 +52,8 @@ onSubmit('restart', ({ as }) => {
 for (const button of document.querySelectorAll('button[data-switch]')) {
   if (!(button instanceof HTMLButtonElement)) continue;
   button.onclick = async () => {
-    await call(String(button.dataset.switch), { method: 'POST', body: { desk } });
+    const { switch: name, ...choice } = button.dataset;
+    await call(String(name), { method: 'POST', body: { desk, ...choice } });
     notify('Done. The app notices on its next call.');
   };
 }

@@ -12,7 +12,7 @@ export function startPhone(deskID, as) {
   frame.src = as ? `${address}?${as}` : address;
 }
 
-/** @param {{ type: 'backKey' } | { type: 'appState', state: 'active' | 'background' }} message */
+/** @param {{ type: 'backKey' | 'network' } | { type: 'appState', state: 'active' | 'background' }} message */
 export function tellPhone(message) {
   frame.contentWindow?.postMessage(message, location.origin);
 }

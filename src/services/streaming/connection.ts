@@ -46,6 +46,8 @@ export class TcpStreamingSocket {
   /** Runs when nothing has happened for too long: what that is depends on the state of the connection. */
   private timer: ReturnType<typeof setTimeout> | undefined;
   private wait = FIRST_WAIT;
+  /** Whether the feed has sent anything on this connection. */
+  private heard = false;
   /** Logons on this connection that the feed hasn't answered yet. */
   private openLogons = 0;
   /** The feed has refused the client's password. If it were sent again and again, the account could be blocked. */
@@ -103,6 +105,7 @@ export class TcpStreamingSocket {
     this.attempt++;
     this.connectionOpen = false;
     this.connectionInitializing = false;
+    this.heard = false;
     this.openLogons = 0;
     clearTimeout(this.timer);
     this.tcpSocket?.destroy();
@@ -192,6 +195,7 @@ export class TcpStreamingSocket {
   }
 
   private onMessageStream(payloads: Uint8Array[]): void {
+    this.heard = true;
     this.listen();
     const attempt = this.attempt;
     for (const payload of payloads) {
@@ -219,9 +223,8 @@ export class TcpStreamingSocket {
 
   /** After an orderly close the app waits as after a silence: the server may have had its reason. */
   private onCloseStream(hadError: boolean): void {
-    const wasOpen = this.connectionOpen;
+    if (!this.heard) this.receiver.onSilence();
     this.stop();
-    if (!wasOpen) this.receiver.onSilence();
     if (hadError) this.after(this.reconnectionTime, this.reconnect);
     else this.afterWait(this.reconnect);
   }
