@@ -2,14 +2,14 @@ import { readFileSync } from 'node:fs';
 import { type AddressInfo, createServer } from 'node:net';
 import { setTimeout as sleep } from 'node:timers/promises';
 import { beforeEach, expect, jest, test } from '@jest/globals';
-import NetInfo from '@react-native-community/netinfo';
+import NetInfo, { type NetInfoState } from '@react-native-community/netinfo';
 import { waitFor } from '@testing-library/react-native/pure';
 import * as secureStore from 'expo-secure-store';
 // biome-ignore lint/correctness/useReactNativePlatformComponents: only Android's run uses it
 import { NativeModules, PermissionsAndroid, Platform } from 'react-native';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { closeBiometricPrompt, showBiometricPrompt } from '@/platform/biometric';
-import { networkState } from '@/platform/network';
+import { networkState, onReconnect } from '@/platform/network';
 import { maySaveReport, saveReport } from '@/platform/saveReport';
 import { openSocket } from '@/platform/tcpSocket';
 import { device } from './support/device';
@@ -33,6 +33,17 @@ test('a socket that is given up while it connects is closed once it is there, an
   } finally {
     server.close();
   }
+});
+
+test('the app hears when the phone is online again or has another network, and of nothing else', () => {
+  const reconnected = jest.fn();
+  onReconnect(reconnected);
+  const tell = jest.mocked(NetInfo.addEventListener).mock.lastCall?.[0];
+  const counts = ['wifi', 'wifi', 'cellular', 'none', 'none', 'cellular'].map((type) => {
+    tell?.({ type, isConnected: type !== 'none' } as NetInfoState);
+    return reconnected.mock.calls.length;
+  });
+  expect(counts).toEqual([0, 0, 1, 1, 1, 2]);
 });
 
 test('the installed socket library is patched, so that Android reports a reset connection', () => {
