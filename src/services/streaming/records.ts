@@ -36,7 +36,8 @@ const [ONE, TWO, DOLLAR, HYPHEN] = [49, 50, 36, 45];
 
 /** Each record follows its length in five digits, and one character follows the record. Throws if there are too many. */
 export function readRecords(inflated: Uint8Array): StreamingResponse[] {
-  const codes = charCodes(inflated.subarray(1));
+  const text = inflated.subarray(1);
+  const codes = isAscii(inflated) ? text : charCodes(text);
   const reader = new ItemReader(codes);
   const records: StreamingResponse[] = [];
   let at = 0;
@@ -51,12 +52,18 @@ export function readRecords(inflated: Uint8Array): StreamingResponse[] {
   }
 }
 
+/** Looks at four bytes at a time, so they must begin where their buffer does. */
+function isAscii(bytes: Uint8Array): boolean {
+  const words = new Int32Array(bytes.buffer, bytes.byteOffset, bytes.length >> 2);
+  const { length } = words;
+  let all = 0;
+  for (let at = 0; at < length; at++) all |= words[at] as number;
+  for (let at = 4 * length; at < bytes.length; at++) all |= bytes[at] as number;
+  return (all & 0x80808080) === 0;
+}
+
 /** Lengths count characters, so text beyond ASCII is decoded first. */
 function charCodes(bytes: Uint8Array): Codes {
-  const { length } = bytes;
-  let all = 0;
-  for (let at = 0; at < length; at++) all |= bytes[at] as number;
-  if (all < 128) return bytes;
   const text = strFromU8(bytes);
   return Uint16Array.from({ length: text.length }, (_, at) => text.charCodeAt(at));
 }
@@ -158,14 +165,16 @@ function readCircuit(extras: RecordExtras, reader: ItemReader): void {
 
 const MOST_TIMES = 10_000;
 const timeTexts = new Map<number, string>();
+let last = { digits: 0, text: '' };
 
-/** Cached, because many records have the same second. */
+/** Cached, because many records have the same second, and most that of the record before. */
 function readTime(reader: ItemReader): string {
   const digits = reader.digits();
-  const made = timeTexts.get(digits);
-  if (made) return made;
-  const text = formatTime(reader.text());
-  if (timeTexts.size >= MOST_TIMES) timeTexts.clear();
-  timeTexts.set(digits, text);
-  return text;
+  if (digits !== last.digits) {
+    const text = timeTexts.get(digits) ?? formatTime(reader.text());
+    if (timeTexts.size >= MOST_TIMES) timeTexts.clear();
+    timeTexts.set(digits, text);
+    last = { digits, text };
+  }
+  return last.text;
 }
