@@ -39,7 +39,10 @@ test('the cards stream, and the pinned indices are remembered', async ({ page, p
   expect(await phone.events('Market_equity_screen')).toHaveLength(1);
 });
 
-test('only the page in view asks, and again at each return to the tab', async ({ page, phone }) => {
+test('only the page in view asks, and again at each return to the tab or the app', async ({
+  page,
+  phone,
+}) => {
   await phone.enter();
   await phone.fail('/Market/IndicesListOverview', { kind: 'silence' });
   const calls = marketCalls(page);
@@ -68,6 +71,11 @@ test('only the page in view asks, and again at each return to the tab', async ({
   await openTab(page, 'Markets');
   await expect(section(page, 'Most Active by Volume')).toBeHidden();
   await expect.poll(() => calls).toEqual([...oneLoad, ...oneLoad]);
+
+  calls.length = 0;
+  await phone.become('background');
+  await phone.become('active');
+  await expect.poll(() => calls).toEqual(oneLoad);
 });
 
 test('indices that fail offer a retry; without any, the rest of the page stays', async ({ page, phone }) => {

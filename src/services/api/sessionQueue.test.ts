@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { replaceExpiredPassword } from '@/services/session/accountWrites';
-import { needsPassword } from '@/services/session/passwordNeed';
+import { feedLogon, needsPassword } from '@/services/session/passwordNeed';
 import { loginRequest, twoFactorRequest } from '@/services/session/sessionCalls';
 import { placeRequest } from './placeRequest';
 import type { Outcome } from './readReply';
@@ -127,6 +127,7 @@ test.each([
   await expect.poll(() => [...onSuccess.mock.calls, ...onFailure.mock.calls]).toHaveLength(1);
 
   expect(await needsPassword()).toBe(inDoubt);
+  expect((await feedLogon()) === undefined).toBe(inDoubt);
 });
 
 test('a login begins without the cookies of the client before, and its next step keeps its own', async () => {

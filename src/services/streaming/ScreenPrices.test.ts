@@ -60,3 +60,17 @@ test('a reply beats the records from before its question, and no later one, what
   expect(screen.withPrices(stamp(symbol)).ltp).toBe('2.00');
   vi.restoreAllMocks();
 });
+
+test('what a record leaves out stays as it was last known, and a record without a price makes none newer', () => {
+  const screen = new ScreenPrices();
+  const replied = { ...symbol, change: '5.00', changePercent: '0.50' };
+  arrive({ LAST_TRADE_PRICE: 1010 });
+  expect(screen.withPrices(replied)).toMatchObject({
+    ltp: '1,010.00',
+    change: '5.00',
+    changePercent: '0.50',
+  });
+  const stamp = priceStamp();
+  arrive({ VOLUME: 7 });
+  expect(screen.withPrices(stamp(replied)).ltp).toBe('1,000.00');
+});

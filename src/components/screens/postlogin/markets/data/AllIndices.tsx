@@ -29,7 +29,7 @@ function AllIndices() {
       return { date, symbols: indexList.map(stamp) };
     },
     rows: ({ symbols }) => symbols,
-    reloadOn: [],
+    reloadOn: ['resume', 'online'],
     clearOn: () => true,
   });
   return (

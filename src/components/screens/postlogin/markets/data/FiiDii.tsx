@@ -1,5 +1,6 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -23,6 +24,7 @@ function Period({ date }: { date: string }) {
       return fiiDiiCharts(fiiDiiData, category);
     },
     rows: (charts) => charts,
+    reloadOn: AFTER_ABSENCE,
     clearOn: () => true,
   });
   return (

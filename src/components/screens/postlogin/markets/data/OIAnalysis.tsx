@@ -1,5 +1,6 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import type { SCREEN_ID } from '@/constants/screens';
@@ -15,6 +16,7 @@ function Pattern({ category }: { category: string }) {
     query: { segmentType: segment, category },
     load: ({ ask }, query) => ask(oiAnalysisAll, query),
     rows: ({ oiAnalysisData }) => oiAnalysisData,
+    reloadOn: AFTER_ABSENCE,
   });
   return (
     <DataList

@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -21,6 +22,7 @@ function Results() {
     goBack: (shown) => setExchange(shown.exchange),
     load: ({ ask }, query) => ask(ResultsAll, query),
     rows: ({ resultRecords }) => dayRows(resultRecords),
+    reloadOn: AFTER_ABSENCE,
   });
   const { reply } = list;
   return (
