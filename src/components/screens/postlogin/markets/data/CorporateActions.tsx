@@ -2,7 +2,6 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
@@ -25,7 +24,6 @@ function CorporateActions() {
     query: { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category },
     load: ({ ask }, query) => ask(corporateActionsAll, query),
     rows: ({ corpActions }) => dayRows(corpActions),
-    reloadOn: AFTER_ABSENCE,
   });
   return (
     <DataScreen title="Corporate Actions">

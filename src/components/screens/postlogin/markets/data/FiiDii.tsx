@@ -1,6 +1,5 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -24,7 +23,6 @@ function Period({ date }: { date: string }) {
       return fiiDiiCharts(fiiDiiData, category);
     },
     rows: (charts) => charts,
-    reloadOn: AFTER_ABSENCE,
     clearOn: () => true,
   });
   return (

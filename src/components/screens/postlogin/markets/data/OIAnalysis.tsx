@@ -1,6 +1,5 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import type { SCREEN_ID } from '@/constants/screens';
@@ -16,7 +15,6 @@ function Pattern({ category }: { category: string }) {
     query: { segmentType: segment, category },
     load: ({ ask }, query) => ask(oiAnalysisAll, query),
     rows: ({ oiAnalysisData }) => oiAnalysisData,
-    reloadOn: AFTER_ABSENCE,
   });
   return (
     <DataList

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -22,7 +21,6 @@ function Results() {
     goBack: (shown) => setExchange(shown.exchange),
     load: ({ ask }, query) => ask(ResultsAll, query),
     rows: ({ resultRecords }) => dayRows(resultRecords),
-    reloadOn: AFTER_ABSENCE,
   });
   const { reply } = list;
   return (

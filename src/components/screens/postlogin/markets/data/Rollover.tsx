@@ -1,6 +1,5 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -25,7 +24,6 @@ function Ranking({ category }: { category: string }) {
       return ask(getRollOverAll, { segmentType: 'Derivative', category, instrument });
     },
     rows: ({ rolloverAnalysisData }) => rolloverAnalysisData,
-    reloadOn: AFTER_ABSENCE,
     clearOn: () => true,
   });
   return (

@@ -1,6 +1,5 @@
 import { useCallback, useState, useSyncExternalStore } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { priceStamp } from '@/services/streaming/liveFields';
@@ -31,7 +30,6 @@ export function useMarketPage(segmentType: SegmentType) {
       return { date, symbols: inCardOrder(indexList.map(stamp), pair, indexKey) };
     },
     rows: ({ symbols }) => symbols,
-    reloadOn: AFTER_ABSENCE,
     onReply: (_reply, reason) => loader.load(reason),
   });
 

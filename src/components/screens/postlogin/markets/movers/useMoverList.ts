@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import type { Load } from '@/components/common/load/DataLoader';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { getItem, storeItem } from '@/platform/storage';
 import { firstMissing } from '@/services/api/replyShape';
 import type { SegmentMover } from './moverCalls';
@@ -38,7 +37,6 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
       return { ...reply, choice, exchange: choosing.quotedOn(choice) };
     },
     rows: (reply) => rowsOf(reply, mover.nested),
-    reloadOn: AFTER_ABSENCE,
   });
   return { list, choice: picked ?? found, choose };
 }
