@@ -95,8 +95,9 @@ function Reports({ open }: { open: boolean }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
   const fetchFilters = useReportFilters();
+  // Not when it closes, because the client still sees it slide out.
   useEffect(() => {
-    if (!open) setUnfolded(false);
+    if (open) setUnfolded(false);
   }, [open]);
 
   const toggle = () => {

@@ -1,5 +1,6 @@
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { createDrawerNavigator } from '@react-navigation/drawer';
+import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
 import { type ComponentType, useState } from 'react';
@@ -7,6 +8,7 @@ import { Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { HasBottomBar } from '@/components/common/screen/BottomInset';
 import { Loader } from '@/components/common/screen/Loader';
+import { hideOthers } from '@/components/common/screen/useCovered';
 import { SCREEN_ID } from '@/constants/screens';
 import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/services/routes';
 import { rootStore, useAppSelector } from '@/store/rootStore';
@@ -53,6 +55,9 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
       return (
         <Navigator
           screenOptions={still ? { ...options, animation: 'none' } : options}
+          screenListeners={({ navigation }: { navigation: NavigationProp<ParamListBase> }) => ({
+            transitionEnd: () => navigation.isFocused() && hideOthers(),
+          })}
           initialRouteName={start}
         >
           {screens.map((screen) => (

@@ -1,4 +1,3 @@
-import { useIsFocused } from '@react-navigation/native';
 import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
@@ -9,7 +8,7 @@ import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
@@ -45,7 +44,6 @@ export const BaseQuote = screen(function Quote() {
 
 function QuoteOf({ symbol, exch }: Opened) {
   const { showToastMessage, onFailureResp } = useScreen();
-  const focused = useIsFocused();
   const [opening, setOpening] = useState(0);
   const details = useServerData({
     query: opening,
@@ -64,25 +62,33 @@ function QuoteOf({ symbol, exch }: Opened) {
   });
 
   const [switchedTo, setSwitchedTo] = useState<ShownQuote>();
-  // On return, the quote is shown on the exchange on which it was opened.
-  useOnBlur(() => {
+  const [tab, setTab] = useState<string>();
+  // On return, the quote starts with the overview, on the exchange on which it was opened.
+  const covered = useCovered(() => {
     if (switchedTo && switchedTo.listing.exch !== details.data?.listing.exch) setOpening(opening + 1);
     setSwitchedTo(undefined);
+    setTab(undefined);
   });
   const quote = switchedTo ?? details.data;
 
-  // Unmounted while another screen has focus. On return it starts with the overview.
-  if (quote && focused) return <LoadedQuote quote={quote} onSwitch={setSwitchedTo} />;
+  if (quote && !covered)
+    return <LoadedQuote quote={quote} tab={tab} onTab={setTab} onSwitch={setSwitchedTo} />;
   return (
     <>
       <QuoteSymbolDetails symbol={symbol} quote={quote} />
-      {focused && <ListStates list={details} empty={null} />}
+      {!covered && <ListStates list={details} empty={null} />}
     </>
   );
 }
 
-function LoadedQuote({ quote, onSwitch }: { quote: ShownQuote; onSwitch: (quote: ShownQuote) => void }) {
-  const [tab, setTab] = useState<string>();
+interface LoadedQuoteProps {
+  quote: ShownQuote;
+  tab: string | undefined;
+  onTab: (tab: string) => void;
+  onSwitch: (quote: ShownQuote) => void;
+}
+
+function LoadedQuote({ quote, tab, onTab, onSwitch }: LoadedQuoteProps) {
   useSubscription([quote.symbol], 'depth');
   const changeExchange = (exch: string) =>
     onSwitch(shownQuote(quote.details, listingOn(quote.details, exch)));
@@ -90,9 +96,9 @@ function LoadedQuote({ quote, onSwitch }: { quote: ShownQuote; onSwitch: (quote:
     <>
       <UnderHeader>
         <TopTabs
-          tabs={quoteTabs(quote, setTab)}
+          tabs={quoteTabs(quote, onTab)}
           chosen={tab}
-          onChoose={setTab}
+          onChoose={onTab}
           frameRow={(row) => (
             <CollapsingHeader>
               <QuoteSymbolDetails symbol={quote.symbol} quote={quote} onExchange={changeExchange} />
