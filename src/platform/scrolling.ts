@@ -11,3 +11,8 @@ export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   else scroller.scrollTo({ x: 0, y: 0, animated: false });
   return undefined;
 }
+
+/** For browsers, which ignore `snapToOffsets`: the scroll view never comes to rest between its start and `end`. */
+export function snapFromStart(_scroller: Scroller, _end: number): (() => void) | undefined {
+  return undefined;
+}

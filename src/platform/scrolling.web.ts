@@ -15,3 +15,15 @@ export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   observer.observe(node);
   return () => observer.disconnect();
 }
+
+export function snapFromStart(scroller: Scroller, end: number): (() => void) | undefined {
+  const node: HTMLElement = scroller.getScrollableNode();
+  const settle = () => {
+    const { scrollTop } = node;
+    if (scrollTop > 0 && scrollTop < end)
+      // `scrollTo` is React Native's here.
+      node.scroll({ top: scrollTop < end / 2 ? 0 : end, behavior: 'smooth' });
+  };
+  node.addEventListener('scrollend', settle);
+  return () => node.removeEventListener('scrollend', settle);
+}

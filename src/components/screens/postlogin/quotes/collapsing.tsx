@@ -6,6 +6,7 @@ import {
   type Ref,
   useCallback,
   useContext,
+  useEffect,
   useImperativeHandle,
   useLayoutEffect,
   useMemo,
@@ -23,10 +24,13 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { useLatest } from '@/components/common/base/useLatest';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { snapFromStart } from '@/platform/scrolling';
 
 /** The header's top row, which stays, and the rest of it, over which the tabs slide. */
 export const HEADER = { frozen: 48, collapsing: 88 } as const;
 const TAB_ROW = 46;
+/** Where a scrolled page comes to rest: with the header open or collapsed, or anywhere below. */
+const ENDS = [0, HEADER.collapsing];
 
 /** The state of the collapsing header, which all pages share. */
 class Collapse {
@@ -105,6 +109,11 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     return () => void collapse.pages.delete(align);
   }, [collapse, leads, align]);
 
+  useEffect(
+    () => (leads && scroller.current ? snapFromStart(scroller.current, HEADER.collapsing) : undefined),
+    [leads],
+  );
+
   const tellList = useLatest(props.onScroll);
   const onScroll = useMemo(() => {
     const listener = (event: ScrollEvent) => {
@@ -123,6 +132,8 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     <AnimatedScrollView
       bounces={false}
       overScrollMode="never"
+      snapToOffsets={ENDS}
+      snapToEnd={false}
       {...props}
       ref={scroller}
       contentOffset={start}
