@@ -1,8 +1,8 @@
 import type { ReactNode } from 'react';
-import type { StyleProp, TextStyle } from 'react-native';
+import type { StyleProp, TextProps, TextStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 
-export interface FittedTextProps {
+export interface FittedTextProps extends Pick<TextProps, 'accessibilityRole'> {
   /** The number of lines that the text itself has. */
   lines?: number;
   style?: StyleProp<TextStyle>;
@@ -13,9 +13,9 @@ export interface FittedTextProps {
  * A text that shrinks to fit, for amounts and contract names, which could be misread if they were wrapped or cut. It
  * measures its room after each change, which is too slow for dense tables and live rows: use `fitting` there.
  */
-export function FittedText({ lines = 1, style, children }: FittedTextProps) {
+export function FittedText({ lines = 1, style, children, ...props }: FittedTextProps) {
   return (
-    <Text numberOfLines={lines} adjustsFontSizeToFit style={[{ flexShrink: 1 }, style]}>
+    <Text {...props} numberOfLines={lines} adjustsFontSizeToFit style={[{ flexShrink: 1 }, style]}>
       {children}
     </Text>
   );

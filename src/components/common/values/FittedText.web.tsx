@@ -5,9 +5,9 @@ const ROOM = { flexShrink: 1, maxWidth: '100%', minWidth: 0 } as const;
 const UNBROKEN = { display: 'inline-block', whiteSpace: 'pre', transformOrigin: 'left' } as const;
 
 /** Browsers can't shrink text to fit, so it is scaled after the layout, without another render. */
-export function FittedText({ style, children }: FittedTextProps) {
+export function FittedText({ accessibilityRole, style, children }: FittedTextProps) {
   return (
-    <Text style={[ROOM, style]}>
+    <Text accessibilityRole={accessibilityRole} style={[ROOM, style]}>
       <span ref={keepFitted} style={UNBROKEN}>
         {children}
       </span>

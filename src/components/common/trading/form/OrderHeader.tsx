@@ -12,7 +12,7 @@ import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Caution } from '@/components/common/trading/Caution';
-import { fitting } from '@/components/common/values/fitting';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -37,38 +37,36 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
   const { keyboardOpen } = useKeyboardDetails();
   const { openPopUp } = useSheet();
   const switches = exchanges.length > 1;
-  // Beside the switch there is room for seven letters. Names get smaller to fit up to ten, and are cut after that.
-  const smaller = switches && fitting(symbol.symbol.slice(0, 10), 7, TYPE.heading);
   return (
     <View style={[styles.header, { paddingTop: top + 6 }]}>
       <View style={styles.row}>
         <LeaveButton onLeave={goBack} />
         <View style={styles.names}>
-          <Text accessibilityRole="header" numberOfLines={1} style={[styles.symbol, smaller]}>
+          <FittedText accessibilityRole="header" style={styles.symbol}>
             {symbol.symbol}
-          </Text>
-          {switches ? (
-            <SegmentToggle
-              label="Exchange"
-              options={exchanges.slice(0, 2).map((exch) => ({ key: exch, label: exch }))}
-              chosen={symbol.exch}
-              style={styles.toggle}
-              onChoose={onExchange}
-            />
-          ) : (
-            <Text style={styles.small}>{symbol.exch}</Text>
-          )}
+          </FittedText>
+          {!switches && <Text style={styles.small}>{symbol.exch}</Text>}
         </View>
         <LastPrice symbol={symbol} />
       </View>
       <View style={[styles.row, styles.details]}>
         <View style={styles.grown}>
+          {switches && (
+            <SegmentToggle
+              label="Exchange"
+              options={exchanges.slice(0, 2).map((exch) => ({ key: exch, label: exch }))}
+              chosen={symbol.exch}
+              onChoose={onExchange}
+            />
+          )}
           {symbol.symDetails2 && symbol.symDetails2 !== symbol.compName ? (
             <Text style={styles.small}>{symbol.symDetails2}</Text>
           ) : null}
+        </View>
+        <View style={styles.latest}>
+          <Change symbol={symbol} />
           <UpdateTime symbol={symbol} />
         </View>
-        <Change symbol={symbol} />
       </View>
       {!keyboardOpen && (
         <Touchable accessibilityLabel="Market depth" style={[styles.row, styles.offers]} onPress={onDepth}>
@@ -129,10 +127,10 @@ const sheet = themedStyles((c) => ({
   row: { flexDirection: 'row', alignItems: 'center' },
   names: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginRight: 8 },
   symbol: { ...TYPE.heading, flexShrink: 1, color: c.HEADER_TEXT },
-  toggle: { alignSelf: 'center' },
   price: { ...TYPE.bodyStrong, color: c.LTP },
   details: { alignItems: 'flex-start', paddingLeft: 34 },
   grown: { flex: 1 },
+  latest: { alignItems: 'flex-end' },
   small: { ...TYPE.caption, color: c.GREY },
   offers: {
     marginTop: 12,

@@ -1,8 +1,8 @@
-import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 
 interface PillProps {
@@ -12,14 +12,11 @@ interface PillProps {
 }
 
 /** Shows the chosen option and opens the list of options. */
-export function Pill(props: PillProps & { shownAs?: string; onPress: () => void }) {
-  const { title, chosen, shownAs = chosen, onPress } = props;
+export function Pill({ title, chosen, onPress }: PillProps & { onPress: () => void }) {
   const styles = useStyles(sheet);
   return (
     <Touchable accessibilityLabel={`${title}, ${chosen}`} hitSlop={4} style={styles.pill} onPress={onPress}>
-      <Text numberOfLines={1} style={styles.text}>
-        {shownAs}
-      </Text>
+      <FittedText style={styles.text}>{chosen}</FittedText>
       <Icon name="DownArrow" size={16} color={styles.text.color} />
     </Touchable>
   );
@@ -51,5 +48,5 @@ const sheet = themedStyles((c) => ({
     borderRadius: 8,
     borderColor: c.KEY_BORDER,
   },
-  text: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  text: { ...TYPE.smallStrong, color: c.HEADER_TEXT },
 }));

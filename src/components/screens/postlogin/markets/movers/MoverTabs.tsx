@@ -7,10 +7,6 @@ import type { SegmentMover } from './moverCalls';
 import { BY_INDEX, byContract, type ContractSegment, withInstrument } from './moverChoices';
 import { useMoverList } from './useMoverList';
 
-const PILL_LENGTH = 9;
-
-const shortened = (name: string) => (name.length > PILL_LENGTH ? `${name.slice(0, PILL_LENGTH)}...` : name);
-
 /** Shares, filtered by exchange and index. */
 export function EquityMovers({ mover }: { mover: SegmentMover }) {
   const { openPopUp } = useSheet();
@@ -21,7 +17,6 @@ export function EquityMovers({ mover }: { mover: SegmentMover }) {
       <Pill
         title="Index"
         chosen={choice.optedfilter}
-        shownAs={shortened(choice.optedfilter)}
         onPress={() =>
           openPopUp(
             KeyIndicesPopup,
