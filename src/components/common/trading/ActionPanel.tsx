@@ -2,6 +2,7 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { Loader } from '@/components/common/screen/Loader';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -27,6 +28,8 @@ interface ActionPanelProps<Data, Reply> {
   onNo?: () => void;
   /** After OK has closed the sheet. */
   onOK?: () => void;
+  /** As soon as the result shows. */
+  onDone?: () => void;
   /** After the sheet has closed because no answer came. */
   onUnknown?: () => void;
 }
@@ -36,7 +39,10 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
   const { write, data, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
-  const { send, busy } = useWrite(write, { id: on.id, on });
+  const { send, busy } = useWrite(write, { id: on.id, on, loader: false });
+  // The write ends a moment before its result is shown, or the sheet closes.
+  const [sent, setSent] = useState(false);
+  const waiting = busy || sent;
   const [result, setResult] = useState<string>();
 
   if (result !== undefined) {
@@ -47,11 +53,12 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
     return <Result head={resultHead} text={result} onOK={finish} />;
   }
 
-  const confirm = () =>
-    send(data, {
+  const confirm = () => {
+    const isSent = send(data, {
       shows: ['done'],
       onDone({ text = '' }) {
         setResult(text);
+        props.onDone?.();
         if (keepsResult) keepOpen();
       },
       onFailure({ kind }) {
@@ -59,13 +66,12 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         if (kind === 'unknown') props.onUnknown?.();
       },
     });
+    setSent(isSent);
+  };
+  // The spinner takes their place.
+  const answer = [styles.answer, waiting && styles.hidden];
   const yes = (
-    <Button
-      label="YES"
-      disabled={busy}
-      style={[styles.answer, destructive && styles.red]}
-      onPress={confirm}
-    />
+    <Button label="YES" disabled={waiting} style={[answer, destructive && styles.red]} onPress={confirm} />
   );
   return (
     <View style={styles.panel}>
@@ -80,11 +86,12 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         <Button
           label="NO"
           outlined={!destructive}
-          disabled={busy}
-          style={styles.answer}
+          disabled={waiting}
+          style={answer}
           onPress={onNo ?? closePopUp}
         />
         {!destructive && yes}
+        {waiting && <Loader />}
       </View>
     </View>
   );
@@ -111,5 +118,6 @@ const sheet = themedStyles((c) => ({
   text: { ...TYPE.body, textAlign: 'center', color: c.HEADER_TEXT },
   answers: { flexDirection: 'row', gap: 12, marginTop: 12 },
   answer: { flex: 1 },
+  hidden: { opacity: 0 },
   red: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
 }));

@@ -69,7 +69,11 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         {order.isRepeatOrder === 'true' && (
           <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
         )}
-        <CancelQuestion order={order} />
+        <CancelQuestion
+          order={order}
+          // Its status is known again once the list has loaded.
+          onDone={() => setCancelled({ ...order, dispStatus: '' })}
+        />
       </>
     );
   }
@@ -92,11 +96,17 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   );
 }
 
-function CancelQuestion({ order }: { order: OrderRecord }) {
+function CancelQuestion({ order, onDone }: { order: OrderRecord; onDone: () => void }) {
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
   return (
-    <ActionPanel {...cancellation} destructive on={on} question="Are you sure want to cancel the order?" />
+    <ActionPanel
+      {...cancellation}
+      destructive
+      on={on}
+      question="Are you sure want to cancel the order?"
+      onDone={onDone}
+    />
   );
 }
 
