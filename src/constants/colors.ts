@@ -119,7 +119,6 @@ const BOTH_THEMES = {
   GREEN_TXT: ['#008150', '#2DBF7C'],
   BUY_GREEN: ['#008150', '#2DBF7C'],
   BUY_BTN_GREEN: ['#008150', '#2DBF7C'],
-  MARKETDEPTHBUYTXT: ['#008150', '#D5D5D5'],
   SALEM: ['#119F5F', '#119F5F'],
   /** Behind a price that has just risen or fallen. */
   PRICE_RISEN: ['#CBFFEB', '#119F5F'],
@@ -138,7 +137,6 @@ const BOTH_THEMES = {
   DULL_RED: ['#C7443A', '#C7443A'],
   SWIPE_RED: ['#C7443A', '#E02E34'],
   BUY_RED: ['#C7443A', '#E02E34'],
-  MARKETDEPTHSELLTXT: ['#C7443A', '#D5D5D5'],
   ORDERACTIONREDTXT: ['#C7443A', '#E02E34'],
   RED_BOX: ['#F35431', '#F35431'],
   RED_BOX_2: ['#B22727', '#B22727'],

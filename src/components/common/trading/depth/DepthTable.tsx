@@ -130,8 +130,8 @@ const sheet = themedStyles((c) => ({
   footer: { backgroundColor: c.FOOTER },
   onlySpoken: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
   label: { ...TYPE.caption, color: c.GREY },
-  sheetBUY: { color: c.MARKETDEPTHBUYTXT },
-  sheetSELL: { color: c.MARKETDEPTHSELLTXT },
+  sheetBUY: { color: c.GREEN },
+  sheetSELL: { color: c.RED_TEXT },
   pageBUY: { color: c.SALEM },
   pageSELL: { color: c.RED_TEXT },
 }));
