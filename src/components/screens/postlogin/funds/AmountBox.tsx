@@ -38,8 +38,8 @@ export function AmountBox({ label, amount, onChange, editable }: AmountBoxProps)
   );
 }
 
-/** The same box for an amount that is being transferred. */
-export function PendingAmountBox({ amount }: { amount: string }) {
+/** The same box for an amount that is being transferred, if known with the account to which it goes. */
+export function PendingAmountBox({ amount, account }: { amount: string; account: string | undefined }) {
   const styles = useStyles(sheet);
   return (
     <View style={styles.room}>
@@ -48,6 +48,7 @@ export function PendingAmountBox({ amount }: { amount: string }) {
         <Text numberOfLines={1} style={styles.figure}>
           {amount}
         </Text>
+        {account && <Text style={styles.account}>To {account}</Text>}
       </Backdrop>
     </View>
   );
@@ -64,7 +65,7 @@ const sheet = themedStyles((c) => ({
     borderRadius: 12,
     borderColor: c.TAB_INDICATOR,
   },
-  pending: { justifyContent: 'center', borderColor: c.ORANGE_BORDER },
+  pending: { flexDirection: 'column', justifyContent: 'center', borderColor: c.ORANGE_BORDER },
   caption: {
     position: 'absolute',
     zIndex: 1,
@@ -78,6 +79,7 @@ const sheet = themedStyles((c) => ({
   tag: { borderRadius: 4, overflow: 'hidden', color: c.BLACK, backgroundColor: c.ORANGE_BORDER },
   rupee: { ...TYPE.display, color: c.SUB_TEXT },
   figure: { ...TYPE.display, color: c.HEADER_TEXT },
+  account: { ...TYPE.caption, color: c.HEADER_TEXT },
   input: {
     flex: 1,
     minWidth: 0,

@@ -33,7 +33,8 @@ function WithdrawFunds() {
   const enter = (text: string) => setEntry({ amount: text, checked: false });
   const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);
   const [resultShown, markResultShown] = useBriefly(TIMEOUT_VALUES.CUSTOM_TOAST_TIME);
-  const { chain, details, banks, bank, pickBank, segmentType } = useWithdrawal(sendButtonAway);
+  const withdrawal = useWithdrawal(sendButtonAway);
+  const { chain, details, banks, bank, pickBank, paidTo, segmentType } = withdrawal;
   const placing = useWrite(withdraw);
   const cancelling = useWrite(cancelWithdrawal);
   const request = details?.withdrawReqDtls;
@@ -63,7 +64,10 @@ function WithdrawFunds() {
       },
       {
         shows: ['done'],
-        onDone: () => showResult('placed'),
+        onDone: () => {
+          withdrawal.setPaidTo(bank);
+          showResult('placed');
+        },
         onFailure: ({ kind }) => {
           sendButtonAway();
           // The order may have been placed, so a single tap must not send it again.
@@ -111,7 +115,10 @@ function WithdrawFunds() {
             <Figure label="Available" amount={details?.availableAmt?.dispAmt} />
           </View>
           {isPending ? (
-            <PendingAmountBox amount={request?.amount ?? ''} />
+            <PendingAmountBox
+              amount={request?.amount ?? ''}
+              account={paidTo && maskedAccount(paidTo.bankName, paidTo.bankAccount)}
+            />
           ) : (
             <AmountBox label="Amount to Withdraw" amount={amount} editable={!resultShown} onChange={enter} />
           )}
@@ -120,16 +127,18 @@ function WithdrawFunds() {
           ) : (
             <FormError text={checked ? complaint : ''} />
           )}
-          {chain.state === 'data' && banks.length === 0 && (
+          {!isPending && chain.state === 'data' && banks.length === 0 && (
             <RetryLine what="Your bank accounts" onRetry={chain.reload} />
           )}
-          <BankRow
-            label="Select Your Account"
-            text={bank && maskedAccount(bank.bankName, bank.bankAccount)}
-            banks={banks}
-            chosen={bank}
-            onPick={pickBank}
-          />
+          {!isPending && (
+            <BankRow
+              label="Select Your Account"
+              text={bank && maskedAccount(bank.bankName, bank.bankAccount)}
+              banks={banks}
+              chosen={bank}
+              onPick={pickBank}
+            />
+          )}
           {!!request?.disclaimer && (
             <ScrollView nestedScrollEnabled style={[styles.disclaimer, { maxHeight: heightPer(30) }]}>
               <Text style={[styles.note, styles.padded]}>{request.disclaimer}</Text>

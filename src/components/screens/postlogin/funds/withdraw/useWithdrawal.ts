@@ -44,12 +44,14 @@ export function useWithdrawal(onFailed: () => void) {
   // The account is kept when the list loads again. If it is gone, none is chosen, so that the money doesn't go to
   // another one unnoticed.
   const bank = picked && banks.find((other) => isSameAccount(other, picked));
+  // The reply doesn't say where a pending request goes, so only the visit in which it was made knows.
+  const [paidTo, setPaidTo] = useState<BankAccountRecord>();
   // From the store, so that the last figures are shown if the calls fail.
   const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
   const chain = useServerData({
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
-      if (segmentType === undefined) return { reply: {} };
+      if (segmentType === undefined) return { reply: { withdrawalDetails: undefined } };
       const accounts = banksOf(await ask(getBankList, { segmentType }));
       setBanks(accounts);
       pickBank((shown) => shown ?? accounts[0]);
@@ -58,7 +60,10 @@ export function useWithdrawal(onFailed: () => void) {
     changedBy: 'funds',
     emptyInfoIDs: [],
     clearOn: () => true,
-    onData: ({ reply }) => rootStore.dispatch(storeFundsWithdrawResponse(reply)),
+    onData: ({ reply }) => {
+      rootStore.dispatch(storeFundsWithdrawResponse(reply));
+      if (reply.withdrawalDetails?.pendingWReq !== 'true') setPaidTo(undefined);
+    },
     onFailure: (failure) => {
       onFailureResp(failure);
       onFailed();
@@ -72,6 +77,8 @@ export function useWithdrawal(onFailed: () => void) {
     banks,
     bank,
     pickBank,
+    paidTo,
+    setPaidTo,
     /** Undefined while the figures may be outdated. Without it nothing can be withdrawn. */
     segmentType: chain.pending ? undefined : chain.data?.segmentType,
   };
