@@ -11,6 +11,7 @@ import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logScreenName } from '@/platform/analytics';
+import { MISSING } from '@/utils/figures';
 import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
 import { PositionList } from './PositionList';
@@ -62,7 +63,7 @@ const withKept = ({ todaysFilterObj, derivativesFilterObj }: ReturnType<typeof q
 
 const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
   positionsList: [],
-  totalSummary: { ...totalSummary, totalPnL: '--' },
+  totalSummary: { ...totalSummary, totalPnL: MISSING },
 });
 
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
@@ -137,7 +138,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             style={styles.toggle}
             options={SECTION_KEYS.map((key) => ({
               key,
-              label: `${SECTIONS[key].name}  ${latest?.reply[key].totalSummary.recordsCount ?? 0}`,
+              label: `${SECTIONS[key].name}  ${latest?.reply[key].totalSummary.recordsCount ?? MISSING}`,
             }))}
             chosen={section}
             onChoose={choose}
@@ -151,7 +152,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             {page.state !== 'loading' && (
               <Text style={styles.label}>
                 {'P&L:  '}
-                <SignedText value={rows?.totalSummary.totalPnL ?? '--'} style={styles.total} />
+                <SignedText value={rows?.totalSummary.totalPnL ?? MISSING} style={styles.total} />
               </Text>
             )}
           </ListTools>
