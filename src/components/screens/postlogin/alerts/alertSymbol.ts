@@ -20,7 +20,7 @@ export interface AlertSubject {
 export function subjectOfSymbol(symbol: SymbolRecord): AlertSubject {
   return {
     name: symbol.symbol,
-    description: symbol.compName,
+    description: symbol.symDetails2 || symbol.compName,
     streamInfo: symbol.streamInfo,
     decimals: Number(symbol.precision),
     sym: alertSym(symbol),
