@@ -34,18 +34,23 @@ function clientRow(client) {
   );
 }
 
-let newest = 0;
+/** @type {number | undefined} */
+let newest;
 
 /** @param {string} deskID */
 export async function showOutbox(deskID) {
   /** @type {Message[]} */
   const messages = await call(`outbox?desk=${deskID}`);
-  if ((messages[0]?.at ?? 0) === newest) return;
-  newest = messages[0]?.at ?? 0;
+  const at = messages[0]?.at ?? 0;
+  if (at === newest) return;
+  const arrived = newest !== undefined;
+  newest = at;
   find('outbox-empty', HTMLParagraphElement).hidden = messages.length > 0;
   outbox.replaceChildren(...messages.map(messageRow));
   // A client's password may have been reset.
   await showClients();
+  // In a low window the outbox may be out of sight, and the client on the phone waits for the code.
+  if (arrived) outbox.firstElementChild?.scrollIntoView({ block: 'nearest' });
 }
 
 /** @param {Message} message */
