@@ -4,6 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 import { LeaveButton, type LeaveButtonProps } from './LeaveButton';
 
@@ -36,9 +37,9 @@ export function NavigationHeader(props: NavigationHeaderProps) {
       <View style={styles.row}>
         <LeaveButton leave={leave} onLeave={onLeave} />
         <View style={styles.titles}>
-          <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
+          <FittedText accessibilityRole="header" style={styles.title}>
             {title}
-          </Text>
+          </FittedText>
           {subtitle}
         </View>
         {children}

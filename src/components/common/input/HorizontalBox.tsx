@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 
 interface HorizontalBoxProps {
@@ -45,9 +46,7 @@ export function PickerBox({ headerText, value, detail, disabled, style, onPress 
     >
       <HorizontalBox headerText={headerText}>
         <View style={styles.choice}>
-          <Text numberOfLines={1} style={styles.value}>
-            {value}
-          </Text>
+          <FittedText style={styles.value}>{value}</FittedText>
           {detail ? <Text style={styles.detail}>{detail}</Text> : null}
         </View>
         <Icon name="DownArrow" size={20} color={styles.detail.color} />

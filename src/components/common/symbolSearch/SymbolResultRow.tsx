@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 
@@ -27,9 +28,9 @@ export function SymbolResultRow({
   return (
     <View style={styles.row}>
       <Names style={styles.names} onPress={onPress}>
-        <Text numberOfLines={1} style={styles.symbol}>
+        <FittedText style={styles.symbol}>
           {symbol.symbol} <Text style={styles.exchange}>{symbol.exch}</Text>
-        </Text>
+        </FittedText>
         <Text numberOfLines={1} style={styles.details}>
           {details}
         </Text>

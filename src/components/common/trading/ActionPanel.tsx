@@ -66,7 +66,7 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
         if (kind === 'unknown') props.onUnknown?.();
       },
     });
-    setSent(isSent);
+    if (isSent) setSent(true);
   };
   // The spinner takes their place.
   const answer = [styles.answer, waiting && styles.hidden];

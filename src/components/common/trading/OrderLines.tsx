@@ -2,6 +2,7 @@ import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -33,9 +34,7 @@ export function OrderLines({ symObj, chips, tags, figures }: OrderLinesProps) {
         {figures && <Text style={[styles.detail, styles.figure]}>{figures.quantity}</Text>}
       </View>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.start, styles.symbol]}>
-          {symbol}
-        </Text>
+        <FittedText style={[styles.start, styles.symbol]}>{symbol}</FittedText>
         {figures && (
           <Text style={styles.detail}>
             Ord Price <Text style={styles.price}>{figures.price}</Text>

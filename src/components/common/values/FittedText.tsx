@@ -10,8 +10,8 @@ export interface FittedTextProps extends Pick<TextProps, 'accessibilityRole'> {
 }
 
 /**
- * A text that shrinks to fit, for amounts and contract names, which could be misread if they were wrapped or cut. It
- * measures its room after each change, which is too slow for dense tables and live rows: use `fitting` there.
+ * A text that shrinks to fit, for names and amounts, which could be misread if they were wrapped or cut. It measures
+ * its room after each change, which is too slow for the figures of dense tables and live rows: use `fitting` there.
  */
 export function FittedText({ lines = 1, style, children, ...props }: FittedTextProps) {
   return (

@@ -13,6 +13,18 @@ const sent = (symbolToken: string, mappingSymbolUniqDesc?: string) => {
   return JSON.stringify(subjectOfSymbol(symbol as SymbolRecord).sym);
 };
 
+test('describes a share by its company, and a contract by its terms', () => {
+  const described = (symDetails2: string) =>
+    subjectOfSymbol({
+      compName: 'Abc Bank',
+      symDetails2,
+      symbolToken: '7_2',
+      streamInfo: { token: '7' },
+    } as SymbolRecord).description;
+  expect(described('Abc Bank')).toBe('Abc Bank');
+  expect(described('28 Mar 48750 CE')).toBe('28 Mar 48750 CE');
+});
+
 test.each([
   [
     'a future',

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { figure } from './figure';
@@ -23,9 +24,7 @@ export function PricedRow({ row, detail, tight, onPress }: PricedRowProps) {
   return (
     <Touchable style={styles.row} onPress={onPress}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={styles.symbol}>
-          {symObj.symbol}
-        </Text>
+        <FittedText style={styles.symbol}>{symObj.symbol}</FittedText>
         <Text style={styles.price}>{figure(ltp)}</Text>
       </View>
       <View style={styles.line}>

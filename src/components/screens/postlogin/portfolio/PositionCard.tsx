@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
@@ -27,9 +28,9 @@ export function PositionCard(props: PositionCardProps) {
   return (
     <View style={[styles.card, (dimmed || row.dispQty === '0') && styles.dimmed]}>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.left, styles.symbol]}>
+        <FittedText style={[styles.left, styles.symbol]}>
           {row.symObj.symbol} {showExch && <Text style={styles.exch}>{row.symObj.exch}</Text>}
-        </Text>
+        </FittedText>
         <SignedText
           value={row.profitLoss}
           text={figures`${row.profitLoss} (${row.pnlPercent}%)`}

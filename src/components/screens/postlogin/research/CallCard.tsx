@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
@@ -19,9 +20,7 @@ export function CallCard({ call, onPress }: { call: ResearchCall; onPress: () =>
       <CallHead call={call} />
       <View>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={[styles.name, styles.symbol]}>
-            {symObj.symbol}
-          </Text>
+          <FittedText style={[styles.name, styles.symbol]}>{symObj.symbol}</FittedText>
           <Text style={[styles.detail, styles.goal]}>
             {' Target :  '}
             <Text style={styles.figure}>{tgtOrExitInfo?.value}</Text>

@@ -9,6 +9,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
+import { FittedText } from '@/components/common/values/FittedText';
 import { Tag } from '@/components/common/values/Tag';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
@@ -40,9 +41,7 @@ export function DetailPopup({ call: opened }: { call: ResearchCall }) {
       <CallHead call={call} spread />
       <View>
         <View style={styles.line}>
-          <Text numberOfLines={1} style={styles.symbol}>
-            {symObj.symbol}
-          </Text>
+          <FittedText style={styles.symbol}>{symObj.symbol}</FittedText>
           <Tag text={call.orderAction} color={sideColour} borderColor={sideColour} />
           <View style={styles.gap} />
           <RevisedMark call={call} />

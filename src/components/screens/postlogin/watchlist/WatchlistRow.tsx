@@ -4,6 +4,7 @@ import Swipeable, { type SwipeableMethods } from 'react-native-gesture-handler/R
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { fitting } from '@/components/common/values/fitting';
 import { TYPE } from '@/constants/fonts';
 import type { OrderAction } from '@/utils/orders';
@@ -47,9 +48,7 @@ export const WatchlistRow = memo(function WatchlistRow({ symbol, actions }: Watc
   return (
     <View style={styles.row}>
       <Touchable style={styles.names} onPress={() => actions.open(symbol)} onLongPress={actions.edit}>
-        <Text numberOfLines={1} style={styles.symbol}>
-          {symbol.symbol}
-        </Text>
+        <FittedText style={styles.symbol}>{symbol.symbol}</FittedText>
         <Text numberOfLines={1} style={[styles.details, fitting(details, 22, TYPE.caption)]}>
           {details}
         </Text>

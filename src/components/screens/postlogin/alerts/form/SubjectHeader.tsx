@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { laterPrice, priceTexts } from '@/services/streaming/liveFields';
@@ -17,15 +18,11 @@ export function SubjectHeader({ subject }: { subject: AlertSubject }) {
   return (
     <View style={styles.header}>
       <View style={styles.row}>
-        <Text numberOfLines={1} style={styles.name}>
-          {subject.name}
-        </Text>
+        <FittedText style={styles.name}>{subject.name}</FittedText>
         <Text style={styles.price}>{ltp}</Text>
       </View>
       <View style={styles.row}>
-        <Text numberOfLines={1} style={styles.description}>
-          {subject.description}
-        </Text>
+        <FittedText style={styles.description}>{subject.description}</FittedText>
         <SignedText value={change} text={`${change}\u00a0(${changePercent}%)`} style={TYPE.caption} />
       </View>
     </View>

@@ -39,9 +39,9 @@ export const AlertCard = memo(function AlertCard({ group, onOpen }: AlertCardPro
           <CardPrice subject={subject} />
         </View>
         <View style={styles.headLine}>
-          <Text numberOfLines={1} style={styles.symbol}>
+          <FittedText style={styles.symbol}>
             {baseSym} <Text style={styles.exchange}>{sym.exc}</Text>
-          </Text>
+          </FittedText>
           <CardChange subject={subject} />
         </View>
       </View>

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip } from '@/components/common/trading/OrderChips';
+import { FittedText } from '@/components/common/values/FittedText';
 import { Tag } from '@/components/common/values/Tag';
 import { TYPE } from '@/constants/fonts';
 import type { BasketSymbol } from '../basketRecords';
@@ -12,9 +13,9 @@ export function EditedItem({ item }: { item: BasketSymbol }) {
   return (
     <>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={styles.name}>
+        <FittedText style={styles.name}>
           {dispName} <Text style={styles.detail}>{exch}</Text>
-        </Text>
+        </FittedText>
         <Text style={styles.price}>{item.ltp}</Text>
       </View>
       {symDetails2 !== compName && <Text style={styles.detail}>{symDetails2}</Text>}

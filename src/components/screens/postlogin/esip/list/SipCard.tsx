@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip } from '@/components/common/trading/OrderChips';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { StatusBadge } from '../sipMarks';
@@ -16,9 +17,7 @@ export function SipCard({ sip, showsStatus }: { sip: EsipOrderRecord; showsStatu
         <SideChip side={sip.orderAction} />
       </View>
       <View style={styles.line}>
-        <Text numberOfLines={1} style={[styles.start, styles.symbol]}>
-          {sip.symObj.symbol}
-        </Text>
+        <FittedText style={[styles.start, styles.symbol]}>{sip.symObj.symbol}</FittedText>
         <Text style={styles.label}>
           {'SIP QTY.  '}
           <Text style={styles.quantity}>{sip.investedValue}</Text>

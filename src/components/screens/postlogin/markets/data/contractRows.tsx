@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -40,9 +41,7 @@ export function OIRow({ record }: { record: OIAnalysisRecord }) {
   return (
     <Touchable style={styles.row} onPress={() => openQuote(symObj)}>
       <View style={styles.first}>
-        <Text numberOfLines={1} style={styles.name}>
-          {symObj.symbol}
-        </Text>
+        <FittedText style={styles.name}>{symObj.symbol}</FittedText>
         <Text style={styles.detail}>{symObj.symDetails1}</Text>
       </View>
       <View style={styles.second}>
@@ -69,9 +68,7 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
   return (
     <Touchable style={styles.row} onPress={() => openQuote(symObj)}>
       <View style={styles.first}>
-        <Text numberOfLines={1} style={styles.name}>
-          {symObj.symbol}
-        </Text>
+        <FittedText style={styles.name}>{symObj.symbol}</FittedText>
       </View>
       <View style={styles.second}>
         <Text style={styles.figure}>{`${figure(rolloverCost)} (${figure(rolloverCostPer)})`}</Text>

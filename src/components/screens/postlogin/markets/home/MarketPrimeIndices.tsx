@@ -7,6 +7,7 @@ import { usePrices } from '@/components/common/live/usePrices';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
@@ -73,9 +74,7 @@ function IndexCard({ index, large = false }: { index: SymbolRecord; large?: bool
       style={[styles.card, large ? styles.large : styles.small]}
       onPress={() => openQuote(withPrices(index))}
     >
-      <Text numberOfLines={1} style={large ? styles.largeName : styles.smallName}>
-        {index.symbol}
-      </Text>
+      <FittedText style={large ? styles.largeName : styles.smallName}>{index.symbol}</FittedText>
       <IndexPrice symbol={index} large={large} />
     </Touchable>
   );

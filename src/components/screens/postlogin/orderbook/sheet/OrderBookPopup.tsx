@@ -71,7 +71,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         )}
         <CancelQuestion
           order={order}
-          // Its status is known again once the list has loaded.
+          // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
       </>

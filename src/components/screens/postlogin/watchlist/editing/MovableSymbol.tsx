@@ -1,5 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/constants/fonts';
 import { joinTexts, type SymbolRecord } from '@/utils/symbols';
 
@@ -8,9 +9,7 @@ export function MovableSymbol({ symbol }: { symbol: SymbolRecord }) {
   const { exch, symDetails2, compName } = symbol;
   return (
     <>
-      <Text numberOfLines={1} style={styles.symbol}>
-        {symbol.symbol}
-      </Text>
+      <FittedText style={styles.symbol}>{symbol.symbol}</FittedText>
       <Text numberOfLines={1} style={styles.details}>
         {symDetails2 === compName ? exch : joinTexts(exch, symDetails2)}
       </Text>
