@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { field } from './support/find';
+import { isWhole } from './support/isWhole';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
 
@@ -251,11 +252,3 @@ test('an option’s card shows its strike and right on a small phone', async ({ 
   const name = card(page, OPTION).getByText(OPTION);
   await expect.poll(() => name.evaluate(isWhole)).toBe(true);
 });
-
-/** Whether the text, as it is drawn, ends within the box that holds its line. */
-function isWhole(text: Element): boolean {
-  const letters = document.createRange();
-  letters.selectNodeContents(text);
-  const room = text.closest('div')?.getBoundingClientRect().right ?? 0;
-  return letters.getBoundingClientRect().right <= room + 1;
-}

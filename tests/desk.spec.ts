@@ -21,6 +21,18 @@ test('a person logs in from the desk with the one-time password of the outbox', 
   await expect(app.getByText('OTP Verification')).toBeVisible();
   const code = page.getByRole('region', { name: 'Outbox' }).getByRole('button');
   await expect(code).toHaveText(/^\d{4}$/);
+  await expect(code).toBeInViewport();
+});
+
+test('a small window reaches the whole desk', async ({ page }) => {
+  await page.setViewportSize({ width: 900, height: 800 });
+  await page.goto('/');
+  for (const name of ['Broker sandbox', 'Push message']) {
+    const title = page.getByRole('heading', { name });
+    await title.scrollIntoViewIfNeeded();
+    await expect(title).toBeInViewport({ ratio: 1 });
+    await expect(page.getByTitle('Phone', { exact: true })).toBeInViewport({ ratio: 0.99 });
+  }
 });
 
 test('a low window has the whole phone in sight, whose tabs a mouse can drag', async ({ page }) => {

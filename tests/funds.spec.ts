@@ -265,7 +265,13 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
     { amt: '1000.00', bankName: 'Konkan Trust Bank', bankAccountNo: expect.stringMatching(/7305$/) },
   ]);
 
+  await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();
   await expectAccessible(page);
+  // The server doesn't say where a pending request goes.
+  await phone.pressBack();
+  await phone.button('WITHDRAW FUNDS').tap();
+  await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
+  await expect(page.getByText(/XX\d{4}/).filter({ visible: true })).toHaveCount(0);
   await phone.button('CANCEL REQUEST').tap();
   await expect(shown(page, 'Fund withdrawal request has been cancelled')).toBeVisible();
   await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('');

@@ -66,6 +66,24 @@ test('a client who goes on tapping PROCEED does not cancel the withdrawal that i
   expect((await phone.books(loginID)).funds.withdrawing).toBe(150_000);
 });
 
+test('a quote is whole until the order pad has slid over it, and starts afresh on return', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await open(page, WAYS.depth);
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('BUY').tap();
+  await page.clock.runFor(150);
+  await expect(page.getByText('BID', { exact: true })).toBeVisible();
+  await page.clock.runFor(300);
+  await expect(page.getByText('BID', { exact: true })).toHaveCount(0);
+  await page.clock.resume();
+  await phone.pressBack();
+  await expect(page.getByText('Key Stats')).toBeVisible();
+});
+
 test('a finger opens the row on which it went down, though a poll reorders the list', async ({
   page,
   phone,

@@ -38,7 +38,7 @@ test('an index chosen for one list survives leaving, and is gone after a logout'
 
   await phone.pressBack();
   await seeAll(page, 'Market Movers');
-  await expect(phone.button('Index, DHRUVA 500')).toHaveText('DHRUVA 50...');
+  await expect(phone.button('Index, DHRUVA 500')).toHaveText('DHRUVA 500');
   await expect(pricedRows(page).first()).toBeVisible();
   calls.length = 0;
   await openTab(page, 'Most Active by Value');

@@ -116,8 +116,17 @@ test('every kind of order is cancelled, once, and after a question', async ({ pa
   await row(page, 'PENDING', 'BHAVYOM').tap();
   await phone.button('CANCEL').tap();
   await expect(phone.button('YES')).toBeEnabled();
-  await phone.button('YES').evaluate((button: HTMLElement) => [button.click(), button.click()]);
+  const returned = await phone.button('YES').evaluateHandle((button: HTMLElement) => {
+    const seen = { times: 0 };
+    new MutationObserver(() => {
+      if (button.ariaDisabled !== 'true') seen.times += 1;
+    }).observe(button, { attributeFilter: ['aria-disabled'] });
+    for (let taps = 0; taps < 2; taps += 1) button.click();
+    return seen;
+  });
   await expect(sheet(page).getByRole('status')).toHaveText(/has been cancelled/);
+  expect(await returned.jsonValue()).toEqual({ times: 0 });
+  await expect(sheet(page).getByText('PENDING')).toHaveCount(0);
   await phone.button('OK').tap();
   await expect(row(page, 'CANCELLED', 'BHAVYOM')).toBeVisible();
 

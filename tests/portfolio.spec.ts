@@ -123,8 +123,13 @@ test('a first load that fails offers a retry; only the server says that there is
   await phone.button('Try Again').tap();
   await expect(page.getByText('You have no holdings yet.')).toBeVisible();
 
-  await phone.fail('/Order/FilterList', { kind: 'status', status: 500 }, 9);
+  await phone.fail(POSITIONS, { kind: 'status', status: 500 }, 9);
   await page.getByRole('tab', { name: 'Positions' }).tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(page.getByRole('radio', { name: /^(Today's|Derivatives)/ })).toHaveText([/--$/, /--$/]);
+  await phone.mend();
+  await phone.fail('/Order/FilterList', { kind: 'status', status: 500 }, 9);
+  await phone.button('Try Again').tap();
   await expect(page.getByText('You have no positions today.')).toBeVisible();
   await phone.pressBack();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');

@@ -27,6 +27,13 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
   await expectAccessible(page);
 
   const rowTop = async () => (await tab(page, 'Overview').boundingBox())?.y;
+  const open = await rowTop();
+  const bar = await phone.button('BUY').boundingBox();
+  await page.mouse.move(200, (bar?.y ?? 0) - 50);
+  await page.mouse.wheel(0, 60);
+  await expect.poll(rowTop).toBe(48);
+  await page.mouse.wheel(0, -60);
+  await expect.poll(rowTop).toBe(open);
   await heading(page, 'Key Stats').scrollIntoViewIfNeeded();
   await expect.poll(rowTop).toBe(48);
   // Where the exchange toggle has gone.

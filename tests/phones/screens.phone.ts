@@ -109,7 +109,7 @@ const WAYS: Record<string, () => Promise<unknown>> = {
     await phone.tap('Index, DHRUVA 500');
     await phone.tap('DHRUVA IT', 'radio');
     await phone.tap('Volume Shockers', 'tab');
-    await phone.see('DHRUVA 50...');
+    await phone.see('DHRUVA 500');
   },
   'the conversion of a position': async () => {
     await phone.tap('Portfolio', 'tab');

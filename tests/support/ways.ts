@@ -189,7 +189,7 @@ export const WAYS = {
   withdrawal: way(
     ID.TRANSFER_FUNDS,
     [funds, tap('WITHDRAW FUNDS')],
-    'Select Your Account',
+    'Withdrawable',
     PATH.FUND_WITHDRAWABLE_AMOUNT,
   ),
   'funds history': way(
