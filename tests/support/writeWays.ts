@@ -209,10 +209,15 @@ export const WRITES: Record<string, Write> = {
     [alert(/LTP is Less Than/, 'EDIT'), fill('Note (optional)', 'Hedge'), tap('MODIFY ALERT')],
     { reads: PATH.LIST_ALERT },
   ),
-  'an enabled alert': write(PATH.ENABLE_ALERT, [alert(/LTP is Less Than/, 'ENABLE')], {
-    reads: PATH.LIST_ALERT,
-    before: steps(alert(/LTP is Less Than/, 'DISABLE'), see(/stock alert disabled$/)),
-  }),
+  // The rule is compared with the live price.
+  'an enabled alert': write(
+    PATH.ENABLE_ALERT,
+    [tap('Alerts'), see(/^[1-9][\d,]*\.\d\d$/), tap(/LTP is Less Than/, 'ENABLE')],
+    {
+      reads: PATH.LIST_ALERT,
+      before: steps(alert(/LTP is Less Than/, 'DISABLE'), see(/stock alert disabled$/)),
+    },
+  ),
   'a deleted alert': write(PATH.DELETE_ALERT, [alert(/LTP is Less Than/, 'DELETE', 'Delete')], {
     reads: PATH.LIST_ALERT,
   }),

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import { beginLoginEpoch } from './sessionExpiry';
 import { noteWrite, untoldOf } from './writeNotes';
 
 const secrets = vi.hoisted(() => new Map<string, string>());
@@ -14,26 +15,34 @@ const textsOf = async (client: string, beforeLogin?: boolean) => (await untoldOf
 
 beforeEach(() => secrets.clear());
 
-test('each client is told of their own writes, once', async () => {
-  order();
+test('while its session lasts, the sender of a write tells the client itself', async () => {
+  const note = order();
+  expect(await textsOf('ASHA')).toEqual([]);
+  note.end('BUY 1 ARUNVI: placed');
+  expect(await textsOf('ASHA')).toEqual([]);
+  note.remove();
+  beginLoginEpoch();
+  expect(await textsOf('ASHA')).toEqual([]);
+});
+
+test('after the end of a session each client is told of their own writes, once', async () => {
   order().end('BUY 1 ARUNVI: placed');
-  order().remove();
-  noteWrite('ASHA', { text: 'Password: changed', aboutPassword: true });
+  const slow = order();
+  noteWrite('ASHA', { text: 'Password: changed', aboutPassword: true }).end('Password: changed');
+  beginLoginEpoch();
   expect(await textsOf('RAVI')).toEqual([]);
   expect(await textsOf('Asha', true)).toEqual(['Password: changed']);
   const { texts, forget } = await untoldOf('ASHA');
-  expect(texts).toEqual([UNKNOWN, 'BUY 1 ARUNVI: placed', 'Password: changed']);
+  expect(texts).toEqual(['BUY 1 ARUNVI: placed', 'Password: changed']);
   forget();
-  expect(await textsOf('ASHA')).toEqual([]);
-  expect(secrets.size).toBe(0);
+  slow.end(UNKNOWN);
+  expect(await textsOf('ASHA')).toEqual([UNKNOWN]);
 });
 
-test.each([
-  ['the same', UNKNOWN, []],
-  ['news', 'BUY 1 ARUNVI: placed', ['BUY 1 ARUNVI: placed']],
-])('an answer that comes after the client has read the note is told if it is %s', async (_, answer, told) => {
-  const note = order();
-  (await untoldOf('ASHA')).forget();
-  note.end(answer);
-  expect(await textsOf('ASHA')).toEqual(told);
+test('a client whose app was closed before the answer learns that the write may have gone through', async () => {
+  order();
+  await textsOf('ASHA');
+  vi.resetModules();
+  const afterStart = await import('./writeNotes');
+  expect((await afterStart.untoldOf('ASHA')).texts).toEqual([UNKNOWN]);
 });

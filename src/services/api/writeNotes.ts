@@ -1,5 +1,6 @@
 import { LOCAL_STORE } from '@/constants/localStore';
 import { readSecret, removeSecret, storeSecret } from '@/platform/secureStorage';
+import { loginEpoch, onLoginEpoch } from './sessionExpiry';
 
 /**
  * How a client's writes ended, until the client has been told. Meanwhile the session may end or the phone may close the
@@ -14,7 +15,7 @@ interface Note {
 }
 
 export interface WriteNote {
-  /** The answer has come. If the client has read the note already, this is news. */
+  /** The answer has come. */
   end(text: string): void;
   /** The client has been told, or nothing was sent. */
   remove(): void;
@@ -23,6 +24,13 @@ export interface WriteNote {
 const nameOf = (loginID: string) => `${LOCAL_STORE.WRITE_NOTES} ${loginID.toUpperCase()}`;
 
 const listeners = new Set<() => void>();
+/** Notes whose senders are still there to tell the client, with the login during which that is so. */
+const inHand = new Map<number, { epoch: number; hasEnded: boolean }>();
+
+onLoginEpoch(() => {
+  // Those on their way follow with their answers.
+  for (const [id, { hasEnded }] of inHand) if (hasEnded) inHand.delete(id);
+});
 let queue: Promise<unknown> = Promise.resolve();
 let lastID = Date.now();
 
@@ -53,10 +61,19 @@ export function noteWrite(loginID: string, { text, aboutPassword }: Omit<Note, '
   const id = lastID;
   const put = (next: string) =>
     void change(loginID, (notes) => [...without(notes, [id]), { id, text: next, aboutPassword }]);
+  const epoch = loginEpoch();
+  inHand.set(id, { epoch, hasEnded: false });
   put(text);
   return {
-    end: (next) => next !== text && put(next),
-    remove: () => void change(loginID, (notes) => without(notes, [id])),
+    end: (next) => {
+      if (epoch === loginEpoch()) inHand.set(id, { epoch, hasEnded: true });
+      else inHand.delete(id);
+      put(next);
+    },
+    remove: () => {
+      inHand.delete(id);
+      void change(loginID, (notes) => without(notes, [id]));
+    },
   };
 }
 
@@ -66,9 +83,11 @@ export interface Untold {
   forget(): void;
 }
 
-/** What this client still has to be told. Before the login, only about the password. */
+/** What this client has to be told here, since nobody else will. Before the login, only about the password. */
 export async function untoldOf(loginID: string, beforeLogin = false): Promise<Untold> {
-  const notes = (await change(loginID, (all) => all)).filter((note) => !beforeLogin || note.aboutPassword);
+  const notes = (await change(loginID, (all) => all)).filter(
+    ({ id, aboutPassword }) => !inHand.has(id) && (!beforeLogin || aboutPassword),
+  );
   const ids = notes.map(({ id }) => id);
   return {
     texts: notes.map(({ text }) => text),

@@ -13,6 +13,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
+import { useUntoldWrites } from '@/components/common/screen/useUntoldWrites';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
@@ -33,7 +34,6 @@ import { OtherLogins } from './OtherLogins';
 import { useBiometricLogin } from './useBiometricLogin';
 import { useLoginMessage } from './useLoginMessage';
 import { usePasswordLogin } from './usePasswordLogin';
-import { usePasswordNotes } from './usePasswordNotes';
 
 function Login() {
   const styles = useStyles(sheet);
@@ -46,7 +46,7 @@ function Login() {
   /** After "Forgot MPIN", the client must log in with the password. */
   const forgotMpin = useAppSelector((state) => state.secureLoginStore.forgotMpin);
 
-  usePasswordNotes(loginID);
+  useUntoldWrites(loginID, false);
   /** Shared by all kinds of login, so that only one runs at a time. */
   const form = useSubmission();
   const { formError, setFormError } = form;

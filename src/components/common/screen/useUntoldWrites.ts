@@ -1,17 +1,17 @@
 import { useEffect } from 'react';
-import { notices } from '@/components/common/screen/notices';
 import { onNotesChanged, untoldOf } from '@/services/api/writeNotes';
+import { notices } from './notices';
 
 /**
- * Tells how a change of this client's password ended, if the session was over before the answer: without that they
- * couldn't log in.
+ * Tells this client how those of their writes ended whose sender couldn't, because the session or the app had ended.
+ * Before the login, only about the password: without that they couldn't log in.
  */
-export function usePasswordNotes(loginID: string): void {
+export function useUntoldWrites(loginID: string, isLoggedIn: boolean): void {
   useEffect(() => {
     let isOver = false;
     let takeBack = () => {};
     const tell = async () => {
-      const { texts, forget } = await untoldOf(loginID, true);
+      const { texts, forget } = await untoldOf(loginID, !isLoggedIn);
       if (isOver) return;
       takeBack();
       takeBack = texts.length > 0 ? notices.tell({ text: texts.join('\n\n'), onRead: forget }) : () => {};
@@ -23,5 +23,5 @@ export function usePasswordNotes(loginID: string): void {
       stop();
       takeBack();
     };
-  }, [loginID]);
+  }, [loginID, isLoggedIn]);
 }
