@@ -1,5 +1,5 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { LayoutAnimation, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
@@ -7,24 +7,22 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLatest } from '@/components/common/base/useLatest';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
+import { useServerData } from '@/components/common/load/useServerData';
 import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { screen } from '@/components/common/screen/screen';
 import { type Screen, useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { REPORT_FILTERS } from '@/components/screens/postlogin/reports/engine/filterList';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
-import { getFilter } from '@/services/accountCalls';
-import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import type { RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { logOff } from '@/services/session/logOff';
-import { ServerTime } from '@/store/loginStore';
-import { storeReportFilterListResponse } from '@/store/reportStore';
-import { useAppDispatch, useAppSelector } from '@/store/rootStore';
-import { isEmptyObject } from '@/utils/symbols';
+import { useAppSelector } from '@/store/rootStore';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry } from './menuEntries';
 
 interface SideMenuProps extends DrawerContentComponentProps {
@@ -94,7 +92,13 @@ const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 function Reports({ open }: { open: boolean }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
-  const fetchFilters = useReportFilters();
+  // All reports need their filters. After a failure they are loaded again without a message.
+  useServerData({
+    load: ({ kept }) => kept(REPORT_FILTERS),
+    paused: !open || !unfolded,
+    reloadOn: [],
+    onFailure: () => {},
+  });
   // Not when it closes, because the client still sees it slide out.
   useEffect(() => {
     if (open) setUnfolded(false);
@@ -103,7 +107,6 @@ function Reports({ open }: { open: boolean }) {
   const toggle = () => {
     LayoutAnimation.configureNext(UNFOLDING);
     setUnfolded(!unfolded);
-    if (!unfolded) fetchFilters();
   };
   const color = unfolded ? styles.unfolded.color : styles.folded.color;
   return (
@@ -137,30 +140,6 @@ function Reports({ open }: { open: boolean }) {
       )}
     </>
   );
-}
-
-/** Loads the filter list, which all reports use. After a failure it is loaded again without a message. */
-function useReportFilters(): () => void {
-  const dispatch = useAppDispatch();
-  const filters = useAppSelector((state) => state.reportStore.reportFilterListResponse);
-  const asked = useRef(false);
-  return () => {
-    if (asked.current || !isEmptyObject(filters)) return;
-    asked.current = true;
-    placeRequest(
-      getFilter,
-      {},
-      {
-        onSuccess: ({ data, serverTime }) => {
-          if (serverTime) dispatch(ServerTime(serverTime));
-          dispatch(storeReportFilterListResponse(data));
-        },
-        onFailure: () => {
-          asked.current = false;
-        },
-      },
-    );
-  };
 }
 
 function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): () => void {

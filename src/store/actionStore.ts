@@ -1,19 +1,15 @@
-import type { AlertChoices } from '@/utils/alerts';
 import type { SymbolRecord } from '@/utils/symbols';
 import { makeSlice } from './makeSlice';
 import { SESSION_ENDS } from './resetActions';
 
 interface Alerts {
   recentSearchAlert: SymbolRecord[];
-  /** Asked for once a login. */
-  alertFilterList: AlertChoices | undefined;
   /** The phone is registered for push messages. */
   shieldRegister: boolean;
 }
 
 const alerts = makeSlice<Alerts>({
   recentSearchAlert: [],
-  alertFilterList: undefined,
   shieldRegister: false,
 });
 
@@ -22,5 +18,4 @@ export const actionReducer = alerts.reducer;
 alerts.resetsOn(SESSION_ENDS);
 
 export const recentSearchUpdate = alerts.sets('recentSearchAlert', 'Alert Recent Search');
-export const storeFilterDetails = alerts.sets('alertFilterList', 'Alert Filter List');
 export const setShieldRegisterStatus = alerts.sets('shieldRegister', 'Shield Register Status');

@@ -1,12 +1,10 @@
-import type { BankList, WithdrawalDetails } from '@/utils/funds';
+import type { WithdrawalDetails } from '@/utils/funds';
 import { makeSlice } from './makeSlice';
 import { anotherClient, SESSION_ENDS } from './resetActions';
 
 interface Funds {
   /** Available for trading, as display text. */
   balance: string;
-  /** The client's banks with their payment modes. */
-  bankDetails: Partial<BankList>;
   withdrawFunds: { withdrawalDetails?: WithdrawalDetails };
   /** The payment checkout is open, so notifications must not open other screens. */
   razorpayOpen: boolean;
@@ -14,7 +12,6 @@ interface Funds {
 
 const funds = makeSlice<Funds>({
   balance: '0',
-  bankDetails: {},
   withdrawFunds: {},
   razorpayOpen: false,
 });
@@ -24,6 +21,5 @@ export const fundsReducer = funds.reducer;
 funds.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
-export const storeBankDetailsAndModes = funds.sets('bankDetails', 'Funds Bank Details And Modes');
 export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data');
 export const storeRazorpayStatus = funds.sets('razorpayOpen', 'Razorpay Open Status');

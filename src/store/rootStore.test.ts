@@ -3,10 +3,9 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { setShieldRegisterStatus } from './actionStore';
 import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
 import { authStatus } from './edisStore';
-import { storeEsipFilterList } from './esipStore';
+import { recentSearchUpdate as rememberForSips } from './esipStore';
 import { storeFundsBalance } from './fundsStore';
 import { loginDetails } from './loginStore';
-import { storeFilters } from './marketStore';
 import { saveNotificationContent } from './notificationStore';
 import { closeSearch } from './orderPadStore';
 import { storeReportSelection } from './reportStore';
@@ -36,13 +35,12 @@ function fillEverySlice(): RootState {
     selectWatchlist('own 7'),
     closeSearch(true),
     setShieldRegisterStatus(true),
-    storeFilters('Equity', [{ type: 'marketMovers' }]),
     rememberForBaskets([{ symbol: 'ARUNVI' } as SymbolRecord]),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     authStatus(true),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),
-    storeEsipFilterList([{ advancedFilter: { filterBy: ['Daily'] } }]),
+    rememberForSips([{ symbol: 'ARUNVI' } as SymbolRecord]),
   ])
     dispatch(action);
   return getState();

@@ -6,7 +6,6 @@ import { edisReducer } from './edisStore';
 import { esipReducer } from './esipStore';
 import { fundsReducer } from './fundsStore';
 import { loginReducer } from './loginStore';
-import { marketReducer } from './marketStore';
 import { notificationReducer } from './notificationStore';
 import { orderPadReducer } from './orderPadStore';
 import { reportReducer } from './reportStore';
@@ -23,7 +22,6 @@ export const rootStore = configureStore({
     watchlistStore: watchlistReducer,
     orderPadStore: orderPadReducer,
     actionStore: actionReducer,
-    marketStore: marketReducer,
     basketOrderStore: basketOrderReducer,
     reportStore: reportReducer,
     edisStore: edisReducer,

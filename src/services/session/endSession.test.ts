@@ -7,8 +7,8 @@ import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { loginDetails } from '@/store/loginStore';
-import { storeFilters } from '@/store/marketStore';
 import { saveNotificationContent } from '@/store/notificationStore';
+import { storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { navigateToSplashOrNot, storeLoginStatus } from '@/store/stackStore';
 import { AppStore } from '@/utils/appConfig';
@@ -40,7 +40,7 @@ beforeEach(async () => {
   setAnalyticsUserId('ASHA');
   for (const action of [
     loginDetails({ loginId: 'ASHA', cusNm: 'Asha', ...tabs }),
-    storeFilters('Equity', []),
+    storeReportSelection('tax_equity', { optedFilter: ['Loss'] }),
     storeFundsBalance('1,000.00'),
     saveNotificationContent('{}'),
     navigateToSplashOrNot(false),
@@ -65,13 +65,13 @@ test.each([
   await endSession(end);
   stopListening();
   const left = await currentUser();
-  const { stackStore, marketStore, loginStore, fundsStore, notificationStore } = rootStore.getState();
+  const { stackStore, reportStore, loginStore, fundsStore, notificationStore } = rootStore.getState();
 
   expect(ends).toEqual([end]);
   expect(left && { LOGINID: left.LOGINID, SHIELD_REGISTER: left.SHIELD_REGISTER }).toEqual(kept.user);
   expect({
     inDoubt: stored.has(LOCAL_STORE.SESSION_IN_DOUBT),
-    filters: 'Equity' in marketStore.marketFilter,
+    filters: 'tax_equity' in reportStore.selections,
     movers: stored.has(LOCAL_STORE.TOPGAINERS),
   }).toEqual({ inDoubt: kept.inDoubt, filters: kept.filters, movers: kept.movers });
   expect(AppStore.appID).toBe(kept.user && 'app');

@@ -2,10 +2,11 @@ import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { ERROR_INFOID } from '@/constants/codes';
 import { recordError } from '@/platform/crashReporter';
 import { CallFailed } from '@/services/api/ask';
+import { CallGroup, type Calls } from '@/services/api/CallGroup';
 import { isFresh, timeOfAnswer } from '@/services/api/freshness';
 import type { RequestFailure } from '@/services/api/placeRequest';
+import { wasToday } from '@/services/serverToday';
 import { Observable } from '@/utils/Observable';
-import { CallGroup } from './CallGroup';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -27,7 +28,7 @@ export type LoadReason =
   | 'check'
   | 'page';
 
-export interface Load extends Pick<CallGroup, 'ask' | 'askWhole'> {
+export interface Load extends Calls {
   reason: LoadReason;
 }
 
@@ -108,6 +109,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   private answered: Query;
   private answeredAt = Number.NEGATIVE_INFINITY;
   private askedAt = 0;
+  /** When the data was asked for, by the phone's clock. */
+  private askedOn = 0;
   /** The client scrolled to the end of the list while another load was running. */
   private pageWanted = false;
   private mayPoll = true;
@@ -123,6 +126,11 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   isFor(query: Query): boolean {
     return isSame(query, this.query);
+  }
+
+  /** The day has ended since the data was loaded. */
+  isFromEarlierDay(): boolean {
+    return !wasToday(this.askedOn);
   }
 
   /** Other data is wanted from now on. The caller loads it. */
@@ -227,14 +235,16 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     // Whoever asks again doubts what is shown.
     if (reason !== 'poll') this.answeredAt = Number.NEGATIVE_INFINITY;
     this.askedAt = performance.now();
+    this.askedOn = Date.now();
     this.run(reason, meanwhile, (load) => this.source.load(load, this.query));
   }
 
   private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
     const calls = new CallGroup();
+    const { ask, askWhole, kept, renewed } = calls;
     let work: Promise<Data> | undefined;
     try {
-      work = make({ ask: calls.ask, askWhole: calls.askWhole, reason });
+      work = make({ ask, askWhole, kept, renewed, reason });
     } catch (error) {
       work = Promise.reject(error);
     }

@@ -51,13 +51,15 @@ export class Visits<Data, Query> {
     else {
       const { state, pending } = loader.getSnapshot();
       const unanswered = due || state === 'failed' || (state === 'loading' && !pending);
-      if (unanswered || reloadOn.includes('focus')) loader.again(afterPause ? 'resume' : 'focus');
+      if (unanswered || loader.isFromEarlierDay() || reloadOn.includes('focus'))
+        loader.again(afterPause ? 'resume' : 'focus');
     }
 
     // After a write without an answer the client is told to check this data, but its reload probably failed as well.
     const loadOn = (trigger: 'resume' | 'online') => {
       const { state, outdated } = loader.getSnapshot();
-      if (state === 'failed' || outdated || reloadOn.includes(trigger)) loader.again(trigger);
+      const isOld = state === 'failed' || outdated || loader.isFromEarlierDay();
+      if (isOld || reloadOn.includes(trigger)) loader.again(trigger);
     };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');

@@ -1,11 +1,11 @@
+import type { Calls } from '@/services/api/CallGroup';
 import type { ServerCall } from '@/services/api/serverCall';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
-import type { Load } from './DataLoader';
 
 /** Stores the reply's server time, by which the calendars know today's date. */
 export async function askAndKeepTime<Data extends object, Reply>(
-  { askWhole }: Pick<Load, 'askWhole'>,
+  { askWhole }: Pick<Calls, 'askWhole'>,
   call: ServerCall<Data, Reply>,
   query: NoInfer<Data>,
 ): Promise<Reply> {

@@ -1,8 +1,8 @@
 import { useCallback, useRef } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { CallGroup, type Calls } from '@/services/api/CallGroup';
 import type { RequestFailure } from '@/services/api/placeRequest';
-import { CallGroup } from './CallGroup';
 import { failureOf } from './DataLoader';
 
 interface AskOptions {
@@ -21,7 +21,7 @@ export function useAsk() {
   useWhileFocused(useCallback(() => () => endRunning.current(), []));
 
   return useCallback(
-    <Data>(load: (ask: CallGroup['ask']) => Promise<Data>, options: AskOptions = {}) =>
+    <Data>(load: (ask: Calls['ask'], calls: Calls) => Promise<Data>, options: AskOptions = {}) =>
       new Promise<Data | undefined>((resolve) => {
         const { loader = true, onFailure = onFailureResp } = options;
         const calls = new CallGroup();
@@ -34,7 +34,7 @@ export function useAsk() {
         };
         endRunning.current();
         endRunning.current = end;
-        load(calls.ask).then(end, (error: unknown) => {
+        load(calls.ask, calls).then(end, (error: unknown) => {
           if (!calls.canceled) onFailure(failureOf(error));
           end();
         });

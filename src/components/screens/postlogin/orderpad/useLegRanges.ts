@@ -1,10 +1,10 @@
 import { useEffect, useRef } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
-import type { CallGroup } from '@/components/common/load/CallGroup';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import type { CallGroup } from '@/services/api/CallGroup';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { goBack } from '@/services/navigation';
 import { chooseTab } from '@/services/orders/formChoices';

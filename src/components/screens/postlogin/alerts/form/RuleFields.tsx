@@ -12,7 +12,7 @@ import type { AlertChoices } from '@/utils/alerts';
 import { inrFormat } from '@/utils/numbers';
 import { type AlertSubject, pricesOf } from '../alertSymbol';
 import { remark } from '../alertToasts';
-import { loadChoices } from './alertChoices';
+import { ALERT_CHOICES } from './alertChoices';
 import { ChoiceField, InputField } from './fields';
 import {
   chooseComparison,
@@ -56,7 +56,7 @@ export function RuleFields({ subject, choices, form, change }: RuleFieldsProps) 
 
   const withChoices = (open: (choices: AlertChoices) => void) => async () => {
     dismissKeyboard();
-    const offered = choices ?? (await ask(loadChoices));
+    const offered = choices ?? (await ask((_, { kept }) => kept(ALERT_CHOICES)));
     if (offered) open(offered);
   };
   const pickMetric = withChoices(({ criteriaTypes }) =>

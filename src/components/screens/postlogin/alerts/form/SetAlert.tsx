@@ -17,7 +17,7 @@ import { symbolKey } from '@/utils/symbols';
 import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
 import { remark } from '../alertToasts';
 import { useNotificationAccess } from '../useNotificationAccess';
-import { loadChoices } from './alertChoices';
+import { ALERT_CHOICES } from './alertChoices';
 import { InputField } from './fields';
 import { RuleFields } from './RuleFields';
 import { checkRule, followPrices, offerChoices, startForm } from './ruleForm';
@@ -51,7 +51,7 @@ interface AlertFormProps {
 
 function AlertForm({ subject, alert }: AlertFormProps) {
   const choices = useServerData({
-    load: ({ ask }) => loadChoices(ask),
+    load: ({ kept }) => kept(ALERT_CHOICES),
     emptyInfoIDs: [],
     reloadOn: ['online'],
   });

@@ -8,17 +8,19 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
+import { orNone } from '@/components/common/load/orNone';
+import { useKept } from '@/components/common/load/useKept';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { SCREEN_ID } from '@/constants/screens';
+import { KeptReply } from '@/services/api/KeptReply';
 import { goTo } from '@/services/navigation';
-import { useAppSelector } from '@/store/rootStore';
 import type { EsipOrderRecord, SipSection } from '@/utils/sips';
 import { SIPS } from '../knownSips';
+import { EsipFilterList, SipOrderbookList } from '../sipCalls';
 import type { SipBook, SipCounts } from '../sipRecords';
-import { loadSips } from './loadSips';
 import { SipCard } from './SipCard';
 import { SipOrderPopup } from './SipOrderPopup';
 
@@ -27,16 +29,34 @@ interface SipListProps {
   setTabCount: (counts: SipCounts) => void;
 }
 
+/** What the server can filter and sort the SIPs by. */
+const SIP_FILTERS = new KeptReply(
+  async ({ ask }) => (await ask(EsipFilterList, {})).esipFilterList?.[0]?.advancedFilter,
+);
+
 /** The SIPs of one status, with a filter and an order of their own. */
 export const SipList = memo(function SipList({ section, setTabCount }: SipListProps) {
   const { openPopUp } = useSheet();
-  const offered = useAppSelector(({ esipStore }) => esipStore.EsipFilterList[0]?.advancedFilter);
+  const offered = useKept(SIP_FILTERS);
   const [choice, setChoice] = useState<Partial<SortFilterChoice>>({});
 
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
-    load: (load, query) => loadSips(load, section, query),
+    load: async ({ ask, kept }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) => {
+      await orNone(kept(SIP_FILTERS));
+      return ask(SipOrderbookList, {
+        status: section,
+        dateType: '1',
+        filterObj: {
+          fromDate: '',
+          toDate: '',
+          filterBy: optedFilter,
+          sortOrder: optedSortOrder,
+          sortBy: optedSortBy,
+        },
+      });
+    },
     rows: ({ orders }) => orders,
     changedBy: 'sips',
     known: SIPS,

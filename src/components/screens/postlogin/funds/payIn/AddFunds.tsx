@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -16,7 +16,7 @@ import { AmountBox } from '../AmountBox';
 import { hasAmount, payInError } from '../amountRules';
 import { formStyles } from '../formStyles';
 import { openPayment, payment } from './payment';
-import { fetchBanksAhead } from './useBanks';
+import { useBanksAhead } from './useBanks';
 
 function AddFunds() {
   const styles = useStyles(sheet);
@@ -24,7 +24,7 @@ function AddFunds() {
   const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
   const [amount, setAmount] = useState('');
   const [error, setError] = useState('');
-  useEffect(fetchBanksAhead, []);
+  useBanksAhead();
 
   const proceed = () => {
     dismissKeyboard();

@@ -2,23 +2,22 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { useKept } from '@/components/common/load/useKept';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
 import { DataList, DateBand } from '../DataList';
+import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, usePick } from './choices';
 import { ALL, corporateActionsAll } from './dataCalls';
 import { dayRows } from './dayRows';
 
 function CorporateActions() {
   const styles = useStyles(sheet);
-  const offered = useAppSelector(({ marketStore }) =>
-    entryOf(marketStore.marketFilter.Equity, 'corpActions'),
-  );
+  const offered = entryOf(useKept(MARKET_FILTERS.Equity), 'corpActions');
   const [category = ALL, pick] = usePick();
   const list = useServerList({
     query: { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category },

@@ -1,24 +1,25 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { useKept } from '@/components/common/load/useKept';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
 import { BarText, DataList, DateBand } from '../DataList';
-import { filterEntry } from '../filterLists';
+import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { FiidiiAll } from './dataCalls';
 import { fiiDiiCharts } from './fiiDiiCharts';
 import { SignedBars } from './SignedBars';
 
 function Period({ date }: { date: string }) {
-  const offered = useAppSelector(({ marketStore }) => entryOf(marketStore.marketFilter.Equity, 'fiiDiiData'));
+  const offered = entryOf(useKept(MARKET_FILTERS.Equity), 'fiiDiiData');
   const [picked, pick] = usePick();
   const list = useServerList({
     query: picked,
-    load: async ({ ask }, wanted) => {
-      const category = wanted ?? optedOf((await filterEntry(ask, 'Equity', 'fiiDiiData'))?.categoryFilter);
+    load: async ({ ask, kept }, wanted) => {
+      const category =
+        wanted ?? optedOf(entryOf(await kept(MARKET_FILTERS.Equity), 'fiiDiiData')?.categoryFilter);
       const { fiiDiiData } = await ask(FiidiiAll, { date, category });
       return fiiDiiCharts(fiiDiiData, category);
     },

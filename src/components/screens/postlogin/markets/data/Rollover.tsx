@@ -1,26 +1,25 @@
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
+import { useKept } from '@/components/common/load/useKept';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { useAppSelector } from '@/store/rootStore';
 import { entryOf } from '@/utils/marketFilters';
 import { DataList } from '../DataList';
-import { filterEntry } from '../filterLists';
+import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { RolloverHeads, RolloverRow } from './contractRows';
 import { getRollOverAll } from './dataCalls';
 
 function Ranking({ category }: { category: string }) {
-  const offered = useAppSelector(({ marketStore }) =>
-    entryOf(marketStore.marketFilter.Derivative, 'rolloverAnalysis'),
-  );
+  const offered = entryOf(useKept(MARKET_FILTERS.Derivative), 'rolloverAnalysis');
   const [picked, pick] = usePick();
   const list = useServerList({
     query: picked,
-    load: async ({ ask }, wanted) => {
+    load: async ({ ask, kept }, wanted) => {
       const instrument =
-        wanted ?? optedOf((await filterEntry(ask, 'Derivative', 'rolloverAnalysis'))?.instrumentFilter);
+        wanted ??
+        optedOf(entryOf(await kept(MARKET_FILTERS.Derivative), 'rolloverAnalysis')?.instrumentFilter);
       return ask(getRollOverAll, { segmentType: 'Derivative', category, instrument });
     },
     rows: ({ rolloverAnalysisData }) => rolloverAnalysisData,

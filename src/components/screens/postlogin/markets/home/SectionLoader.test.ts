@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
-import { rootStore } from '@/store/rootStore';
 import type { MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
+import { MARKET_FILTERS } from '../filterLists';
 import { SectionLoader } from './SectionLoader';
 
 /** Calls whose answers the test gives, in any order. */
@@ -59,7 +59,7 @@ test.each([
   await loaded(segment);
   const following = sent.slice(segment === 'Equity' ? 16 : 6);
   expect(following.map(({ name, data }) => `${name} ${JSON.stringify(data)}`)).toEqual(panels);
-  expect(rootStore.getState().marketStore.marketFilter[segment]).toEqual(FILTERS);
+  expect(MARKET_FILTERS[segment].getSnapshot()).toEqual(FILTERS);
 });
 
 test('a pull ends with the section that the page waits for', async () => {

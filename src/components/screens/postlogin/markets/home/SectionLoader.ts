@@ -1,13 +1,13 @@
 import { sameValue } from '@/components/common/live/sameValue';
-import { CallGroup } from '@/components/common/load/CallGroup';
-import { failureOf, type Load, type LoadReason } from '@/components/common/load/DataLoader';
+import { failureOf, type LoadReason } from '@/components/common/load/DataLoader';
+import { CallGroup, type Calls } from '@/services/api/CallGroup';
 import { firstMissing } from '@/services/api/replyShape';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
 import type { OIAnalysisRecord, RolloverRecord } from '../data/dataRecords';
 import { type FiiDiiChart, fiiDiiCharts } from '../data/fiiDiiCharts';
-import { loadFilters } from '../filterLists';
+import { MARKET_FILTERS } from '../filterLists';
 import { MOVERS, type MoverName } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
 import { type FirstRequest, PAGES, type Request } from './pages';
@@ -90,7 +90,7 @@ export class SectionLoader extends Observable<Sections> {
     if (name === 'filters') {
       this.request(
         name,
-        (ask) => loadFilters(ask, segmentType),
+        ({ renewed }) => renewed(MARKET_FILTERS[segmentType]),
         (entries = []) => {
           for (const entry of entries) this.loadPanel(entry);
         },
@@ -98,11 +98,11 @@ export class SectionLoader extends Observable<Sections> {
     } else if (name === 'live') {
       this.request(
         name,
-        (ask) => ask(getMarketLive, {}),
+        ({ ask }) => ask(getMarketLive, {}),
         (live = {}) => this.settle(name, live),
       );
     } else {
-      const load = async (ask: Load['ask']) => {
+      const load = async ({ ask }: Calls) => {
         if (name === 'actions') return (await ask(getCorporateAction, {})).corpActions;
         if (name === 'results') return (await ask(getResultsOverview, {})).resultRecords;
         return (await ask(MOVERS[name].overview, { segmentType })).marketData;
@@ -127,7 +127,7 @@ export class SectionLoader extends Observable<Sections> {
   private loadFiiDii(category: string): void {
     this.request(
       'fiiDii',
-      async (ask) => fiiDiiCharts((await ask(getFIIDIIoverview, { category })).fiiDiiData, category)[0],
+      async ({ ask }) => fiiDiiCharts((await ask(getFIIDIIoverview, { category })).fiiDiiData, category)[0],
       (chart) => this.settle('fiiDii', { chart }),
     );
   }
@@ -136,7 +136,7 @@ export class SectionLoader extends Observable<Sections> {
     const data = { segmentType: this.segmentType, category: category.optedFilter };
     this.requestRows(
       'oi',
-      async (ask) => (await ask(oiAnalysis, data)).oiAnalysisData,
+      async ({ ask }) => (await ask(oiAnalysis, data)).oiAnalysisData,
       (rows) => ({ category, rows }),
       { oiWanted: undefined },
     );
@@ -150,7 +150,7 @@ export class SectionLoader extends Observable<Sections> {
     };
     this.requestRows(
       'rollover',
-      async (ask) => (await ask(getRollOver, data)).rolloverAnalysisData,
+      async ({ ask }) => (await ask(getRollOver, data)).rolloverAnalysisData,
       (rows) => ({ instrument, category, rows }),
       { rolloverWanted: undefined },
     );
@@ -159,7 +159,7 @@ export class SectionLoader extends Observable<Sections> {
   /** A failure clears the section. A reply without rows doesn't show a section that was hidden. */
   private requestRows<Name extends keyof SectionData, Row>(
     name: Name,
-    load: (ask: Load['ask']) => Promise<Row[]>,
+    load: (calls: Calls) => Promise<Row[]>,
     section: (rows: Row[]) => SectionData[Name],
     ending?: Partial<Sections>,
   ): void {
@@ -171,13 +171,13 @@ export class SectionLoader extends Observable<Sections> {
   /** After a failure, the reply is undefined. */
   private request<Reply>(
     name: Request,
-    load: (ask: Load['ask']) => Promise<Reply>,
+    load: (calls: Calls) => Promise<Reply>,
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
     const calls = new CallGroup();
     this.running.get(name)?.cancel();
     this.running.set(name, calls);
-    void load(calls.ask)
+    void load(calls)
       .catch((error: unknown) => void failureOf(error))
       .then((reply) => {
         if (calls.canceled) return;

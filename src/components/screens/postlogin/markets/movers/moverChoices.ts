@@ -1,7 +1,7 @@
-import type { Load } from '@/components/common/load/DataLoader';
+import type { Calls } from '@/services/api/CallGroup';
 import { firstMissing, type Needs } from '@/services/api/replyShape';
 import { type ExpiryDates, entryOf, type IndexFilterGroup, type SegmentType } from '@/utils/marketFilters';
-import { filterEntry, loadFilters } from '../filterLists';
+import { MARKET_FILTERS } from '../filterLists';
 import type { MoverQuery, MoverRow, MoversReply } from './moverRecords';
 
 /** A filter is stored together with all options that the server offered then. */
@@ -25,7 +25,7 @@ export interface DerivativeMoverPreference {
 export interface Choosing<Choice> {
   needs: Needs<Choice>;
   /** The server's preselected filter, for a list without a stored one. */
-  firstChoice(ask: Load['ask']): Promise<Choice | undefined>;
+  firstChoice(calls: Calls): Promise<Choice | undefined>;
   query(choice: Choice): MoverQuery;
   /** The exchange of the rows. */
   quotedOn(choice: Choice): string;
@@ -35,8 +35,8 @@ const GROUPS = [{ title: 'text', indicesList: ['text'] }] as const;
 
 export const BY_INDEX: Choosing<EquityMoverPreference> = {
   needs: { nseData: GROUPS, bseData: GROUPS, optedExchange: 'text', optedfilter: 'text' },
-  async firstChoice(ask) {
-    const entry = entryOf(await loadFilters(ask, 'Equity'), 'marketMovers');
+  async firstChoice({ renewed }) {
+    const entry = entryOf(await renewed(MARKET_FILTERS.Equity), 'marketMovers');
     if (entry?.optedExchange === undefined || entry.optedFilter === undefined) return undefined;
     return {
       nseData: entry.indexFilter?.nseIndexFilter ?? [],
@@ -71,8 +71,9 @@ export const byContract = (segmentType: ContractSegment): Choosing<DerivativeMov
     expiryList: ['text'],
     expiryDates: {},
   },
-  async firstChoice(ask) {
-    const { instrumentFilter, expiryDates } = (await filterEntry(ask, segmentType, 'marketMovers')) ?? {};
+  async firstChoice({ kept }) {
+    const entry = entryOf(await kept(MARKET_FILTERS[segmentType]), 'marketMovers');
+    const { instrumentFilter, expiryDates } = entry ?? {};
     if (!instrumentFilter || !expiryDates) return undefined;
     return withInstrument({ ...instrumentFilter, expiryDates }, instrumentFilter.optedFilter);
   },

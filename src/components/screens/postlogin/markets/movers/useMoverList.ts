@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
-import type { Load } from '@/components/common/load/DataLoader';
 import { getItem, storeItem } from '@/platform/storage';
+import type { Calls } from '@/services/api/CallGroup';
 import { firstMissing } from '@/services/api/replyShape';
 import type { SegmentMover } from './moverCalls';
 import { type Choosing, readChoice, rowsOf } from './moverChoices';
@@ -17,8 +17,9 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
     setPicked(choice);
   };
 
-  const findChoice = async (ask: Load['ask']) => {
-    const choice = readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(ask));
+  const findChoice = async (calls: Calls) => {
+    const choice =
+      readChoice(await getItem(mover.storageKey), choosing) ?? (await choosing.firstChoice(calls));
     if (!choice || firstMissing(choice, choosing.needs))
       throw new Error('The filter list offers no choice of movers');
     setFound(choice);
@@ -31,9 +32,9 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
       setPicked(before);
       if (list.reply) keep(list.reply.choice);
     },
-    async load({ ask }, wanted) {
-      const choice = wanted ?? (await findChoice(ask));
-      const reply = await ask(mover.all, mover.body(choosing.query(choice)));
+    async load(calls, wanted) {
+      const choice = wanted ?? (await findChoice(calls));
+      const reply = await calls.ask(mover.all, mover.body(choosing.query(choice)));
       return { ...reply, choice, exchange: choosing.quotedOn(choice) };
     },
     rows: (reply) => rowsOf(reply, mover.nested),

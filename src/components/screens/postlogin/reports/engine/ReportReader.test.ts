@@ -1,8 +1,10 @@
 import { beforeEach, describe, expect, test as it, vi } from 'vitest';
-import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import type { LoadReason } from '@/components/common/load/DataLoader';
 import { getFilter } from '@/services/accountCalls';
-import { CallFailed } from '@/services/api/ask';
-import { storeReportFilterListResponse, storeReportSelection } from '@/store/reportStore';
+import { CallGroup } from '@/services/api/CallGroup';
+import type { RequestOptions } from '@/services/api/placeRequest';
+import { beginLoginEpoch } from '@/services/api/sessionExpiry';
+import { storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { CONTRACT_NOTES, SAUDA_BILLS } from '../documents/documentReports';
 import { HOLDINGS_REPORT } from '../holdings/holdingsRecord';
@@ -26,6 +28,7 @@ const ALL: Report[] = [
 ];
 const OFFERED = { optedFilter: 'This year', fromDate: '01/04/2024', toDate: '31/03/2025' };
 const YEAR = { fromDate: '01 Apr 2024', toDate: '31 Mar 2025' };
+const DAY = 24 * 60 * 60 * 1000;
 const NO_DATES = { fromDate: '', toDate: '' };
 
 const listWith = (type: string, dateFilter: object = OFFERED) => ({
@@ -37,30 +40,45 @@ const choice = (optedSortOrder: string, optedFilter: string[] = []) => ({
   optedFilter,
 });
 
+type Answer = (call: unknown, query: ReportQuery) => unknown;
+
+/** Without an answer, a call fails. */
+const line = vi.hoisted(() => ({ answer: (() => undefined) as Answer }));
+vi.mock('@/services/api/placeRequest', () => ({
+  placeRequest: (call: unknown, query: ReportQuery, { onSuccess, onFailure }: RequestOptions<unknown>) => {
+    const data = line.answer(call, query);
+    if (data) onSuccess({ data });
+    else onFailure({ kind: 'network' });
+    return { cancel() {} };
+  },
+}));
+
 /** A report whose server answers at once. */
 function open(type: string) {
   const report = ALL.find((each) => each.type === type) as Report;
-  const server = { filterList: listWith(type) as object | undefined, reply: (): object => ({}) };
+  const server = {
+    filterList: listWith(type) as object | undefined,
+    reply: (): object | undefined => ({}),
+  };
   const told = vi.fn();
   const reader = new ReportReader(report, told);
 
   /** What one load sends: 'filters', and each query as one flat record. */
   const sends = async (reason: LoadReason) => {
     const sent: unknown[] = [];
-    const askWhole = async (call: unknown, { segmentType, filterObj }: ReportQuery) => {
+    line.answer = (call, { segmentType, filterObj }) => {
       sent.push(call === getFilter ? 'filters' : { segmentType, ...filterObj });
-      const data = call === getFilter ? server.filterList : server.reply();
-      if (!data) throw new CallFailed({ kind: 'network' });
-      return { data };
+      return call === getFilter ? server.filterList : server.reply();
     };
-    await reader.load({ reason, askWhole: askWhole as Load['askWhole'] }).catch(() => sent.push('failed'));
+    const { askWhole, kept, renewed } = new CallGroup();
+    await reader.load({ reason, askWhole, kept, renewed }).catch(() => sent.push('failed'));
     return sent;
   };
   return { reader, server, told, sends };
 }
 
 beforeEach(() => {
-  rootStore.dispatch(storeReportFilterListResponse({}));
+  beginLoginEpoch();
   for (const { type } of ALL) rootStore.dispatch(storeReportSelection(type, {}));
 });
 
@@ -226,6 +244,28 @@ describe('the filter list', () => {
     expect(await sends('pull')).toMatchObject([YEAR]);
   });
 
+  it('is asked for on the next day, which has another range unless the client has chosen one', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const [byDefault, chosen] = [open('ledger_equity'), open('ledger_commodity')];
+    await byDefault.sends('first');
+    byDefault.server.filterList = {
+      reportFilterList: ['ledger_equity', 'ledger_commodity'].map((type) => ({
+        type,
+        advancedFilter: { dateFilter: { ...OFFERED, toDate: '01/04/2025' } },
+      })),
+    };
+    vi.setSystemTime(Date.now() + DAY);
+    expect(await byDefault.sends('focus')).toMatchObject(['filters', { toDate: '01 Apr 2025' }]);
+
+    const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
+    await chosen.sends('first');
+    chosen.reader.choosePeriod(may);
+    await chosen.sends('retry');
+    vi.setSystemTime(Date.now() + DAY);
+    expect(await chosen.sends('pull')).toMatchObject(['filters', may]);
+    vi.useRealTimers();
+  });
+
   it('has an entry without dates, which still loads', async () => {
     const { server, sends } = open('realisedPnL_currency');
     server.filterList = listWith('realisedPnL_currency', {});
@@ -345,10 +385,13 @@ describe('the selection', () => {
     });
   });
 
-  it('of the commodity ledger ends with a pull, but not with an apply or a return', async () => {
-    const { reader, sends } = open('ledger_commodity');
+  it('of the commodity ledger ends with a pull, but not with an apply, another try or a return', async () => {
+    const { reader, server, sends } = open('ledger_commodity');
     await sends('first');
     reader.choose(choice('Default order', ['Bills']));
+    server.reply = () => undefined;
+    expect(await sends('retry')).toMatchObject([{ filterBy: ['Bills'] }, 'failed']);
+    server.reply = () => ({});
     expect(await sends('retry')).toMatchObject([{ filterBy: ['Bills'] }]);
     expect(await sends('focus')).toMatchObject([{ filterBy: ['Bills'] }]);
     expect(await sends('pull')).toMatchObject([{ filterBy: [] }]);

@@ -1,13 +1,15 @@
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
-import type { Load, LoadReason } from '@/components/common/load/DataLoader';
+import type { LoadReason } from '@/components/common/load/DataLoader';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
+import type { Calls } from '@/services/api/CallGroup';
 import type { RequestFailure } from '@/services/api/placeRequest';
+import { wasToday } from '@/services/serverToday';
 import { type ReportFilterSelection, storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import type { AdvancedFilter, ReportReply } from '../reportRecords';
-import { fetchFilterList, hasFilterList, listOf, storedEntry } from './filterList';
+import { entryOf, listOf, REPORT_FILTERS } from './filterList';
 import type { Report, ReportTrigger } from './report';
 import {
   loadQuery,
@@ -30,6 +32,8 @@ interface ReportCriteria {
   selection: ReportFilterSelection;
 }
 
+type ReportLoad = Pick<Calls, 'askWhole' | 'kept' | 'renewed'> & { reason: LoadReason };
+
 const CUSTOM = 'custom';
 
 const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
@@ -43,6 +47,10 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private inForce: ReportFilterSelection = {};
   /** The entry was made from a reply. A pull still loads the filter list. */
   private unlisted = false;
+  /** When the entry was found. The next day has another range. */
+  private foundAt = 0;
+  /** The client has chosen the period. */
+  private hasOwnPeriod = false;
   /** The criteria of the displayed reply. */
   private answered: ReportCriteria = { period: NO_PERIOD, selection: {} };
 
@@ -53,12 +61,14 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     super({ entry: undefined, period: NO_PERIOD });
   }
 
-  readonly load = async (load: Pick<Load, 'askWhole' | 'reason'>): Promise<Reply> => {
+  readonly load = async (load: ReportLoad): Promise<Reply> => {
     const { report, chosen } = this;
     this.chosen = undefined;
     let trigger = chosen?.trigger ?? triggerOf(load.reason);
-    if (trigger === 'pull' && report.pullClearsSelection) this.store({});
-    const lacksEntry = !this.snapshot.entry || (this.unlisted && trigger === 'pull');
+    // "Try Again" must load what the client has chosen.
+    if (load.reason === 'pull' && report.pullClearsSelection) this.store({});
+    const lacksEntry =
+      !this.snapshot.entry || !wasToday(this.foundAt) || (this.unlisted && trigger === 'pull');
     if (!chosen && lacksEntry) trigger = await this.findEntry(load, trigger);
 
     this.setPeriod(this.periodOn(trigger));
@@ -75,6 +85,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   choosePeriod(period: Partial<Period>): void {
     this.setPeriod({ ...NO_PERIOD, ...period });
+    this.hasOwnPeriod = true;
     this.chosen = { trigger: 'period' };
   }
 
@@ -112,22 +123,25 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return { period: this.snapshot.period, selection: this.selection() };
   }
 
-  private async findEntry(load: Pick<Load, 'askWhole'>, trigger: ReportTrigger): Promise<ReportTrigger> {
+  private async findEntry(load: ReportLoad, trigger: ReportTrigger): Promise<ReportTrigger> {
     const { type, withoutEntry } = this.report;
+    const known = REPORT_FILTERS.getSnapshot();
     const asksAgain = trigger === 'pull' || withoutEntry === 'asksOnFocus';
-    if (!hasFilterList() || (asksAgain && !storedEntry(type))) {
-      try {
-        await fetchFilterList(load);
-      } catch (error) {
-        if (!(error instanceof CallFailed)) throw error;
-        this.onFilterListFailure(error.failure);
-        return 'focus';
-      }
+    const get = asksAgain && known && !entryOf(known, type) ? load.renewed : load.kept;
+    let entry: AdvancedFilter | undefined;
+    try {
+      entry = entryOf(await get(REPORT_FILTERS), type);
+    } catch (error) {
+      if (!(error instanceof CallFailed)) throw error;
+      this.onFilterListFailure(error.failure);
+      return 'focus';
     }
-    const entry = storedEntry(type);
     if (entry) {
+      const keepsPeriod = this.hasOwnPeriod && this.snapshot.entry !== undefined;
       this.unlisted = false;
-      this.show({ ...this.snapshot, entry });
+      this.found(entry);
+      if (keepsPeriod) return trigger;
+      this.hasOwnPeriod = false;
       return 'first';
     }
     if (trigger === 'pull' && withoutEntry === 'loadsOnPull') return trigger;
@@ -149,7 +163,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return { dateFilter, ...(trigger === 'first' && offered && rangeOf(offered)) };
   }
 
-  private async ask(load: Pick<Load, 'askWhole'>, trigger: ReportTrigger, selection = this.selection()) {
+  private async ask(load: ReportLoad, trigger: ReportTrigger, selection = this.selection()) {
     const { report } = this;
     const query = loadQuery(report, this.snapshot.period, selection, trigger);
     if (report.followsReply && trigger !== 'pull') query.filterObj.filterBy = [];
@@ -168,8 +182,14 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const range = dateFilter && rangeOf(dateFilter);
     if (!range) return false;
     this.unlisted ||= !entry;
-    this.show({ entry: { filterBy: [], sortBy: [], dateFilter }, period: { ...period, ...range } });
+    this.found({ filterBy: [], sortBy: [], dateFilter });
+    this.setPeriod(range);
     return range.fromDate !== period.fromDate || range.toDate !== period.toDate;
+  }
+
+  private found(entry: AdvancedFilter): void {
+    this.foundAt = Date.now();
+    this.show({ ...this.snapshot, entry });
   }
 
   private setPeriod(change: Partial<Period>): void {

@@ -1,0 +1,72 @@
+import { wasToday } from '@/services/serverToday';
+import { Observable } from '@/utils/Observable';
+import { type Begin, CallGroup, type Calls } from './CallGroup';
+import { onLoginEpoch } from './sessionExpiry';
+
+interface Running<Value> {
+  calls: CallGroup;
+  reply: Promise<Value>;
+  waiting: number;
+}
+
+/**
+ * A reply that several screens need, such as a list of filters. The first that needs it loads it, and the app keeps it
+ * until the session or the day ends. Whoever needs it meanwhile waits for the same load, which is cancelled when nobody
+ * does any more.
+ *
+ *   export const BANKS = new KeptReply(({ ask }) => ask(getBanks, {}));
+ *   const banks = useServerData({ load: ({ kept }) => kept(BANKS) });
+ */
+export class KeptReply<Value> extends Observable<Value | undefined> {
+  private running: Running<Value> | undefined;
+  private askedAt = 0;
+
+  constructor(private readonly load: (calls: Calls) => Promise<Value>) {
+    super(undefined);
+    onLoginEpoch(() => {
+      this.running = undefined;
+      this.show(undefined);
+    });
+  }
+
+  /** For `CallGroup`: gives the copy, or loads it. */
+  readonly read: Begin<Value> = (resolve, reject) => {
+    if (this.snapshot === undefined || !wasToday(this.askedAt)) return this.renew(resolve, reject);
+    resolve(this.snapshot);
+    return undefined;
+  };
+
+  /** For `CallGroup`: loads a new one, or waits for the one that is on its way. */
+  readonly renew: Begin<Value> = (resolve, reject) => {
+    const running = this.running ?? this.start();
+    running.waiting += 1;
+    running.reply.then(resolve, reject);
+    return {
+      cancel: () => {
+        running.waiting -= 1;
+        if (running.waiting > 0) return;
+        running.calls.cancel();
+        if (this.running === running) this.running = undefined;
+      },
+    };
+  };
+
+  private start(): Running<Value> {
+    const calls = new CallGroup();
+    const askedAt = Date.now();
+    const running = { calls, reply: this.load(calls), waiting: 0 };
+    const end = (outcome?: { value: Value }) => {
+      if (this.running !== running) return;
+      this.running = undefined;
+      if (!outcome) return;
+      this.askedAt = askedAt;
+      this.show(outcome.value);
+    };
+    this.running = running;
+    running.reply.then(
+      (value) => end({ value }),
+      () => end(),
+    );
+    return running;
+  }
+}
