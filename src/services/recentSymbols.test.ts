@@ -10,6 +10,7 @@ import { WATCHLIST_RECENTS } from './watchlists/watchlistRecents';
 interface Sent {
   symbolList: SymbolRecord[];
   answer: RequestOptions<{ symbolList: SymbolRecord[] }>;
+  canceled?: boolean;
 }
 
 const phone = vi.hoisted(() => ({
@@ -18,8 +19,11 @@ const phone = vi.hoisted(() => ({
 }));
 
 vi.mock('@/services/api/placeRequest', () => ({
-  placeRequest: (_: object, { symbolList }: Sent, answer: Sent['answer']) =>
-    phone.sent.push({ symbolList, answer }),
+  placeRequest: (_: object, { symbolList }: Sent, answer: Sent['answer']) => {
+    const call: Sent = { symbolList, answer };
+    phone.sent.push(call);
+    return { cancel: () => (call.canceled = true) };
+  },
 }));
 vi.mock('@/services/userPreferences/userPreferences', () => ({
   currentUser: async () => phone.user,
@@ -45,26 +49,51 @@ test('keeps the ten latest, each once and the newest first', () => {
   expect(tokens(phone.user.RECENT_SYMBOLS)).toBe('dkjihgfecb');
 });
 
+const settled = () => new Promise((done) => setTimeout(done));
+
+/** A screen that shows the recent symbols. */
+async function open() {
+  const leave = loadRecentSymbols(WATCHLIST_RECENTS);
+  await settled();
+  return leave;
+}
+
+async function answer(symbolList?: SymbolRecord[]) {
+  const call = phone.sent.at(-1)?.answer;
+  call?.onSuccess({ data: { symbolList } as Sent });
+  await settled();
+}
+
 test('what the phone remembers comes back as the server knows it, and outlives a failure', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a'), symbol('b')] };
-  await loadRecentSymbols(WATCHLIST_RECENTS);
+  await open();
   phone.sent[0]?.answer.onFailure({ kind: 'network' });
   rememberSymbol(WATCHLIST_RECENTS, symbol('c'));
   expect(inStore()).toBe('c');
   expect(tokens(phone.user.RECENT_SYMBOLS)).toBe('cab');
 
   rootStore.dispatch(logout());
-  await loadRecentSymbols(WATCHLIST_RECENTS);
+  await open();
   expect(tokens(phone.sent[1]?.symbolList)).toBe('cab');
-  phone.sent[1]?.answer.onSuccess({ data: { symbolList: [symbol('c'), symbol('b')] } });
+  await answer([symbol('c'), symbol('b')]);
   expect(inStore()).toBe('cb');
 });
 
 test('neither a reply without its list nor one to an earlier login is taken', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a')] };
-  await loadRecentSymbols(WATCHLIST_RECENTS);
-  phone.sent[0]?.answer.onSuccess({ data: {} as Sent });
+  await open();
+  await answer();
+  await open();
   beginLoginEpoch();
-  phone.sent[0]?.answer.onSuccess({ data: { symbolList: [symbol('a')] } });
-  expect(inStore()).toBe('');
+  await answer([symbol('a')]);
+  expect([phone.sent.length, inStore()]).toEqual([2, '']);
+});
+
+test('whoever leaves no longer waits for them', async () => {
+  phone.user = { RECENT_SYMBOLS: [symbol('a')] };
+  const leave = await open();
+  leave();
+  loadRecentSymbols(WATCHLIST_RECENTS)();
+  await settled();
+  expect(phone.sent.map(({ canceled }) => canceled)).toEqual([true]);
 });

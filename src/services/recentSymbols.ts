@@ -1,5 +1,5 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
-import { placeRequest } from '@/services/api/placeRequest';
+import { CallGroup } from '@/services/api/CallGroup';
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { recentSearch } from '@/services/watchlists/watchlistCalls';
@@ -25,22 +25,22 @@ export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: S
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
 }
 
-/** If the store's list is empty, fills it with the phone's, with the server's current data on these symbols. */
-export async function loadRecentSymbols({ read, update, field }: RecentSymbols): Promise<void> {
+/**
+ * If the store's list is empty, fills it with the phone's, with the server's current data on these symbols. Returns the
+ * function that cancels this.
+ */
+export function loadRecentSymbols({ read, update, field }: RecentSymbols): () => void {
   const isEmpty = () => read(rootStore.getState()).length === 0;
-  if (!isEmpty()) return;
   const epoch = loginEpoch();
-  const kept = (await currentUser())?.[field];
-  if (!kept?.length) return;
-  placeRequest(
-    recentSearch,
-    { symbolList: [...kept] },
-    {
-      onSuccess: ({ data }) => {
-        if (epoch === loginEpoch() && isEmpty() && Array.isArray(data.symbolList))
-          rootStore.dispatch(update(data.symbolList));
-      },
-      onFailure: () => {},
-    },
-  );
+  const calls = new CallGroup();
+  const load = async () => {
+    const kept = isEmpty() ? (await currentUser())?.[field] : [];
+    if (!kept?.length) return;
+    const { symbolList } = await calls.ask(recentSearch, { symbolList: [...kept] });
+    if (epoch === loginEpoch() && isEmpty() && Array.isArray(symbolList))
+      rootStore.dispatch(update(symbolList));
+  };
+  // The phone still has them.
+  load().catch(() => {});
+  return () => calls.cancel();
 }

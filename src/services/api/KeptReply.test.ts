@@ -49,7 +49,7 @@ test('all who need it wait for one call, and later ones get the copy', async () 
   const [one, other] = [need(), need()];
   await answer('a');
   const late = need();
-  await answer('b', undefined);
+  await vi.advanceTimersByTimeAsync(0);
   expect([one.got, other.got, late.got, sent.length]).toEqual([['a'], ['a'], ['a'], 1]);
 });
 

@@ -1,4 +1,5 @@
-import { useEffect } from 'react';
+import { useCallback } from 'react';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goBack } from '@/services/navigation';
 import { loadRecentSymbols, type RecentSymbols, rememberSymbol } from '@/services/recentSymbols';
@@ -24,7 +25,7 @@ interface SymbolPickerProps {
 export function SymbolPicker({ placeholder, recents, offers, detailsOf, onPick }: SymbolPickerProps) {
   const search = useSymbolSearch(offers);
   const recent = useAppSelector(recents.read);
-  useEffect(() => void loadRecentSymbols(recents), [recents]);
+  useWhileFocused(useCallback(() => loadRecentSymbols(recents), [recents]));
   const showsRecent = search.state === 'idle';
 
   const pick = (symbol: SymbolRecord) => {

@@ -4,14 +4,23 @@ import { SymbolSearch } from './SymbolSearch';
 
 interface Sent {
   text: string;
+  canceled?: boolean;
   answer: RequestOptions<{ symbolList: object[] }>;
 }
 
 const server = vi.hoisted(() => ({ sent: [] as Sent[] }));
 
 vi.mock('@/services/api/placeRequest', () => ({
-  placeRequest: (_: object, { searchString }: { searchString: string }, answer: Sent['answer']) =>
-    server.sent.push({ text: searchString, answer }),
+  placeRequest: (_: object, { searchString }: { searchString: string }, answer: Sent['answer']) => {
+    const call: Sent = { text: searchString, answer };
+    server.sent.push(call);
+    return {
+      cancel: () => {
+        call.canceled = true;
+        answer.onFailure({ kind: 'canceled' });
+      },
+    };
+  },
 }));
 
 const onOffline = vi.fn();
@@ -23,14 +32,20 @@ beforeEach(() => {
   search = new SymbolSearch(onOffline);
 });
 
+const settled = () => new Promise((done) => setTimeout(done));
 const texts = () => server.sent.map(({ text }) => text);
 const sent = (text: string) => {
   const call = server.sent.findLast((each) => each.text === text);
   if (!call) throw new Error(`Nobody searched for ${text}`);
   return {
-    finds: (...symbols: string[]) =>
-      call.answer.onSuccess({ data: { symbolList: symbols.map((symbol) => ({ symbol })) }, echo: text }),
-    fails: (failure: RequestFailure) => call.answer.onFailure({ ...failure, echo: text }),
+    finds: (...symbols: string[]) => {
+      call.answer.onSuccess({ data: { symbolList: symbols.map((symbol) => ({ symbol })) } });
+      return settled();
+    },
+    fails: (failure: RequestFailure) => {
+      call.answer.onFailure(failure);
+      return settled();
+    },
   };
 };
 const view = () => {
@@ -44,16 +59,19 @@ test('asks for texts of two characters and more, and refuses what no symbol is c
   expect(search.getSnapshot().text).toBe('');
 });
 
-test('the newest text wins, whichever answer comes last', () => {
+test('the newest text wins, and nobody waits for an earlier one', async () => {
   search.type('ab');
   search.type('abc');
-  sent('abc').finds('ABC');
-  sent('ab').finds('ABC', 'ABD');
-  sent('ab').fails({ kind: 'refused', infoID: 'EGN002' });
-  expect(view()).toEqual(['found', 'ABC']);
+  search.type('ab');
+  expect(server.sent.map(({ canceled }) => !!canceled)).toEqual([true, true, false]);
+  await sent('abc').finds('ABC');
+  expect(view()).toEqual(['idle']);
+  await sent('ab').finds('ABC', 'ABD');
+  expect(view()).toEqual(['found', 'ABC', 'ABD']);
 
+  search.type('abd');
   search.type('a');
-  sent('abc').finds('ABC');
+  await sent('abd').finds('ABD');
   expect(view()).toEqual(['idle']);
 });
 
@@ -61,12 +79,12 @@ test.each([
   ['no match', { kind: 'refused', infoID: 'EGN002' }, 'none', 0],
   ['no network', { kind: 'network' }, 'failed', 1],
   ['a time-out', { kind: 'timeout' }, 'failed', 0],
-] as const)('%s takes the place of earlier results', (_, failure, state, toasts) => {
+] as const)('%s takes the place of earlier results', async (_, failure, state, toasts) => {
   search.type('ab');
-  sent('ab').finds('ABC');
+  await sent('ab').finds('ABC');
   search.type('abx');
   expect(view()).toEqual(['found', 'ABC']);
-  sent('abx').fails(failure);
+  await sent('abx').fails(failure);
   expect(view()).toEqual([state]);
   expect(search.getSnapshot().answered).toBe('abx');
   expect(onOffline).toHaveBeenCalledTimes(toasts);

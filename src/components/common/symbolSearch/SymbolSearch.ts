@@ -1,6 +1,8 @@
+import { failureOf } from '@/components/common/load/DataLoader';
 import { ERROR_INFOID } from '@/constants/codes';
 import { VALIDATIONS } from '@/constants/validations';
-import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
+import { CallGroup } from '@/services/api/CallGroup';
+import type { RequestFailure } from '@/services/api/placeRequest';
 import { type FoundSymbol, searchSymbols } from '@/services/watchlists/watchlistCalls';
 import { Observable } from '@/utils/Observable';
 
@@ -23,6 +25,9 @@ export const awaitsFirstAnswer = ({ state, text }: SearchView) =>
 
 /** Searches symbols on the server while the client types. Only the answer to the newest text counts. */
 export class SymbolSearch extends Observable<SearchView> {
+  /** Cancelled by the next letter, because a phone has few connections. */
+  private calls = new CallGroup();
+
   constructor(
     private readonly onOffline: () => void,
     private readonly offers: (symbol: FoundSymbol) => boolean = () => true,
@@ -35,6 +40,7 @@ export class SymbolSearch extends Observable<SearchView> {
     const text = typed.trimStart();
     if (text && !VALIDATIONS.SEARCH.test(text)) return;
     if (text.length < SHORTEST_SEARCH) {
+      this.calls.cancel();
       this.show({ ...IDLE, text });
       return;
     }
@@ -46,20 +52,15 @@ export class SymbolSearch extends Observable<SearchView> {
   /** Searches for the current text, also to try again after a failure. */
   readonly ask = () => {
     const { text } = this.snapshot;
-    placeRequest(
-      searchSymbols,
-      { searchString: text, echo: text },
-      {
-        onSuccess: ({ data, echo }) => {
-          if (echo !== this.snapshot.text) return;
-          const symbols = (data.symbolList ?? []).filter(this.offers);
-          this.answer(symbols.length > 0 ? 'found' : 'none', symbols);
-        },
-        onFailure: (failure) => {
-          if (failure.echo === this.snapshot.text) this.fail(failure);
-        },
-      },
-    );
+    this.calls.cancel();
+    this.calls = new CallGroup();
+    this.calls
+      .ask(searchSymbols, { searchString: text, echo: text })
+      .then(({ symbolList }) => {
+        const symbols = (symbolList ?? []).filter(this.offers);
+        this.answer(symbols.length > 0 ? 'found' : 'none', symbols);
+      })
+      .catch((error: unknown) => this.fail(failureOf(error)));
   };
 
   private fail({ infoID, kind }: RequestFailure): void {

@@ -17,8 +17,9 @@ export function useVisitSteps(): void {
 
   useFocusEffect(
     useCallback(() => {
-      void loadRecentSymbols(WATCHLIST_RECENTS);
+      const cancel = loadRecentSymbols(WATCHLIST_RECENTS);
       return () => {
+        cancel();
         dispatch(closeSearch(false));
       };
     }, [dispatch]),

@@ -47,9 +47,13 @@ function ActiveAlert() {
   useWhileFocused(
     useCallback(() => {
       void storeItem(LOCAL_STORE.ALERT_ICON_SHOW, 'false');
-      void loadRecentSymbols(ALERT_RECENTS);
+      const cancel = loadRecentSymbols(ALERT_RECENTS);
       // The message may say that an alert has just been met.
-      return onMessageArrival(update);
+      const stop = onMessageArrival(update);
+      return () => {
+        cancel();
+        stop();
+      };
     }, [update]),
   );
 
