@@ -47,6 +47,20 @@ test('the ledger’s dot, rows, e-mail and file all follow the one selection', a
   await expect(phone.button('Filter')).toBeVisible();
 });
 
+test('a report that stays open overnight is loaded again, with the new day’s range', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Ledger Report');
+  await expect(shown(page, /bill of the day/).first()).toBeVisible();
+  const calls = reportCalls(page);
+  await phone.become('background');
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await Promise.all([page.waitForResponse('**/Report/Ledger/*'), phone.become('active')]);
+  expect(calls().map(([name]) => name)).toEqual(['FilterList', 'Ledger']);
+});
+
 test('the header switches reports; the back key closes what lies on top, then leaves them all', async ({
   page,
   phone,

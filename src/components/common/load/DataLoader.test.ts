@@ -54,6 +54,7 @@ const call = serverCall<{ what: string }, string[]>('/Rows');
 const NO_DATA: RequestFailure = { kind: 'refused', infoID: 'EGN004' };
 const REFUSAL: RequestFailure = { kind: 'refused', infoID: 'EGN002', resp: { data: ['count'] } };
 const TIME_OUT: RequestFailure = { kind: 'timeout' };
+const DAY = 24 * 60 * 60 * 1000;
 
 // Never run: the test is that none of it compiles, since only a call's entry says what the call takes.
 void function refusedByTheTypeCheck(load: Load) {
@@ -327,6 +328,22 @@ describe('visits', () => {
     leave();
     await answerAndWait(['c']);
     expect([asked(), shown()]).toEqual(['first poll poll poll poll resume', 'data c']);
+  });
+
+  it('what is loaded once is asked again on the next day, and whatever stays open overnight', async () => {
+    const visit = visitsOf({}, []);
+    visit()();
+    const leave = visit();
+    await give(['a']);
+    phone.appState('active');
+    vi.setSystemTime(Date.now() + DAY);
+    phone.appState('active');
+    await give(['b']);
+    leave();
+    visit()();
+    vi.setSystemTime(Date.now() + DAY);
+    visit();
+    expect([asked(), shown()]).toEqual(['first focus resume focus', 'data b focus']);
   });
 
   it('what is loaded once is asked again only for another query, or when it got no answer', async () => {

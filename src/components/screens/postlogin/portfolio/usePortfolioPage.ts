@@ -4,11 +4,14 @@ import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { KeptReply } from '@/services/api/KeptReply';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getOrderFilter } from './portfolioCalls';
 
 const DEFAULT_INTERVAL = 5000;
+
+const FILTERS = new KeptReply(async ({ ask }) => (await ask(getOrderFilter, {})).filterList);
 
 /** For these loads, the server is told to ignore its cache. */
 const FORCED: readonly LoadReason[] = ['first', 'focus', 'pull', 'retry', 'written', 'check'];
@@ -34,7 +37,7 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
 
   // The rows don't wait for it, so that a position can be closed without filters.
   const { data: filters } = useServerData({
-    load: async ({ ask }) => (await ask(getOrderFilter, {})).filterList,
+    load: ({ kept }) => kept(FILTERS),
     reloadOn: [],
     // Asked for again on the next visit.
     emptyInfoIDs: [],
