@@ -132,8 +132,8 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   const offers = requestsTo(page, '/EQsip/FilterList');
   const loads = requestsTo(page, '/EQsip/EQsipOrderBook');
   await phone.enter();
-  // Nothing to filter by is not the same as no SIPs.
-  await phone.fail(URL_PATHS.ESIP_FILTER_LIST, { kind: 'refusal', infoID: 'EGN004' });
+  // Without filters the SIPs load all the same.
+  await phone.fail(URL_PATHS.ESIP_FILTER_LIST, { kind: 'status', status: 503 });
   await phone.fail(URL_PATHS.ESIP_ORDERBOOK, { kind: 'refusal', infoID: '0' });
   await phone.choose('SIPs');
   await page.getByRole('button', { name: /Try Again/i }).tap();

@@ -95,7 +95,7 @@ function Reports({ open }: { open: boolean }) {
   // All reports need their filters. After a failure they are loaded again without a message.
   useServerData({
     load: ({ kept }) => kept(REPORT_FILTERS),
-    paused: !open || !unfolded,
+    paused: !unfolded,
     reloadOn: [],
     onFailure: () => {},
   });

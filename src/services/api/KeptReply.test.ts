@@ -4,6 +4,7 @@ import { KeptReply } from './KeptReply';
 import type { RequestOptions } from './placeRequest';
 import { serverCall } from './serverCall';
 import { beginLoginEpoch } from './sessionExpiry';
+import { announceWritten } from './writeLocks';
 
 interface Sent extends RequestOptions<string> {
   canceled?: boolean;
@@ -19,7 +20,7 @@ vi.mock('./placeRequest', () => ({
   },
 }));
 
-const FILTERS = new KeptReply(({ ask }) => ask(serverCall<object, string>('/Filters'), {}));
+const FILTERS = new KeptReply(({ ask }) => ask(serverCall<object, string>('/Filters'), {}), 'funds');
 
 /** A screen that needs the filters. */
 function need(how: 'kept' | 'renewed' = 'kept') {
@@ -70,6 +71,8 @@ test.each<[string, () => void, number]>([
   ['a failure', () => {}, 2],
   ['midnight in India', () => vi.setSystemTime(Date.UTC(2026, 0, 1, 18, 31)), 2],
   ['the end of the session', beginLoginEpoch, 2],
+  ['a write that may have changed it', () => announceWritten(['funds'], 'unknown'), 2],
+  ['another write', () => announceWritten(['alerts'], 'done'), 1],
   ['some minutes', () => vi.setSystemTime(Date.UTC(2026, 0, 1, 18, 29, 50)), 1],
 ])('after %s it is loaded again if it is outdated', async (what, happen, calls) => {
   need();
@@ -79,11 +82,14 @@ test.each<[string, () => void, number]>([
   expect(sent.length).toBe(calls);
 });
 
-test('an answer to the last session is not kept for the next', async () => {
+test.each([
+  ['the session', beginLoginEpoch],
+  ['a write', () => announceWritten(['funds'], 'done')],
+])('an answer from before %s has ended is not kept', async (_, end) => {
   need();
-  beginLoginEpoch();
+  end();
   const next = need('renewed');
-  await answer('mine');
-  await answer('another client’s', sent[0]);
-  expect([next.got, FILTERS.getSnapshot()]).toEqual([['mine'], 'mine']);
+  await answer('new');
+  await answer('old', sent[0]);
+  expect([next.got, FILTERS.getSnapshot()]).toEqual([['new'], 'new']);
 });

@@ -1,7 +1,9 @@
 import { wasToday } from '@/services/serverToday';
 import { Observable } from '@/utils/Observable';
 import { type Begin, CallGroup, type Calls } from './CallGroup';
+import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
+import { onWritten } from './writeLocks';
 
 interface Running<Value> {
   calls: CallGroup;
@@ -11,8 +13,8 @@ interface Running<Value> {
 
 /**
  * A reply that several screens need, such as a list of filters. The first that needs it loads it, and the app keeps it
- * until the session or the day ends. Whoever needs it meanwhile waits for the same load, which is cancelled when nobody
- * does any more.
+ * until the session or the day ends, or a write has changed it. Whoever needs it meanwhile waits for the same load, which
+ * is cancelled when nobody does any more.
  *
  *   export const BANKS = new KeptReply(({ ask }) => ask(getBanks, {}));
  *   const banks = useServerData({ load: ({ kept }) => kept(BANKS) });
@@ -21,10 +23,18 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
   private running: Running<Value> | undefined;
   private askedAt = 0;
 
-  constructor(private readonly load: (calls: Calls) => Promise<Value>) {
+  constructor(
+    private readonly load: (calls: Calls) => Promise<Value>,
+    changedBy?: Resource,
+  ) {
     super(undefined);
-    onLoginEpoch(() => {
+    const outdate = () => {
       this.running = undefined;
+      this.askedAt = 0;
+    };
+    if (changedBy) onWritten(changedBy, outdate);
+    onLoginEpoch(() => {
+      outdate();
       this.show(undefined);
     });
   }

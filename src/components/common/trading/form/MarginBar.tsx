@@ -8,10 +8,9 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { getMarginReport, tradingBalance } from '@/services/accountCalls';
+import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { getOrderMarginRequest, type MarginQuery } from '@/services/orders/orderCalls';
-import { storeFundsBalance } from '@/store/fundsStore';
-import { useAppDispatch, useAppSelector } from '@/store/rootStore';
+import { useAppSelector } from '@/store/rootStore';
 import { removeComma } from '@/utils/numbers';
 
 interface MarginBarProps {
@@ -30,15 +29,10 @@ const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${am
 export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const dispatch = useAppDispatch();
   const available = useAppSelector((state) => state.fundsStore.balance);
   useServerData({
-    load: ({ ask }) => ask(getMarginReport, { fundType: 'Equity' }),
+    load: ({ renewed }) => renewed(MARGIN_LIMITS),
     reloadOn: ['focus', 'online'],
-    onData: ({ limits }) => {
-      const balance = tradingBalance(limits);
-      if (balance !== undefined) dispatch(storeFundsBalance(balance));
-    },
     onFailure: keepLastValue,
   });
 

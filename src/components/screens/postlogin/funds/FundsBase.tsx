@@ -15,7 +15,8 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { getMarginReport, tradingBalance } from '@/services/accountCalls';
+import { tradingBalance } from '@/services/accountCalls';
+import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
@@ -37,9 +38,9 @@ function FundsBase() {
   const { onFailureResp } = useScreen();
   const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
   const margin = useServerData({
-    load: async ({ ask }) =>
-      tradingBalance((await ask(getMarginReport, { fundType: 'Equity' })).limits) ?? '',
-    onData: (text) => rootStore.dispatch(storeFundsBalance(text)),
+    load: ({ renewed }) => renewed(MARGIN_LIMITS),
+    // If the reply names no balance, the last one mustn't stay here.
+    onData: (limits) => rootStore.dispatch(storeFundsBalance(tradingBalance(limits) ?? '')),
     onFailure: onFailureResp,
   });
   useLoaderWhile(margin.pending !== undefined);

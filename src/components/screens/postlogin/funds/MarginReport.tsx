@@ -15,10 +15,8 @@ import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { getMarginReport, tradingBalance } from '@/services/accountCalls';
+import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
-import { storeFundsBalance } from '@/store/fundsStore';
-import { rootStore } from '@/store/rootStore';
 
 /** Room for the toast below the "Try Again" button. */
 const TOAST_ROOM = 72;
@@ -27,12 +25,8 @@ function MarginReport() {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const list = useServerList({
-    load: ({ ask }) => ask(getMarginReport, { fundType: 'Equity' }),
-    rows: ({ limits }) => limits ?? [],
-    onReply: ({ limits }) => {
-      const balance = tradingBalance(limits);
-      if (balance !== undefined) rootStore.dispatch(storeFundsBalance(balance));
-    },
+    load: ({ renewed }) => renewed(MARGIN_LIMITS),
+    rows: (limits) => limits,
   });
   useLoaderWhile(list.pending !== undefined && !list.refreshing);
 

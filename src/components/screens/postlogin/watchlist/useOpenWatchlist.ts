@@ -1,8 +1,8 @@
 import { sameValue } from '@/components/common/live/sameValue';
-import type { CallGroup } from '@/components/common/load/CallGroup';
 import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
+import type { Calls } from '@/services/api/CallGroup';
 import { rememberOpenList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { namesOf, openList } from '@/services/watchlists/watchlistModel';
@@ -17,7 +17,7 @@ const shownLists = () => rootStore.getState().watchlistStore;
  * Loads the open list into the store. Resolves to the number of its symbols, or to 0 if another list has opened
  * meanwhile, which is loaded next.
  */
-async function loadOpenList(key: string | undefined, ask: CallGroup['ask']): Promise<number> {
+async function loadOpenList(key: string | undefined, ask: Calls['ask']): Promise<number> {
   await newestWatchlists();
   const list = openList(shownLists());
   if (!list || list.key !== key) return 0;

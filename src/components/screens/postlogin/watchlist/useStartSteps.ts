@@ -1,10 +1,11 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
+import { failureOf } from '@/components/common/load/DataLoader';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
-import { getMarginReport, tradingBalance } from '@/services/accountCalls';
-import { placeRequest } from '@/services/api/placeRequest';
+import { CallGroup } from '@/services/api/CallGroup';
+import { MARGIN_LIMITS } from '@/services/marginLimits';
 import {
   followWaitingNotification,
   registerForPush,
@@ -57,15 +58,7 @@ function preparePushMessages(): void {
 
 /** For the screens that show the available funds. */
 function fetchBalance(): void {
-  placeRequest(
-    getMarginReport,
-    { fundType: 'Equity' },
-    {
-      onSuccess: ({ data }) => {
-        const balance = tradingBalance(data.limits);
-        if (balance !== undefined) rootStore.dispatch(storeFundsBalance(balance));
-      },
-      onFailure: ({ kind }) => kind !== 'canceled' && rootStore.dispatch(storeFundsBalance('')),
-    },
-  );
+  new CallGroup().renewed(MARGIN_LIMITS).catch((error: unknown) => {
+    if (failureOf(error).kind !== 'canceled') rootStore.dispatch(storeFundsBalance(''));
+  });
 }

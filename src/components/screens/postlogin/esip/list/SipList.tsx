@@ -8,7 +8,6 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
-import { orNone } from '@/components/common/load/orNone';
 import { useKept } from '@/components/common/load/useKept';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -44,7 +43,8 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   const list = useServerList({
     query: choice,
     load: async ({ ask, kept }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) => {
-      await orNone(kept(SIP_FILTERS));
+      // Without them the SIPs load all the same, so that one can be ended.
+      await kept(SIP_FILTERS).catch(() => {});
       return ask(SipOrderbookList, {
         status: section,
         dateType: '1',

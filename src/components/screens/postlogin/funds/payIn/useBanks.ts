@@ -13,7 +13,11 @@ const BANKS = new KeptReply(async ({ ask }) => {
 
 /** Loads the banks in the background while the client types the amount. */
 export function useBanksAhead(): void {
-  useServerData({ load: async ({ renewed }) => !!(await renewed(BANKS)), reloadOn: [], onFailure: () => {} });
+  useServerData({
+    load: async ({ renewed }) => (await renewed(BANKS)) ?? [],
+    reloadOn: [],
+    onFailure: () => {},
+  });
 }
 
 /** The banks, loaded in advance or now. The list doesn't change once it is shown. */

@@ -36,6 +36,7 @@ const GROUPS = [{ title: 'text', indicesList: ['text'] }] as const;
 export const BY_INDEX: Choosing<EquityMoverPreference> = {
   needs: { nseData: GROUPS, bseData: GROUPS, optedExchange: 'text', optedfilter: 'text' },
   async firstChoice({ renewed }) {
+    // A list that the client hasn't filtered yet begins with the newest indices.
     const entry = entryOf(await renewed(MARKET_FILTERS.Equity), 'marketMovers');
     if (entry?.optedExchange === undefined || entry.optedFilter === undefined) return undefined;
     return {
