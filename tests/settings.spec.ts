@@ -42,6 +42,8 @@ test('after a change of password that may have gone through, only a password lea
   ] as const) {
     await change(current, 'Monsoon7');
     await expect(page.getByText(outcome)).toBeVisible();
+    // Whoever starts the app again before they could read it would be told once more.
+    await page.waitForTimeout(1500);
     await phone.start();
     await phone.button('Accept').tap();
   }
