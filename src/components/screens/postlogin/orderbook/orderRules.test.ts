@@ -1,6 +1,7 @@
 import { describe, expect, test as it, test } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
 import { cancellationOf } from './cancellation';
+import { ORDERS } from './knownOrders';
 import { shownLegs } from './legRules';
 import type { BracketCoverDetails, OrderLeg, OrderRecord } from './orderBookRecords';
 import { actionsOf, countsAfter, tagsOf } from './orderRules';
@@ -70,6 +71,14 @@ describe('a cancellation', () => {
   ])('of %o sends %o', (changes, sent) => {
     expect(cancellationOf(order(changes)).data).toMatchObject(sent);
   });
+});
+
+test('whoever changes an order hears of what another phone has changed, also in another leg', () => {
+  const stop = { modifyOrderDetails: { ...modifyOrderDetails, slTrigPrice: '1,190.0' } };
+  const bracketOrderDetails = stop as unknown as BracketCoverDetails;
+  const changes = [{ discQty: '5' }, BRACKET, { ...BRACKET, bracketOrderDetails }];
+  const seen = [{}, ...changes].map((change) => ORDERS.seen(order(change)).terms);
+  expect(new Set(seen).size).toBe(seen.length);
 });
 
 const OPEN = { isModifiable: 'true', isCancellable: 'true' };
