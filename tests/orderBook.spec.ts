@@ -152,7 +152,7 @@ test('every kind of order is cancelled, once, and after a question', async ({ pa
   await expect(sheet(page).getByText('CANCELLED LEG DETAILS')).toBeVisible();
 });
 
-test('a refused cancellation is told, and one without an answer reloads the list', async ({
+test('a refused cancellation is told, one without an answer reloads the list, and none waits for a quiet order', async ({
   page,
   phone,
 }) => {
@@ -169,6 +169,16 @@ test('a refused cancellation is told, and one without an answer reloads the list
   await expect(page.getByText(/No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
   await expect(row(page, 'CANCELLED', 'PRITHVAK')).toBeVisible();
+
+  const { id } = await sampleOrder(phone, loginID, 'JYOTVARI');
+  await row(page, '40/100', 'JYOTVARI').tap();
+  await phone.button('CANCEL').tap();
+  await phone.fill(loginID, id, 10);
+  await phone.become('background');
+  await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), phone.become('active')]);
+  await phone.button('YES').tap();
+  await phone.button('OK').tap();
+  await expect(row(page, 'CANCELLED', '50/100', 'JYOTVARI')).toBeVisible();
 });
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {

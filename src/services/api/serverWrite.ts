@@ -25,7 +25,10 @@ interface WriteRules<Data, Reply> {
   toastMode?: 'error';
   /** The caller keeps a record of its own until the client knows the outcome. */
   isRecorded?: boolean;
-  /** It ends something, such as an order, and does no harm if it comes late: it waits for no fresh copy of its row. */
+  /**
+   * It ends something, such as an order, however that has changed: an order that is just being filled must not escape its
+   * cancellation. The server refuses what comes late.
+   */
   onlyEnds?: boolean;
   /** Updates the store after a success, even if the screen was left. The lock is held meanwhile. */
   keep?(reply: Reply, data: Data): unknown;

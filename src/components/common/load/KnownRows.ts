@@ -150,13 +150,10 @@ export class KnownRows<Row> {
 export const rowsOf = ({ kind }: SeenRow): KnownRows<unknown> | undefined =>
   kinds.get(kind) as KnownRows<unknown> | undefined;
 
-/**
- * Why the client can't act on this row: a message, or undefined if they can. What only ends something needs no fresh
- * list, since the server refuses it if it comes late.
- */
-export async function whyNotActOn(seen: SeenRow, onlyEnds = false): Promise<string | undefined> {
+/** Why the client can't act on this row: a message, or undefined if they can. */
+export async function whyNotActOn(seen: SeenRow, unread = false): Promise<string | undefined> {
   const rows = rowsOf(seen);
   if (!rows) return undefined;
-  if (!onlyEnds && !(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;
+  if (!unread && !(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;
   return rows.stands(seen) ? undefined : ALERT_MESSAGES.ROW_CHANGED;
 }

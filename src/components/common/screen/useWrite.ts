@@ -67,7 +67,7 @@ export function useWrite<Data extends object, Reply>(
       const pressed = performance.now();
       if (isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
-      const whyNot = on && (() => whyNotActOn(on, unread || write.onlyEnds));
+      const whyNot = on && !write.onlyEnds ? () => whyNotActOn(on, unread) : undefined;
       const isInView = () => inView.current;
       void sendWrite(entry, data, { isInView, name: on?.name, ...options, id, row, whyNot }).then(
         (outcome) => {
