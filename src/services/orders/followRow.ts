@@ -38,8 +38,11 @@ export function followRow(form: OrderForm, before: RowDraft, after: RowDraft): O
   );
 }
 
-/** The client has typed a quantity for another one than there is now. Nobody but them can tell what they want. */
-export const isOvertaken = (form: OrderForm, before: RowDraft, after: RowDraft): boolean => {
+/**
+ * The quantity that there is now, if the client has typed theirs for another one. Nobody but them can tell what they
+ * want.
+ */
+export function overtakenBy(form: OrderForm, before: RowDraft, after: RowDraft): string | undefined {
   const [typed, old, now] = [form, startForm(before), startForm(after)].map(({ values }) => values.quantity);
-  return typed !== old && old !== now;
-};
+  return typed !== old && old !== now ? now : undefined;
+}

@@ -2,7 +2,7 @@ import { describe, expect, test as it, test } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
-import { followRow, isOvertaken, type RowDraft, renewedDraft } from './followRow';
+import { followRow, overtakenBy, type RowDraft, renewedDraft } from './followRow';
 import {
   applyDepthRow,
   applyDetails,
@@ -608,8 +608,8 @@ describe('a form whose order or position has changed meanwhile', () => {
     const priced = fill(opened, { price: '1195' });
     expect(followRow(priced, before, after).values).toMatchObject({ quantity: '1200', price: '1195' });
     expect(
-      [opened, priced, fill(opened, { quantity: '900' })].map((form) => isOvertaken(form, before, after)),
-    ).toEqual([false, false, true]);
+      [opened, priced, fill(opened, { quantity: '900' })].map((form) => overtakenBy(form, before, after)),
+    ).toEqual([undefined, undefined, '1200']);
   });
 
   it.each<[string, RowDraft, object, string | undefined]>([

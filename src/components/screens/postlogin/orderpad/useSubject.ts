@@ -7,7 +7,7 @@ import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { isFresh } from '@/services/api/freshness';
-import { followRow, isOvertaken, type RowDraft, renewedDraft } from '@/services/orders/followRow';
+import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/orders/followRow';
 import type { OrderDraft } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
 
@@ -36,11 +36,14 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
   const answer = useRef((_goesOn: boolean) => {});
   useOnBlur(() => answer.current(false));
   const accepted = useRef({ order: '', at: Number.NEGATIVE_INFINITY });
+  const shownOrder = () => {
+    const { side, symbol, values } = entry.current();
+    return `${side} ${values.quantity} ${symbol.symbol}`;
+  };
+  const hasAccepted = () => accepted.current.order === shownOrder() && isFresh(accepted.current.at);
   const wantsToGoOn = () =>
     new Promise<boolean>((resolve) => {
-      const { side, symbol, values } = entry.current();
-      const order = `${side} ${values.quantity} ${symbol.symbol}`;
-      if (accepted.current.order === order && isFresh(accepted.current.at)) return resolve(true);
+      const [order, { side }] = [shownOrder(), entry.current()];
       answer.current = resolve;
       showAlertBox({
         text: `Your position could not be checked. It may have changed. ${order} anyway?`,
@@ -66,24 +69,26 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     const closes = before.mode === 'squareOff';
     const release = holdLoader();
     if (always) rows.readAgain(before.on);
-    const isRead = await (closes ? inTime(rows.catchUp(before.on)) : rows.catchUp(before.on));
+    const reading = rows.catchUp(before.on);
+    const isRead = await (closes ? within(hasAccepted() ? 0 : PATIENCE, reading) : reading);
     release();
     if (!inView.current) return 'stopped';
     // Nobody may be locked into a position by a list that doesn't load.
-    if (!isRead && closes) return (await wantsToGoOn()) ? 'unread' : 'stopped';
+    if (!isRead && closes) return hasAccepted() || (await wantsToGoOn()) ? 'unread' : 'stopped';
     if (!isRead) return stop(ALERT_MESSAGES.ROW_NOT_READ);
     if (rows.stands(before.on)) return 'current';
 
     const newest = rows.copyOf(before.on);
     const after = newest && renewedDraft(before, newest.row, newest.on);
     if (!after) return stop(ALERT_MESSAGES.ROW_CHANGED);
-    const overtaken = isOvertaken(entry.current(), before, after);
+    const newQuantity = overtakenBy(entry.current(), before, after);
     latest.current = after;
     entry.take((form) => followRow(form, before, after));
-    return overtaken ? stop(ALERT_MESSAGES.ROW_CHANGED) : 'changed';
+    if (newQuantity === undefined) return 'changed';
+    return stop(`The quantity has changed to ${newQuantity}, so nothing was sent. Please check yours.`);
   };
   return { seen: () => latest.current?.on, read };
 }
 
-const inTime = (reading: Promise<boolean>) =>
-  Promise.race([reading, new Promise<boolean>((resolve) => setTimeout(resolve, PATIENCE, false))]);
+const within = (time: number, reading: Promise<boolean>) =>
+  Promise.race([reading, new Promise<boolean>((resolve) => setTimeout(resolve, time, false))]);
