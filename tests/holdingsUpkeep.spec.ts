@@ -18,6 +18,9 @@ test('sales are authorised in part, then in full', async ({ page, phone }) => {
   await expect(phone.button('SELECT & PROCEED')).toBeDisabled();
   await page.getByRole('checkbox', { name: 'ARUNVI' }).tap();
   await page.getByLabel('Quantity of ARUNVI').fill('15');
+  await phone.followAlert();
+  await phone.button('Close').tap();
+  await expect(page.getByLabel('Quantity of ARUNVI')).toHaveValue('15');
   await phone.button('SELECT & PROCEED').tap();
   await phone.button('ENTER T-PIN').tap();
   await passDepository(page);

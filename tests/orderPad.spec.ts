@@ -253,6 +253,11 @@ for (const os of [undefined, 'ios'] as const) {
       await expect(page.getByText('T-PIN sent to your Registered')).toBeVisible();
     }
     await phone.button('ENTER T-PIN').tap();
+    const tpin = page.frameLocator('iframe').getByLabel('T-PIN');
+    await tpin.fill('12');
+    await phone.followAlert();
+    await phone.button('Close').tap();
+    await expect(tpin).toHaveValue('12');
     await passDepository(page, (await phone.outbox())[0]?.secret);
     expect(await preview(page)).toMatchObject({ 'Order Action': 'SELL', Quantity: '3' });
     await phone.button('CONFIRMATION').tap();

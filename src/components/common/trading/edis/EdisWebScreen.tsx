@@ -14,12 +14,10 @@ function EdisWeb() {
   const { onFailureResp } = useScreen();
   const { approveAllStatus, dataToSend } = useAppSelector((state) => state.edisStore);
   const page = useServerData({
-    load: ({ ask }) =>
-      ask(edisConfigDetails, {
-        isApproveAll: flagText(approveAllStatus),
-        isHoldingsFlow: 'false',
-        approvalDetails: dataToSend,
-      }),
+    query: { isApproveAll: flagText(approveAllStatus), approvalDetails: dataToSend },
+    load: ({ ask }, sales) => ask(edisConfigDetails, { isHoldingsFlow: 'false', ...sales }),
+    // Another page would have forgotten the T-PIN that the client was typing.
+    reloadOn: [],
     emptyInfoIDs: [],
     onFailure: onFailureResp,
   });

@@ -41,7 +41,8 @@ function SellAuthorisation() {
       if (!Array.isArray(reply.edisApprovalDetails)) throw new Error('The reply lacks its approvals');
       return reply;
     },
-    clearOn: () => true,
+    // Each reply resets the selection.
+    reloadOn: [],
   });
   const page = useServerData({
     // The number, since each attempt needs a page of its own.
@@ -65,13 +66,12 @@ function SellAuthorisation() {
     const retry = page.state === 'failed' || address === '' ? page.reload : undefined;
     return <EdisPage address={address ?? ''} retry={retry} rule={hasEnded} onLeave={leave} />;
   }
-  // Each reply resets the selection.
-  const state = holdings.pending ? 'loading' : holdings.state;
+  const { state, reload } = holdings;
   return (
     <>
       <NavigationHeader leave="close" title="Authorise sell transaction" onLeave={leave} />
       {state === 'loading' || state === 'failed' ? (
-        <ListStates list={{ state, reload: holdings.reload }} empty={null} />
+        <ListStates list={{ state, reload }} empty={null} />
       ) : (
         <ApprovalList
           offered={holdings.data?.edisApprovalDetails ?? []}
