@@ -120,7 +120,11 @@ test('a position is sold unread only after a question, and not at all once it is
   await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
   await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
   const sent = requestsTo(page, '/Order/NewOrder');
-  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  for (const path of ['/Order/GetPositions', '/Order/GetOrderPadDetails'])
+    await phone.fail(path, { kind: 'status', status: 502 }, 9);
+  await phone.become('background');
+  await phone.become('active');
+  await walk(page, see(ALERT_MESSAGES.STATUS_ERROR));
   await page.clock.fastForward(30_000);
   await walk(page, tap('SELL'), see(/SELL 50 NAVDHRUM anyway\?$/), tap('CANCEL'));
 

@@ -52,9 +52,10 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     },
     [entry],
   );
-  /** Its details decide when the order goes out, so the client can't go on with old ones. */
+  /** Its details decide when the order goes out, so the client can only go on with old ones to close a position. */
   const submitCurrent = async () => {
-    if (!details.stale || (await details.newest())) await submit();
+    const newest = !details.stale || details.newest();
+    if (draft.mode === 'squareOff' || (await newest)) await submit();
   };
   const [footerHeight, setFooterHeight] = useState(0);
 
