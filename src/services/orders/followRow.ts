@@ -1,6 +1,6 @@
 import type { ClosableRow, OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
-import { type OrderField, type OrderForm, withValues } from './orderForm';
+import { mayChange, type OrderField, type OrderForm, withValues } from './orderForm';
 import { closingQty, modifiableQty, startForm } from './startForm';
 
 /** The draft of a form that acts on a row: on an order, or on a position or holding. */
@@ -18,13 +18,15 @@ export function renewedDraft(draft: RowDraft, row: unknown, on: SeenRow): RowDra
   return isOpen ? { ...draft, pendingQty, on } : undefined;
 }
 
-/** The form after its row has changed: what the client hasn't touched follows the row. */
+/** The form after its row has changed: what the client hasn't touched, or can't change any more, follows the row. */
 export function followRow(form: OrderForm, before: RowDraft, after: RowDraft): OrderForm {
   const [old, now] = [startForm(before), startForm(after)];
   const newer = <Key extends 'market' | 'stopLoss' | 'ioc'>(key: Key) =>
     form[key] === old[key] ? now[key] : form[key];
   const fields = Object.keys(form.values) as OrderField[];
-  const followed = fields.filter((field) => form.values[field] === old.values[field]);
+  const followed = fields.filter(
+    (field) => form.values[field] === old.values[field] || !mayChange(now, field),
+  );
   return withValues(
     {
       ...form,

@@ -612,6 +612,19 @@ describe('a form whose order or position has changed meanwhile', () => {
     ).toEqual([undefined, undefined, '1200']);
   });
 
+  it('shows an executed main order as it is, whatever the client was typing', () => {
+    const executed = { ...modifyOrderDetails, price: '1,198.00', isMainOrderModifiable: 'false' };
+    const bracketOrderDetails = { ...legs, modifyOrderDetails: executed };
+    const draft = { mode: 'modify', order: placedBracket, on } as const;
+    const after = { ...draft, order: { ...placedBracket, pendingQty: '0', bracketOrderDetails } };
+    const typed = fill(modify(placedBracket), { price: '1190', quantity: '900', target: '1240' });
+    expect(followRow(typed, draft, after).values).toMatchObject({
+      price: '1198.00',
+      quantity: '2000',
+      target: '1240',
+    });
+  });
+
   it.each<[string, RowDraft, object, string | undefined]>([
     ['an executed order', before, { ...row, pendingQty: '0' }, undefined],
     ['an order that is fixed now', before, { ...row, isModifiable: 'false' }, undefined],

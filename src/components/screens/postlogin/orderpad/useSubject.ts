@@ -23,8 +23,8 @@ type Reading = 'current' | 'changed' | 'unread' | 'stopped';
 export interface Subject {
   /** As the form shows it. */
   seen(): SeenRow | undefined;
-  /** Reads it again unless it is fresh, or also then. */
-  read(options?: { always: boolean }): Promise<Reading>;
+  /** Reads it again; a position only if it isn't fresh. */
+  read(): Promise<Reading>;
 }
 
 /** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
@@ -62,13 +62,14 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     return 'stopped';
   };
 
-  const read = async ({ always } = { always: false }): Promise<Reading> => {
+  const read = async (): Promise<Reading> => {
     const before = latest.current;
     const rows = before?.on && rowsOf(before.on);
     if (!before?.on || !rows) return 'current';
     const closes = before.mode === 'squareOff';
     const release = holdLoader();
-    if (always) rows.readAgain(before.on);
+    // The exchange may have filled a part of an order a moment ago, which would be ordered again.
+    if (!closes) rows.readAgain(before.on);
     const reading = rows.catchUp(before.on);
     const isRead = await (closes ? within(hasAccepted() ? 0 : PATIENCE, reading) : reading);
     release();
