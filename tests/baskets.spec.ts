@@ -160,6 +160,11 @@ test('a sale waits for the depository; a lost answer is told as unknown', async 
   await passDepository(page);
   expect(await placed()).toEqual([]);
 
+  const release = await hold(page, '/Basket/ValidateEDIS');
+  await Promise.all([page.waitForRequest('**/Basket/ValidateEDIS/*'), phone.button('EXECUTE').tap()]);
+  await phone.pressBack();
+  release();
+  await basketRow(page, 'Rebalance').tap();
   await phone.fail('/Order/PlaceBasketOrder', { kind: 'lostReply' });
   await phone.button('EXECUTE').tap();
   await expect(heading(page, 'Status unknown')).toBeVisible();

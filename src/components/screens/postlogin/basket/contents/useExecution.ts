@@ -41,7 +41,8 @@ export function useExecution(basketId: string, { data: reply, newest }: ServerDa
   const [outcome, setOutcome] = useState<BasketOutcome>();
   const checking = useRef(false);
   const inView = useInView();
-  useBackKey(() => checking.current || goBack());
+  // Nothing is placed for a client who leaves while the basket is still being checked.
+  useBackKey(goBack);
 
   const isAuthorised = async (basket: BasketSymbolsResponse) => {
     if (basket.isPOAUser === true) return true;
