@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
+import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
 import { requestsTo } from './support/requests';
@@ -19,8 +21,9 @@ const radio = (page: Page, name: string) => page.getByRole('radio', { name, exac
 const found = (page: Page, name: string) => page.getByRole('button', { name: new RegExp(`^${name} NSE`) });
 
 async function openSips(phone: Phone, kind?: 'empty') {
-  await phone.enter(kind);
+  const client = await phone.enter(kind);
   await phone.choose('SIPs');
+  return client;
 }
 
 async function tap(phone: Phone, ...buttons: string[]) {
@@ -203,11 +206,25 @@ test('a fortnightly SIP is modified on its own days, and an ended one starts aga
   phone,
 }) => {
   const modified = requestsTo(page, '/EQsip/ModifyEQsipOrder');
-  await openSips(phone);
+  const client = await openSips(phone);
   await card(page, 'TEJASVAR').tap();
   await tap(phone, 'MODIFY');
   await expect(phone.button('Every, 5 & 20')).toBeVisible();
   await expect(radio(page, 'SELL')).toBeDisabled();
+
+  await phone.become('background');
+  const { second, other } = await otherPhone(page, client);
+  await other.choose('SIPs');
+  await card(second, 'TEJASVAR').tap();
+  await tap(other, 'MODIFY');
+  await quantity(second).fill('33');
+  await tap(other, 'SUBMIT SIP', 'CONFIRM ORDER');
+  await expect(card(second, 'TEJASVAR')).toHaveText(/SIP QTY.\s+33/);
+  await phone.become('active');
+  await tap(phone, 'SUBMIT SIP', 'CONFIRM ORDER');
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+  await expect(quantity(page)).toHaveValue('33');
+
   await quantity(page).fill('9');
   await tap(phone, 'SUBMIT SIP', 'CONFIRM ORDER');
   await expect(card(page, 'TEJASVAR')).toHaveText(/SIP QTY.\s+9/);

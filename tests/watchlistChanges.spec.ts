@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { hold } from './support/hold';
-import { expect, Phone, test } from './support/phone';
+import { otherPhone } from './support/otherPhone';
+import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
 
@@ -104,15 +105,6 @@ test('a symbol finds its list though the lists could not be loaded at first', as
   await addToWatchlist(page, phone, 'TEJASVAR', 'NEW IDEAS');
   await expect(page.getByText('Symbol added successfully.')).toBeVisible();
 });
-
-/** The client's second phone. */
-async function otherPhone(page: Page, client: Awaited<ReturnType<Phone['enter']>>) {
-  const second = await page.context().newPage();
-  const other = new Phone(second);
-  await other.start();
-  await other.comeBack(client);
-  return { second, other };
-}
 
 test('what another phone has added is there after a return, and outlasts a change here', async ({
   page,

@@ -1,9 +1,10 @@
-import { useState } from 'react';
+import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { FormError } from '@/components/common/input/FormError';
 import { Form } from '@/components/common/keyboard/Form';
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
+import { useRow } from '@/components/common/load/useRow';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
@@ -20,6 +21,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo, openingKey, useParams } from '@/services/navigation';
 import { serverNow } from '@/services/serverToday';
+import type { SeenRow } from '@/utils/seenRow';
 import type { EsipOrderpadParams } from '@/utils/sips';
 import { SIPS } from '../knownSips';
 import { SipOrderpadDetails } from '../sipCalls';
@@ -32,14 +34,17 @@ import { useSipPlacement } from './useSipPlacement';
 
 const NOTES = [CONSTANT_VALUES.SIP_ORDER_DESCRIPTION, CONSTANT_VALUES.SIP_ORDER_DESCRIPTION_INFO];
 
+interface SipOrderpadProps {
+  params: EsipOrderpadParams;
+  /** The SIP that is changed. */
+  on?: SeenRow;
+}
+
 /** Starts a SIP, changes one, or starts an ended one again. */
-function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
+function SipOrderpad({ params, on }: SipOrderpadProps) {
   const { symObj, orderMode } = params;
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const [on] = useState(() =>
-    orderMode === ORDER_PAD_MODE.MODIFY ? SIPS.seen(params.orderData) : undefined,
-  );
   const { confirm, outcome, busy } = useSipPlacement(symObj, on);
 
   const day = useDay();
@@ -120,9 +125,21 @@ function SipOrderpad({ params }: { params: EsipOrderpadParams }) {
   );
 }
 
+/** What the client hasn't touched follows the SIP, which may be changed elsewhere. */
+function ChangedSip({ params }: { params: Extract<EsipOrderpadParams, { orderData: object }> }) {
+  const { row } = useRow(SIPS, params.orderData);
+  const on = useMemo(() => SIPS.seen(row), [row]);
+  return <SipOrderpad params={{ ...params, orderData: row }} on={on} />;
+}
+
 function SipOrderpadRoute() {
   const params = useParams<typeof SCREEN_ID.ESIP_ORDERPAD>();
-  return <SipOrderpad key={openingKey(params)} params={params} />;
+  const key = openingKey(params);
+  return params.orderMode === ORDER_PAD_MODE.MODIFY ? (
+    <ChangedSip key={key} params={params} />
+  ) : (
+    <SipOrderpad key={key} params={params} />
+  );
 }
 
 export const SipOrderpadScreen = screen(SipOrderpadRoute);
