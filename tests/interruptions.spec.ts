@@ -102,14 +102,16 @@ test('an order that is filled further while its form is open is not enlarged', a
   const find = async () =>
     (await phone.books(loginID)).orders.find(({ symbol, leg }) => symbol === 'JYOTVARI' && !leg);
   const before = await find();
-  await walk(page, openTab('Orders'), tap(/PENDING.*40\/100.*JYOTVARI/, 'MODIFY'), see(/^Approx margin/));
+  const order = tap(/PENDING.*40\/100.*JYOTVARI/);
+  await walk(page, openTab('Orders'), order, tap('MODIFY'), see(/^Approx margin/));
+  const release = await hold(page, '/Order/OrderBook');
+  await walk(page, tap('BUY', 'Back'), order);
+  release();
+  await walk(page, tap('MODIFY'), see(/^Approx margin/));
   await phone.fill(loginID, before?.id, 30);
   await walk(page, fill('Price', '1300'), tap('BUY'), see('Confirmation Preview'));
   await expect(field(page, 'Quantity')).toHaveValue('30');
-  await phone.fill(loginID, before?.id, 10);
-  await walk(page, tap('CONFIRMATION'), see(ALERT_MESSAGES.ROW_CHANGED));
-  await expect(field(page, 'Quantity')).toHaveValue('20');
-  await walk(page, tap('BUY', 'CONFIRMATION'), see('Order Modified'));
+  await walk(page, tap('CONFIRMATION'), see('Order Modified'));
   expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
 });
 

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { FormFooter } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useWhileFocused } from '@/components/common/screen/focus';
+import { Loader } from '@/components/common/screen/Loader';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
@@ -90,6 +91,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           chosen={form.tab}
           onChoose={(tab) => entry.choose((now, quote) => chooseTab(now, tab, quote))}
         />
+        {subject.reading && <Loader />}
       </View>
       <FormFooter onHeight={setFooterHeight}>
         <StepperBar entry={entry} focused={focused} onDepth={openDepth} />
@@ -98,6 +100,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           form={form}
           entry={entry}
           disabled={
+            subject.reading ||
             placement.busy ||
             placement.outcome !== undefined ||
             (!failed && (tabs.length === 0 || details.pending === 'query'))

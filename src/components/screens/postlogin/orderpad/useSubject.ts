@@ -1,4 +1,4 @@
-import { useRef } from 'react';
+import { useRef, useState } from 'react';
 import { rowsOf } from '@/components/common/load/KnownRows';
 import { useInView } from '@/components/common/screen/useInView';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
@@ -23,14 +23,17 @@ type Reading = 'current' | 'changed' | 'unread' | 'stopped';
 export interface Subject {
   /** As the form shows it. */
   seen(): SeenRow | undefined;
-  /** Reads it again; a position only if it isn't fresh. */
-  read(): Promise<Reading>;
+  /** Reads it again unless it is fresh, or also then. */
+  read(options?: { always: boolean }): Promise<Reading>;
+  /** The form waits for it meanwhile, but not the client, who can leave. */
+  reading: boolean;
 }
 
 /** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
 export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
-  const { holdLoader, showAlertBox, showToastMessage } = useScreen();
+  const { showAlertBox, showToastMessage } = useScreen();
   const inView = useInView();
+  const [reading, setReading] = useState(false);
   const latest = useRef<RowDraft>('on' in draft ? draft : undefined);
 
   const answer = useRef((_goesOn: boolean) => {});
@@ -62,25 +65,24 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     return 'stopped';
   };
 
-  const read = async (): Promise<Reading> => {
+  const read = async ({ always } = { always: false }): Promise<Reading> => {
     const before = latest.current;
     const rows = before?.on && rowsOf(before.on);
     if (!before?.on || !rows) return 'current';
     const closes = before.mode === 'squareOff';
-    const release = holdLoader();
-    // The exchange may have filled a part of an order a moment ago, which would be ordered again.
-    if (!closes) rows.readAgain(before.on);
-    const reading = rows.catchUp(before.on);
-    const isRead = await (closes ? within(hasAccepted() ? 0 : PATIENCE, reading) : reading);
-    release();
+    setReading(true);
+    if (always) rows.readAgain(before.on);
+    const newest = rows.catchUp(before.on);
+    const isRead = await (closes ? within(hasAccepted() ? 0 : PATIENCE, newest) : newest);
+    setReading(false);
     if (!inView.current) return 'stopped';
     // Nobody may be locked into a position by a list that doesn't load.
     if (!isRead && closes) return hasAccepted() || (await wantsToGoOn()) ? 'unread' : 'stopped';
     if (!isRead) return stop(ALERT_MESSAGES.ROW_NOT_READ);
     if (rows.stands(before.on)) return 'current';
 
-    const newest = rows.copyOf(before.on);
-    const after = newest && renewedDraft(before, newest.row, newest.on);
+    const copy = rows.copyOf(before.on);
+    const after = copy && renewedDraft(before, copy.row, copy.on);
     if (!after) return stop(ALERT_MESSAGES.ROW_CHANGED);
     const newQuantity = overtakenBy(entry.current(), before, after);
     latest.current = after;
@@ -88,7 +90,7 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     if (newQuantity === undefined) return 'changed';
     return stop(`The quantity has changed to ${newQuantity}, so nothing was sent. Please check yours.`);
   };
-  return { seen: () => latest.current?.on, read };
+  return { seen: () => latest.current?.on, read, reading };
 }
 
 const within = (time: number, reading: Promise<boolean>) =>

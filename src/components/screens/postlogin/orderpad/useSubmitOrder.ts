@@ -46,7 +46,9 @@ export function useSubmitOrder(
     running.current = true;
     dismissKeyboard();
     try {
-      if ((await subject.read()) !== 'stopped' && (await check())) await onValid(entry.current());
+      // The exchange may have filled a part of an order a moment ago, which would be ordered again.
+      const reading = await subject.read({ always: entry.current().mode === 'modify' });
+      if (reading !== 'stopped' && (await check())) await onValid(entry.current());
     } finally {
       running.current = false;
     }
