@@ -9,6 +9,7 @@ import { fill, tab as openTab, see, tap } from './support/steps';
 import { openPad, passDepository } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
+import { WRITES } from './support/writeWays';
 
 test('an order that is placed while the app is away is still shown as placed on the return', async ({
   page,
@@ -155,5 +156,20 @@ test('that an order got no answer is told by its name, on each screen until the 
   await walk(page, told);
   await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
   await walk(page, tap('Look here'), told, tap('OK'));
+  await expect(page.getByText('No answer from the server')).toBeHidden();
+});
+
+test('a result page that says so is read once the client leaves by its buttons, not by a notification', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Order/ModifyOrder', { kind: 'lostReply' }, 2);
+  const modify = WRITES['a modified order']?.steps ?? [];
+  const told = see(/^Modification of BUY 2 BHAVYOM: No answer from the server/);
+  await walk(page, modify, told);
+  await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
+  await walk(page, tap('Look here'), see('WatchList'), told, tap('OK'));
+  await walk(page, modify, told, tap('ORDER STATUS'), see('PRITHVAK'));
   await expect(page.getByText('No answer from the server')).toBeHidden();
 });

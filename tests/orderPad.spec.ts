@@ -490,6 +490,7 @@ test('failed charges, a lost connection and a duplicate place nothing; an order 
   await expect(heading(page, 'Status unknown')).toBeVisible();
   await phone.followAlert();
   await expect(heading(page, 'Alerts')).toBeVisible();
+  await phone.button('OK').tap();
   // The way back leads to the result, not to the form of an order that is out.
   await phone.pressBack();
   await expect(heading(page, 'Status unknown')).toBeVisible();

@@ -124,6 +124,7 @@ test('a notification over the result leaves no form of a SIP that is out', async
   await expect(page.getByRole('heading', { name: 'Status unknown' })).toBeVisible();
   await phone.followAlert();
   await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
+  await phone.button('OK').tap();
   await phone.pressBack();
   await expect(page.getByRole('heading', { name: 'Status unknown' })).toBeVisible();
   await tap(phone, 'ORDER STATUS');

@@ -85,6 +85,15 @@ test.each<[RequestFailure | { data: object }, string]>([
 });
 
 test.each([
+  ['Done a moment ago.', 'Done a moment ago.'],
+  ['', 'You have just placed the same order. Check your orders.'],
+])('a repeated order is told, by the server’s message if there is one: "%s"', async (infoMsg, told) => {
+  const outcome = sendWrite(pay, { amount: 5 });
+  await answer({ kind: 'refused', infoID: 'EGN005', infoMsg: infoMsg || 'A default', resp: { infoMsg } });
+  expect(await outcome).toMatchObject({ kind: 'refused', infoMsg: told });
+});
+
+test.each([
   [undefined, 'error'],
   ['info', 'info'],
 ])('a write’s own toast mode gives way to the server’s (%s)', async (toastMode, told) => {

@@ -1,3 +1,4 @@
+import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import type { RequestFailure, Response } from './readReply';
 import type { ServerCall } from './serverCall';
@@ -64,7 +65,10 @@ export const notSent = (infoMsg: string): WriteFailure => ({ kind: 'notSent', in
 /** Unless the server says that it refused, the write may have been carried out. */
 export function writeFailure(failure: RequestFailure): WriteFailure {
   const { kind, infoID, infoMsg = '', status = 0 } = failure;
-  if (kind === 'refused' && infoID) return { ...failure, kind, infoMsg };
+  if (kind === 'refused' && infoID) {
+    const isRepeated = infoID === ERROR_INFOID.DUPLICATE_ORDER && !failure.resp?.infoMsg;
+    return { ...failure, kind, infoMsg: isRepeated ? ALERT_MESSAGES.ORDER_REPEATED : infoMsg };
+  }
   if (status >= 400 && status < 500)
     return { kind: 'refused', status, infoMsg: ALERT_MESSAGES.STATUS_ERROR, toastMode: 'error' };
   return UNKNOWN;

@@ -133,7 +133,7 @@ interface Legs {
 }
 
 const placement = <Data>(path: string, encrypted = false) =>
-  serverCall<Data, OrderResult>(path, { encrypted });
+  serverCall<Data, OrderResult>(path, { encrypted, needs: { action: 'text' } });
 
 export const newOrder = placement<RegularTerms & { isAMO: FlagText }>(URL_PATHS.NEW_ORDER, true);
 export const modifyOrder = placement<OrderIds & RegularTerms>(URL_PATHS.MODIFY_ORDER, true);

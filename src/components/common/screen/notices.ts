@@ -3,6 +3,8 @@ import { Observable } from '@/utils/Observable';
 
 interface Notice {
   text: string;
+  /** Has its own way to show it. Only if the client is led away unread, the other screens show it. */
+  shownBy?: object;
   /** The client has closed it. */
   onRead?(): void;
 }
@@ -21,6 +23,10 @@ class Notices extends Observable<readonly Notice[]> {
   tell(notice: Notice): () => void {
     this.show([...this.snapshot, notice]);
     return () => this.show(this.snapshot.filter((other) => other !== notice));
+  }
+
+  readOn(screen: object): void {
+    this.read(this.snapshot.filter(({ shownBy }) => shownBy === screen));
   }
 
   read(shown: readonly Notice[]): void {

@@ -157,12 +157,13 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 /** What the client must read comes first; a question of the screen waits for it. */
 function useQuestions(screen: Screen, own: Question | undefined, closeOwn: () => void) {
   const isInFront = useIsInFront(screen);
-  const unread = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  const all = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
   return useMemo(() => {
+    const unread = all.filter(({ shownBy }) => shownBy !== screen);
     if (!isInFront || unread.length === 0) return { shown: own, close: closeOwn };
     const text = unread.map((notice) => notice.text).join('\n\n');
     return { shown: { text, button: 'OK', cancel: '' }, close: () => notices.read(unread) };
-  }, [isInFront, unread, own, closeOwn]);
+  }, [isInFront, screen, all, own, closeOwn]);
 }
 
 const sheet = themedStyles((c) => ({

@@ -38,7 +38,7 @@ interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'
   onFailure?(failure: WriteFailure): void;
   /** Runs first and always, also while another screen has focus. */
   onEnd?(outcome: WriteOutcome<Reply>): void;
-  /** The outcomes that these handlers show themselves. For all others a message is shown. */
+  /** The outcomes that these handlers show themselves; an unknown one on a `ResultPage`. For others a message is shown. */
   shows?: readonly WriteOutcome<Reply>['kind'][];
 }
 
@@ -81,9 +81,13 @@ export function useWrite<Data extends object, Reply>(
             whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
             isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
           } finally {
-            if (isShown) whenRead(outcome.isTold);
-            else if (outcome.kind === 'unknown')
-              notices.tell({ text: outcome.infoMsg, onRead: outcome.isTold });
+            if (outcome.kind === 'unknown')
+              notices.tell({
+                text: outcome.infoMsg,
+                shownBy: isShown ? screen : undefined,
+                onRead: outcome.isTold,
+              });
+            else if (isShown) whenRead(outcome.isTold);
             else {
               // Elsewhere, the client doesn't know what it is about.
               const about = inView.current ? '' : outcome.about;
@@ -97,7 +101,7 @@ export function useWrite<Data extends object, Reply>(
       );
       return true;
     },
-    [write, id, ownRow, lock, inView, whenInView],
+    [write, id, ownRow, lock, screen, inView, whenInView],
   );
   return { send, busy };
 }

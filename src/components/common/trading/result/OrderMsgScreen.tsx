@@ -1,9 +1,6 @@
-import { StyleSheet } from 'react-native';
-import { Button } from '@/components/common/base/Button';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { OrderResult } from '@/services/orders/orderRecords';
-import { ResultPage, TimedButton } from './ResultPage';
+import { ResultButton, ResultPage, TimedButton } from './ResultPage';
 
 /** "waiting" until the server answers. */
 export type OrderOutcome = 'waiting' | OrderResult;
@@ -15,8 +12,7 @@ interface OrderMsgScreenProps {
   navigateNewTrade: () => void;
 }
 
-/** Also for a reply that doesn't say whether it worked. */
-export const unknownResult = (text: string = ALERT_MESSAGES.OUTCOME_UNKNOWN): OrderResult => ({
+export const unknownResult = (text: string): OrderResult => ({
   action: CONSTANT_VALUES.IN_QUEUE_TXT_CAPS,
   status: 'Status unknown',
   orderDetails: text,
@@ -29,7 +25,7 @@ export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade 
   if (outcome === undefined || outcome === 'waiting')
     return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" />;
 
-  const { action, status, orderDetails } = outcome.action ? outcome : unknownResult();
+  const { action, status, orderDetails } = outcome;
   const done = action === CONSTANT_VALUES.OK_TXT;
   const mark = done ? 'Success_Gif' : action === CONSTANT_VALUES.IN_QUEUE_TXT_CAPS ? 'Wait' : 'Fail_Gif';
   return (
@@ -38,12 +34,10 @@ export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade 
         <TimedButton label="CLOSE" duration={SUCCESS_STAYS} onPress={navigateNewTrade} />
       ) : (
         <>
-          <Button label="ORDER STATUS" style={styles.button} onPress={navigateOrderStatus} />
-          <Button outlined label="CLOSE" style={styles.button} onPress={navigateNewTrade} />
+          <ResultButton label="ORDER STATUS" onPress={navigateOrderStatus} />
+          <ResultButton outlined label="CLOSE" onPress={navigateNewTrade} />
         </>
       )}
     </ResultPage>
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1, paddingHorizontal: 8 } });

@@ -1,11 +1,13 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ReactNode, useRef, useSyncExternalStore } from 'react';
+import { type ComponentProps, type ReactNode, useRef, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Picture, type PictureName } from '@/components/common/icons';
+import { notices } from '@/components/common/screen/notices';
+import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
 import { TYPE } from '@/constants/fonts';
@@ -42,6 +44,17 @@ export function ResultPage({ visible, mark, title, message, children }: ResultPa
   );
 }
 
+/** Whoever leaves by it has read the result. */
+export function ResultButton({ onPress, ...props }: ComponentProps<typeof Button>) {
+  const styles = useStyles(sheet);
+  const screen = useScreen();
+  const leave = () => {
+    notices.readOn(screen);
+    onPress();
+  };
+  return <Button {...props} style={styles.button} onPress={leave} />;
+}
+
 /**
  * A button that presses itself after a countdown, but only once. The countdown only runs while the client sees it:
  * otherwise a client who returns to the app would miss the result, and might place the order again.
@@ -70,6 +83,7 @@ const sheet = themedStyles((c) => ({
   title: { ...TYPE.headline, textAlign: 'center', color: c.HEADER_TEXT },
   message: { ...TYPE.bodyStrong, textAlign: 'center', color: c.DEVICEAUTH_DESCTXT },
   buttons: { alignSelf: 'stretch', flexDirection: 'row', gap: 12, marginTop: 16 },
+  button: { flex: 1, paddingHorizontal: 8 },
   timed: { flex: 1, borderRadius: 15, overflow: 'hidden' },
   fill: { opacity: 0.3, backgroundColor: c.INDICATOR },
 }));

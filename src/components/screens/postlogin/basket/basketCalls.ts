@@ -44,4 +44,5 @@ export const validateEdis = serverCall<
 
 export const placeBasketOrder = serverCall<{ orders: readonly BasketSymbol[] }, BasketOrderResult>(
   URL_PATHS.PLACE_BASKET_ORDER,
+  { needs: { action: 'text' } },
 );

@@ -9,9 +9,12 @@ export const SipOrderpadDetails = serverCall<
   { eSipDetails: EsipOrderpadDetails }
 >(URL_PATHS.ESIP_ORDERPAD_DETAILS, { needs: { eSipDetails: { frequencies: [{ name: 'text' }] } } });
 
-export const EsipOrderData = serverCall<EsipOrderRequest, OrderResult>(URL_PATHS.PLACE_ESIP_ORDER);
+const placement = (path: string) =>
+  serverCall<EsipOrderRequest, OrderResult>(path, { needs: { action: 'text' } });
 
-export const ModifyOrder = serverCall<EsipOrderRequest, OrderResult>(URL_PATHS.MODIFY_ESIP_ORDER);
+export const EsipOrderData = placement(URL_PATHS.PLACE_ESIP_ORDER);
+
+export const ModifyOrder = placement(URL_PATHS.MODIFY_ESIP_ORDER);
 
 export interface SipBookQuery {
   status: SipSection;

@@ -8,7 +8,7 @@ import { Caution } from '@/components/common/trading/Caution';
 import { useEdis } from '@/components/common/trading/edis/useEdis';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { type OrderOutcome, unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
-import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { serverWrite } from '@/services/api/serverWrite';
@@ -24,7 +24,7 @@ import { EdisAuthentication } from './EdisAuthentication';
 import { ChargesPage, OrderConfirmPopup } from './OrderConfirmPopup';
 import type { Subject } from './useSubject';
 
-/** Used for all eight order calls, which have the same lock. */
+/** This and the next are used for all eight order calls, which have the same lock. */
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   about: tradeName,
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
@@ -32,16 +32,19 @@ const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   blocksBack: true,
 });
 
+const MODIFY_ORDER = { ...PLACE_ORDER, about: (order: object) => `Modification of ${tradeName(order)}` };
+
 /** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
 export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorised: () => void) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
-  const { symbol, side } = entry.current();
+  const { symbol, side, mode } = entry.current();
   // Only the same order could be placed twice.
   const id = `${symbolKey(symbol.streamInfo)} ${side}`;
-  const { send, busy } = useWrite(PLACE_ORDER, { id, loader: false, on: subject.seen() });
+  const write = mode === 'modify' ? MODIFY_ORDER : PLACE_ORDER;
+  const { send, busy } = useWrite(write, { id, loader: false, on: subject.seen() });
   const [outcome, setOutcome] = useState<OrderOutcome>();
 
   const place = async ({ call, data }: OrderTicket) => {
@@ -53,16 +56,9 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
       on: subject.seen(),
       unread: reading === 'unread',
       via: call,
-      shows: ['done', 'refused', 'unknown'],
+      shows: ['done', 'unknown'],
       onDone: ({ data: result }) => setOutcome(result),
-      onFailure: (failure) => {
-        setOutcome(failure.kind === 'unknown' ? unknownResult(failure.infoMsg) : undefined);
-        if (failure.kind !== 'refused') return;
-        const mode = failure.toastMode === 'error' ? TOAST_MSG_MODES.ERROR : TOAST_MSG_MODES.INFORMATION;
-        const isRepeated = failure.infoID === ERROR_INFOID.DUPLICATE_ORDER && !failure.resp?.infoMsg;
-        const text = isRepeated ? ALERT_MESSAGES.ORDER_REPEATED : failure.infoMsg;
-        showToastMessage(text || ALERT_MESSAGES.STATUS_ERROR, mode);
-      },
+      onFailure: ({ kind, infoMsg }) => setOutcome(kind === 'unknown' ? unknownResult(infoMsg) : undefined),
     });
     if (sent) setOutcome('waiting');
   };

@@ -1,7 +1,5 @@
-import { StyleSheet } from 'react-native';
-import { Button } from '@/components/common/base/Button';
 import { unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
-import { ResultPage, TimedButton } from '@/components/common/trading/result/ResultPage';
+import { ResultButton, ResultPage, TimedButton } from '@/components/common/trading/result/ResultPage';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo } from '@/services/navigation';
@@ -22,8 +20,8 @@ export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
   if (!outcome) return null;
   if ('unknown' in outcome)
     return (
-      <ResultPage visible mark="Wait" title={unknownResult().status} message={outcome.unknown}>
-        <Button label={LABEL} style={styles.button} onPress={openOrderBook} />
+      <ResultPage visible mark="Wait" title={unknownResult(outcome.unknown).status} message={outcome.unknown}>
+        <ResultButton label={LABEL} onPress={openOrderBook} />
       </ResultPage>
     );
   const mark = outcome.action === CONSTANT_VALUES.OK_TXT ? 'Success_Gif' : 'Wait';
@@ -33,5 +31,3 @@ export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
     </ResultPage>
   );
 }
-
-const styles = StyleSheet.create({ button: { flex: 1 } });

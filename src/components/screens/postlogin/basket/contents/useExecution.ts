@@ -72,8 +72,7 @@ export function useExecution(basketId: string, { data: reply, newest }: ServerDa
       { orders: basket.basketSymbols },
       {
         shows: ['done', 'refused', 'unknown'],
-        // A reply that doesn't say whether it worked is as good as none.
-        onDone: ({ data }) => setOutcome(data.action ? data : { unknown: ALERT_MESSAGES.OUTCOME_UNKNOWN }),
+        onDone: ({ data }) => setOutcome(data),
         onFailure: ({ kind, infoMsg }) => {
           if (kind === 'unknown') setOutcome({ unknown: infoMsg });
           else if (kind === 'refused') setOutcome({ status: infoMsg || ALERT_MESSAGES.STATUS_ERROR });

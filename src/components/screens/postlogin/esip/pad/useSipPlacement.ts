@@ -13,7 +13,8 @@ import { SipConfirmation } from './SipConfirmation';
 
 /** Also used for modifications, which have the same lock. */
 const PLACE_SIP = serverWrite(EsipOrderData, {
-  about: ({ symObj }) => `SIP in ${symObj.symbol}`,
+  about: ({ symObj, ...request }) =>
+    `${'sipId' in request ? 'Modification of your' : 'New'} SIP in ${symObj.symbol}`,
   doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
   changes: ['sips'],
   blocksBack: true,
