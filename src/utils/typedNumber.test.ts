@@ -3,7 +3,8 @@ import { typedNumber } from './typedNumber';
 
 test.each([
   ['a decimal comma', '1640', '1640,', '1640.'],
-  ['a first comma', '', ',', '.'],
+  ['a first comma', '', ',', '0.'],
+  ['a first point, after a sign', '-', '-.', '-0.'],
   ['a comma between digits', '165', '1,65', '1.65'],
   ['a digit, before the field shows the comma as a point', '84.25', '84,250', '84.250'],
   ['a second comma', '1.6', '1.6,', '1.6.'],

@@ -24,7 +24,9 @@ export function typedNumber(before: string, reported: string): string | undefine
   if (/[.,]/.test(added) && GROUPED.test(after)) return withoutCommas(after);
   if (added.length > 1 && added.includes(',')) return undefined;
   const [head, tail] = [before.slice(0, start), before.slice(before.length - end)];
-  return withoutCommas(head) + added.replace(',', '.') + withoutCommas(tail);
+  const text = withoutCommas(head) + added.replace(',', '.') + withoutCommas(tail);
+  // A lone point is no number yet. A field that refused it would take the digits after it.
+  return text.replace(/^[+-]?(?=\.$)/, '$&0');
 }
 
 const withoutCommas = (text: string) => text.replaceAll(',', '');

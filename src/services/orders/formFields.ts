@@ -31,7 +31,6 @@ function accepted(field: OrderField, text: string, precision: number): string | 
   if (text === '' || (field === 'quantity' && Number(text) === 0)) return '';
   if (field === 'quantity' || field === 'discQty')
     return VALIDATIONS.INTEGER.test(text) && text.length <= MAX_QUANTITY_DIGITS ? text : undefined;
-  if (field === 'price' && text === '.') return '0.';
   if (!VALIDATIONS.DECIMAL.test(text) || !priceValidationSize(text, precision)) return undefined;
   return field === 'trailing' && Number(text) >= TRAILING_LIMIT ? undefined : text;
 }

@@ -296,7 +296,6 @@ test.each<[OrderForm, Texts, Texts]>([
 test.each<[OrderField, string, string]>([
   ['quantity', '0', ''],
   ['quantity', '01', '1'],
-  ['price', '.', '0.'],
   ['price', '1.234', '1200.00'],
   ['price', '123456789', '1200.00'],
   ['trailing', '100', ''],

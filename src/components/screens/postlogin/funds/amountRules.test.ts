@@ -1,9 +1,9 @@
 import { expect, test } from 'vitest';
 import { isAmountText, payInError, withdrawalError } from './amountRules';
 
-test('the field takes up to ten digits and two decimals, but no lone zero', () => {
-  const taken = ['', '0.5', '00', '0.', '.5', '100.', '-500', '1234567890.12'];
-  const refused = ['0', '12345678901', '1.234', '1.2.', '1,000', '1e3', '.', '-'];
+test('the field takes up to ten digits and two decimals', () => {
+  const taken = ['', '0', '0.5', '00', '0.', '.5', '100.', '-500', '1234567890.12'];
+  const refused = ['12345678901', '1.234', '1.2.', '1,000', '1e3', '.', '-'];
   expect([...taken, ...refused].filter(isAmountText)).toEqual(taken);
 });
 

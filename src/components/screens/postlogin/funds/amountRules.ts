@@ -6,7 +6,7 @@ const NOT_VALID = 'Please enter a valid amount';
 
 /** Whether the amount field accepts a text. */
 export function isAmountText(text: string): boolean {
-  return text === '' || (text !== '0' && VALIDATIONS.DECIMAL.test(text) && priceValidationSize(text, 2, 10));
+  return text === '' || (VALIDATIONS.DECIMAL.test(text) && priceValidationSize(text, 2, 10));
 }
 
 export const hasAmount = (text: string) => Number(text) !== 0;

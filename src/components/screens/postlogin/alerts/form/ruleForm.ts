@@ -112,7 +112,7 @@ export function typeValue(before: RuleForm, text: string, { ltp }: Prices): Rule
   if (text === '' || (text === '-' && onPrice)) return { ...withValue(form, ''), orPercentage: '' };
   if (text === ' ') return withValue(form, '');
   if (readsAsZero(text)) return { ...withValue(form, text), orPercentage: '-100' };
-  if ((text === '-' || text === '.') && !onPrice) return withValue(form, text);
+  if (text === '-') return withValue(form, text);
   const value = figureOf(text, metric?.inPercent && !form.isModify ? PERCENT_DECIMALS : form.decimals);
   if (value === undefined) return form;
   return { ...withValue(form, value), orPercentage: onPrice ? percentFrom(ltp, value) : form.orPercentage };
@@ -121,15 +121,14 @@ export function typeValue(before: RuleForm, text: string, { ltp }: Prices): Rule
 export function typePercentage(before: RuleForm, text: string, { ltp }: Prices): RuleForm {
   const form = { ...before, typed: true };
   if (text === '') return { ...withValue(form, ''), orPercentage: '' };
-  if (text === '-' || text === '.') return { ...form, orPercentage: text };
+  if (text === '-') return { ...form, orPercentage: text };
   const orPercentage = figureOf(text, PERCENT_DECIMALS);
   if (orPercentage === undefined) return form;
   const value = (ltp * Number(orPercentage)) / 100 + roundTo(ltp, form.decimals);
   return { ...withValue(form, fixed(value, form.decimals)), orPercentage };
 }
 
-function figureOf(typed: string, decimals: number): string | undefined {
-  const text = typed.length > 1 ? typed.replace(/^\./, '') : typed;
+function figureOf(text: string, decimals: number): string | undefined {
   return VALIDATIONS.DECIMAL.test(text) && priceValidationSize(text, decimals) ? text : undefined;
 }
 
