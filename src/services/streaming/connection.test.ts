@@ -29,6 +29,7 @@ function send(...records: string[]): void {
 }
 const seconds = () => (Date.now() - started) / 1000;
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time * 1000);
+const isTrusted = () => prices.isTrusted(prices.values(symbolKey(SYMBOL.streamInfo)));
 
 beforeEach(async () => {
   vi.useFakeTimers();
@@ -68,7 +69,6 @@ test('a silent feed is asked for a sign of life ever more rarely, until a price 
 });
 
 test('a dead connection is replaced, and no order takes its price until the feed has sent another', async () => {
-  const isTrusted = () => prices.isTrusted(prices.values(symbolKey(SYMBOL.streamInfo)));
   const alive = onRequest;
   onRequest = () => undefined;
   await pass(24);
@@ -95,12 +95,22 @@ test('after an orderly close the app comes back later each time, though the pric
 test.each<[string, () => void, number[]]>([
   ['is in doubt', () => (user = async () => undefined), [0]],
   ['was refused', () => (onRequest = () => send('64=102|70=1')), [0, 15]],
-])('a password that %s is not sent again and again', async (_, doubt, expected) => {
-  doubt();
-  await pass(1000);
-  manager.renewConnection();
-  await pass(1000);
-  expect([connected, logons]).toEqual([[0, 1000], expected]);
+])(
+  'a password that %s is not sent again and again, and no order takes the last price',
+  async (_, doubt, expected) => {
+    doubt();
+    await pass(1000);
+    expect(isTrusted()).toBe(false);
+    manager.renewConnection();
+    await pass(1000);
+    expect([connected, logons]).toEqual([[0, 1000], expected]);
+  },
+);
+
+test('a feed that sends prices has not refused the password, whatever its answer says', async () => {
+  onRequest = (type) => send(type === 'logon' ? '64=102|70=1' : price(500));
+  await pass(200);
+  expect(logons).toEqual([0, 15, 45, 105]);
 });
 
 test('a log-off while the app asks for a sign of life is the end of it', async () => {

@@ -18,7 +18,7 @@ export interface FeedUser {
 
 interface Receiver {
   onMessageRecv(record: StreamingResponse): void;
-  /** The feed was asked for a sign of life, and none came. */
+  /** The feed was asked for a sign of life and none came, or it can't be asked. */
   onSilence(): void;
   /** Undefined while the app must not log on. */
   feedUser(): Promise<FeedUser | undefined>;
@@ -50,7 +50,10 @@ export class TcpStreamingSocket {
   private heard = false;
   /** Logons on this connection that the feed hasn't answered yet. */
   private openLogons = 0;
-  /** The feed has refused the client's password. If it were sent again and again, the account could be blocked. */
+  /**
+   * The feed has refused the client's password, so it sends no prices. If the password were sent again and again, the
+   * account could be blocked.
+   */
   private refused = false;
 
   constructor(
@@ -168,8 +171,12 @@ export class TcpStreamingSocket {
     this.afterWait(async () => {
       const asked = await this.logonRequest();
       if (attempt !== this.attempt) return;
-      if (asked) this.after(connectTimeout(), () => this.onNoAnswer());
-      else this.listen();
+      if (asked) {
+        this.after(connectTimeout(), () => this.onNoAnswer());
+      } else {
+        this.receiver.onSilence();
+        this.listen();
+      }
     });
   }
 
@@ -207,8 +214,9 @@ export class TcpStreamingSocket {
       for (const record of records) {
         // The receiver of a record may have stopped the feed.
         if (attempt !== this.attempt) return;
-        if (record.streaming_type !== STREAMING_TYPE.LOGON || this.isAnswer(record))
-          this.receiver.onMessageRecv(record);
+        if (record.streaming_type !== STREAMING_TYPE.LOGON) this.refused = false;
+        else if (!this.isAnswer(record)) continue;
+        this.receiver.onMessageRecv(record);
       }
     }
   }
