@@ -45,7 +45,8 @@ test('the latest complaint replaces the one before, while a wrong price stays ma
   expect(wrong.message).toBe(OFF_TICK);
   expect(typeQuantity(wrong, 0, '6')).toMatchObject({ message: '', rows: [{ marked: true }] });
   expect(typeQuantity(wrong, 0, '21').message).toBe("Total qty shouldn't be greater than disc qty");
-  expect(typeQuantity(wrong, 0, '05')).toMatchObject({ message: 'Invalid Quantity!', rows: [{ qty: '' }] });
+  expect(typeQuantity(wrong, 0, '0')).toMatchObject({ message: 'Invalid Quantity!', rows: [{ qty: '' }] });
+  expect(typeQuantity(wrong, 0, '5.')).toBe(wrong);
 });
 
 test('rows are added while all are complete and some quantity is left', () => {

@@ -64,10 +64,10 @@ export function avgPrice(rows: readonly TradeRow[]): string {
   return total === 0 ? '0' : (value / total).toFixed(2);
 }
 
-/** An invalid quantity empties the field. */
+/** An invalid quantity is ignored. If it emptied the field, "1,234" would be taken as 234. */
 export function typeQuantity(form: TradeForm, index: number, text: string): TradeForm {
-  const qty = VALIDATIONS.INTEGER.test(text) && text !== '0' ? text : '';
-  return withTotalChecked(changeRow(form, index, { qty }));
+  if (text !== '' && !VALIDATIONS.INTEGER.test(text)) return form;
+  return withTotalChecked(changeRow(form, index, { qty: text === '0' ? '' : text }));
 }
 
 /** An invalid price is ignored. */
