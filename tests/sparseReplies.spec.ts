@@ -43,6 +43,21 @@ test('what a row lacks is never shown as "undefined"', async ({ page, phone }) =
       'Energy',
     ],
     [
+      PATH.HOLDINGS_REPORT,
+      {
+        totalSummary: {},
+        reportList: [{ symObj, totalQty: '5', hasUnSettledQty: 'true', unsettledQty: null }],
+      },
+      WAYS['holdings report'].steps,
+      'ARUNVI',
+    ],
+    [
+      PATH.SHARE_HOLDING_EQUITY,
+      { shareHoldEquity: { period: ['Jun 26', 'Sep 26'], table: [{ key: 'FII', value: ['18.51'] }] } },
+      WAYS.shareholding.steps,
+      '--',
+    ],
+    [
       PATH.FUND_BANK_LIST_AND_MODES,
       { bankList: [{ bankName: null, bankAccount: '3004821' }] },
       WAYS.withdrawal.steps,

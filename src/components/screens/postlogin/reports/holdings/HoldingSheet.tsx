@@ -99,7 +99,7 @@ export function TotalQuantity({ row, separator }: { row: HoldingsReportRow; sepa
   return (
     <Text>
       {row.totalQty}
-      {row.hasUnSettledQty === 'true' && (
+      {row.hasUnSettledQty === 'true' && row.unsettledQty && (
         <Text style={styles.unsettled}>{`${separator}${row.unsettledQty} UNSETTLED`}</Text>
       )}
     </Text>

@@ -5,6 +5,7 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { about } from '@/services/quotes/quoteCalls';
+import { MISSING } from '@/utils/figures';
 import type { SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../../collapsing';
 import { getShareHoldingPatternEquity } from '../fundamentalsCalls';
@@ -17,11 +18,13 @@ export function ShareHoldings({ symbol }: { symbol: SymbolRecord }) {
     load: async ({ ask }) => {
       const { shareHoldEquity } = await ask(getShareHoldingPatternEquity, about(symbol));
       // Parsed here, so that invalid figures only break this tab and not the whole quote.
-      const table = (shareHoldEquity.table ?? []).map((row) => ({
-        ...row,
-        value: row.value?.map((percent) => `${percent}%`),
-      }));
-      return { bars: holdingBars(shareHoldEquity), table };
+      const bars = holdingBars(shareHoldEquity);
+      const table = (shareHoldEquity.table ?? []).map(({ value, ...row }) => {
+        const shares = value?.map((percent) => (percent ? `${percent}%` : MISSING));
+        // A short row is filled up, or its figures would stand under the wrong periods.
+        return { ...row, value: shares && bars.map((_, column) => shares[column] ?? MISSING) };
+      });
+      return { bars, table };
     },
   });
   return (
@@ -35,7 +38,7 @@ export function ShareHoldings({ symbol }: { symbol: SymbolRecord }) {
   );
 }
 
-function Holding({ row: { key, value, highlight } }: { row: HoldingRow }) {
+function Holding({ row: { key, value, highlight } }: { row: Partial<HoldingRow> }) {
   const styles = useStyles(sheet);
   const text = highlight === 'true' ? styles.strong : styles.plain;
   return (
