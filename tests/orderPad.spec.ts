@@ -61,7 +61,9 @@ test('a limit order is checked, confirmed once and stands in the books as it was
   await field(page, 'Quantity').fill('9');
   await phone.button('Raise the quantity').tap();
   await field(page, 'Price').fill('');
-  await field(page, 'Price').pressSequentially(`${price},02`);
+  await field(page, 'Price').pressSequentially(`${price}2`);
+  await field(page, 'Price').press('ArrowLeft');
+  await field(page, 'Price').pressSequentially(',0');
   await phone.button('BUY').tap();
   await expect(page.getByRole('alert')).toHaveText('Multiple of tick size 0.05');
   await expectAccessible(page);

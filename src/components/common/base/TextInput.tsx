@@ -7,6 +7,9 @@ export type TextInputRef = NativeTextInput;
 /** Fields show their focus themselves, so browsers needn't draw a ring. Phones log an error for this style. */
 const NO_RING = Platform.select<object>({ web: { outlineStyle: 'none' } });
 
+/** A browser moves the caret to the end when the app changes what was typed, and the next digit would go there. */
+const KEEPS_CARET = Platform.select<object>({ web: { onChange: keepCaret } });
+
 const NUMBER_KEYBOARD = /^(num|decimal|tel|phone)/;
 
 /** With a number keyboard, the text is a plain number whatever the phone's language: see `typedNumber`. */
@@ -27,6 +30,7 @@ export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref
 /** The phone would count the separators of a pasted number, and cut off its last digits. */
 function asNumber({ value = '', maxLength = Number.POSITIVE_INFINITY, onChangeText }: TextInputProps) {
   return {
+    ...KEEPS_CARET,
     maxLength: undefined,
     onChangeText: (text: string) => {
       const typed = typedNumber(value, text);
@@ -34,4 +38,14 @@ function asNumber({ value = '', maxLength = Number.POSITIVE_INFINITY, onChangeTe
       if (typed !== undefined && typed.length <= Math.max(maxLength, value.length)) onChangeText?.(typed);
     },
   };
+}
+
+function keepCaret({ target }: { target: HTMLInputElement }): void {
+  const fromEnd = target.value.length - (target.selectionEnd ?? 0);
+  queueMicrotask(() => {
+    // Some browsers would give it the focus again.
+    if (target !== document.activeElement) return;
+    const caret = Math.max(target.value.length - fromEnd, 0);
+    target.setSelectionRange(caret, caret);
+  });
 }
