@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { useKept } from '@/components/common/load/useKept';
+import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
@@ -17,7 +17,12 @@ import { dayRows } from './dayRows';
 
 function CorporateActions() {
   const styles = useStyles(sheet);
-  const offered = entryOf(useKept(MARKET_FILTERS.Equity), 'corpActions');
+  // The list loads without its filters, so they aren't missed aloud.
+  const { data: filters } = useServerData({
+    load: ({ kept }) => kept(MARKET_FILTERS.Equity),
+    onFailure: () => {},
+  });
+  const offered = entryOf(filters, 'corpActions');
   const [category = ALL, pick] = usePick();
   const list = useServerList({
     query: { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category },
