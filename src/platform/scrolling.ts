@@ -12,7 +12,7 @@ export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   return undefined;
 }
 
-/** For browsers, which ignore `snapToOffsets`: the scroll view never comes to rest between its start and `end`. */
-export function snapFromStart(_scroller: Scroller, _end: number): (() => void) | undefined {
+/** For browsers, whose scroll views don't tell by their events where they have come to rest. */
+export function onRest(_scroller: Scroller, _listener: (offset: number) => void): (() => void) | undefined {
   return undefined;
 }

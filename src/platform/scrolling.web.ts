@@ -16,14 +16,9 @@ export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   return () => observer.disconnect();
 }
 
-export function snapFromStart(scroller: Scroller, end: number): (() => void) | undefined {
+export function onRest(scroller: Scroller, listener: (offset: number) => void): (() => void) | undefined {
   const node: HTMLElement = scroller.getScrollableNode();
-  const settle = () => {
-    const { scrollTop } = node;
-    if (scrollTop > 0 && scrollTop < end)
-      // `scrollTo` is React Native's here.
-      node.scroll({ top: scrollTop < end / 2 ? 0 : end, behavior: 'smooth' });
-  };
-  node.addEventListener('scrollend', settle);
-  return () => node.removeEventListener('scrollend', settle);
+  const tell = () => listener(node.scrollTop);
+  node.addEventListener('scrollend', tell);
+  return () => node.removeEventListener('scrollend', tell);
 }

@@ -1,13 +1,16 @@
 import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
-import { act, cleanup, render } from '@testing-library/react-native/pure';
+import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { strToU8 } from 'fflate';
+import { createRef } from 'react';
+import type { ScrollView } from 'react-native';
 import { useLive, useOnTick } from '@/components/common/live/useLive';
 import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { useTabParam } from '@/components/common/tabs/useTabParam';
 import { useMove } from '@/components/common/values/useMove';
+import { HEADER, QuotePage, UnderHeader } from '@/components/screens/postlogin/quotes/collapsing';
 import { SCREEN_ID } from '@/constants/screens';
 import { navigationRef } from '@/services/navigation';
 import { streamingManager } from '@/services/streaming/manager';
@@ -156,4 +159,33 @@ test('a tab that is asked for shows once: the client’s own choice lasts, until
   expect(results.at(-1)?.chosen).toBe(BASKET_ORDER);
   expect(chosenOnReturn()).toBe(BASKET_ORDER);
   expect(chosenOnReturn({ page: ESIP })).toBe(ESIP);
+});
+
+test('a quote settles with its header open or collapsed, but a fling goes on', () => {
+  const page = createRef<ScrollView>();
+  render(
+    <NavigationContainer>
+      <Navigator tabBar={Nothing}>
+        <Screen name="quote">
+          {() => (
+            <UnderHeader>
+              <QuotePage ref={page} testID="page" />
+            </UnderHeader>
+          )}
+        </Screen>
+      </Navigator>
+    </NavigationContainer>,
+  );
+  const scrollTo = jest.spyOn(page.current as ScrollView, 'scrollTo');
+  const end = (event: string, y: number, velocity = 0) =>
+    fireEvent(screen.getByTestId('page'), event, {
+      nativeEvent: { contentOffset: { x: 0, y }, velocity: { x: 0, y: velocity } },
+    });
+  end('scrollEndDrag', 60, 2);
+  end('momentumScrollEnd', 400);
+  end('momentumScrollEnd', HEADER.collapsing - 0.2);
+  expect(scrollTo).not.toHaveBeenCalled();
+  end('momentumScrollEnd', 60);
+  end('scrollEndDrag', 30);
+  expect(scrollTo.mock.calls).toEqual([[{ y: HEADER.collapsing }], [{ y: 0 }]]);
 });

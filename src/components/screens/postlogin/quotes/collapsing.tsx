@@ -24,13 +24,11 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { useLatest } from '@/components/common/base/useLatest';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
-import { snapFromStart } from '@/platform/scrolling';
+import { onRest } from '@/platform/scrolling';
 
 /** The header's top row, which stays, and the rest of it, over which the tabs slide. */
 export const HEADER = { frozen: 48, collapsing: 88 } as const;
 const TAB_ROW = 46;
-/** Where a scrolled page comes to rest: with the header open or collapsed, or anywhere below. */
-const ENDS = [0, HEADER.collapsing];
 
 /** The state of the collapsing header, which all pages share. */
 class Collapse {
@@ -109,9 +107,15 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     return () => void collapse.pages.delete(align);
   }, [collapse, leads, align]);
 
+  // Not by `snapToOffsets`, which would also stop every fling from the top.
+  const settle = useCallback((restsAt: number) => {
+    // A phone's pixels don't fall on whole points.
+    const hidden = Math.round(restsAt) / HEADER.collapsing;
+    if (hidden > 0 && hidden < 1) scroller.current?.scrollTo({ y: Math.round(hidden) * HEADER.collapsing });
+  }, []);
   useEffect(
-    () => (leads && scroller.current ? snapFromStart(scroller.current, HEADER.collapsing) : undefined),
-    [leads],
+    () => (leads && scroller.current ? onRest(scroller.current, settle) : undefined),
+    [leads, settle],
   );
 
   const tellList = useLatest(props.onScroll);
@@ -132,8 +136,6 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     <AnimatedScrollView
       bounces={false}
       overScrollMode="never"
-      snapToOffsets={ENDS}
-      snapToEnd={false}
       {...props}
       ref={scroller}
       contentOffset={start}
@@ -145,6 +147,15 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
       ]}
       scrollEventThrottle={1}
       onScroll={onScroll}
+      onScrollEndDrag={(event) => {
+        props.onScrollEndDrag?.(event);
+        const { velocity, contentOffset } = event.nativeEvent;
+        if (velocity?.y === 0) settle(contentOffset.y);
+      }}
+      onMomentumScrollEnd={(event) => {
+        props.onMomentumScrollEnd?.(event);
+        settle(event.nativeEvent.contentOffset.y);
+      }}
     />
   );
 }
