@@ -84,6 +84,18 @@ test('a quote is whole until the order pad has slid over it, and starts afresh o
   await expect(page.getByText('Key Stats')).toBeVisible();
 });
 
+test('a search keeps its results until it has slid away', async ({ page, phone }) => {
+  await phone.enter();
+  await open(page, WAYS.news);
+  const search = page.getByLabel('Search news');
+  await search.fill('bank');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.pressBack();
+  await page.clock.runFor(150);
+  await expect(search).toHaveValue('bank');
+});
+
 test('a finger opens the row on which it went down, though a poll reorders the list', async ({
   page,
   phone,

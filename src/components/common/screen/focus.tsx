@@ -10,6 +10,11 @@ import { type EffectCallback, type ReactNode, useContext, useEffect, useLayoutEf
 
 type Navigation = NavigationProp<ParamListBase>;
 
+const HIDDEN = 'hidden page';
+
+/** Whether the client has chosen another page of the same screen. */
+export const useIsPageHidden = (): boolean => useRoute().key === HIDDEN;
+
 /**
  * Gives a page inside a screen, such as a tab, a focus of its own: it stays mounted while hidden, and is no route of a
  * navigator. The navigation hooks work as in the screen, but the page has focus only while it is shown.
@@ -33,7 +38,7 @@ export function PageFocus({ shown, children }: { shown: boolean; children: React
     };
   }, [host, shown, setFocused]);
   // `useIsFocused` compares the route's key, so a hidden page gets one that never has focus.
-  const route = useMemo(() => (shown ? hostRoute : { ...hostRoute, key: 'hidden page' }), [shown, hostRoute]);
+  const route = useMemo(() => (shown ? hostRoute : { ...hostRoute, key: HIDDEN }), [shown, hostRoute]);
   return (
     <NavigationProvider route={route} navigation={navigation}>
       {children}

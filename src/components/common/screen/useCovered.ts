@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { useLayoutEffect, useState } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
+import { useIsPageHidden } from './focus';
 
 const leaving = new Set<() => void>();
 
@@ -13,11 +14,12 @@ export function hideOthers(): void {
 }
 
 /**
- * Whether another screen hides this one. Unlike the focus, this changes only after the transition, until which the
- * client still sees what they leave. `onLeft` runs then, or when they return earlier.
+ * Whether another screen or page hides this one. Unlike the focus, this changes only after the transition, until which
+ * the client still sees what they leave. `onLeft` runs then, or when they return earlier.
  */
 export function useCovered(onLeft: () => void): boolean {
   const focused = useIsFocused();
+  const isPageHidden = useIsPageHidden();
   const [covered, setCovered] = useState(false);
   const latest = useLatest(onLeft);
   useLayoutEffect(() => {
@@ -26,11 +28,12 @@ export function useCovered(onLeft: () => void): boolean {
       setCovered(true);
       latest.current();
     };
-    leaving.add(hide);
+    if (isPageHidden) hide();
+    else leaving.add(hide);
     return () => {
       setCovered(false);
       if (leaving.delete(hide)) latest.current();
     };
-  }, [focused]);
+  }, [focused, isPageHidden]);
   return covered;
 }

@@ -4,7 +4,7 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import type { Load } from '@/components/common/load/DataLoader';
 import { orNone } from '@/components/common/load/orNone';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useCovered } from '@/components/common/screen/useCovered';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
 import { storeReportSelection } from '@/store/reportStore';
@@ -33,7 +33,7 @@ export function useHistory() {
     sortOrder: '',
     sortBy: '',
   });
-  useOnBlur(() => {
+  useCovered(() => {
     setPicked(undefined);
     setOffered(undefined);
   });

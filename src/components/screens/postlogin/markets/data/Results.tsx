@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
 import { screen } from '@/components/common/screen/screen';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
 import { Bar, BarText, DataList, DateBand } from '../DataList';
@@ -15,7 +15,7 @@ const [FIRST_EXCHANGE] = STOCK_EXCHANGES;
 
 function Results() {
   const [exchange, setExchange] = useState<string>(FIRST_EXCHANGE);
-  useOnBlur(() => setExchange(FIRST_EXCHANGE));
+  useCovered(() => setExchange(FIRST_EXCHANGE));
   const list = useServerList({
     query: { date: CONSTANT_VALUES.LATER, exchange },
     goBack: (shown) => setExchange(shown.exchange),

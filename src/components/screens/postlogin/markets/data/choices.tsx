@@ -1,15 +1,15 @@
 import { useState } from 'react';
 import { DropDown } from '@/components/common/input/DropDown';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 import type { Filter } from '@/utils/marketFilters';
 
-/** The client's choice, which is reset when the screen loses focus. */
+/** The client's choice, which is reset once they have left the page. */
 export function usePick() {
   const [picked, pick] = useState<string>();
-  useOnBlur(() => pick(undefined));
+  useCovered(() => pick(undefined));
   return [picked, pick] as const;
 }
 

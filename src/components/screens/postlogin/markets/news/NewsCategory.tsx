@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { StyleSheet } from 'react-native';
 import { SearchField } from '@/components/common/input/SearchField';
 import { useServerList } from '@/components/common/list/useServerList';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useOnShown } from '@/components/common/screen/useOnShown';
 import { newsPages } from '@/components/common/trading/news/newsPages';
@@ -17,10 +18,8 @@ export function NewsCategory({ category }: { category: string }) {
   const pages = useNewsPages(category);
   const [text, setText] = useState('');
   const [searchFocus, setSearchFocus] = useState(false);
-  useOnBlur(() => {
-    setText('');
-    dismissKeyboard();
-  });
+  useOnBlur(dismissKeyboard);
+  useCovered(() => setText(''));
   const startAfresh = () => {
     setText('');
     pages.reload();
