@@ -1,7 +1,7 @@
 import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import type { Loaded } from '@/components/common/load/DataLoader';
 import { Loader } from '@/components/common/screen/Loader';
+import type { Loaded } from '@/services/api/DataLoader';
 
 interface CurrentRowsProps {
   list: Pick<Loaded<unknown>, 'state' | 'outdated' | 'superseded'>;

@@ -1,8 +1,8 @@
 import { useCallback, useMemo } from 'react';
-import type { Load, LoadReason } from '@/components/common/load/DataLoader';
-import type { KnownRows } from '@/components/common/load/KnownRows';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
+import type { Load, LoadReason } from '@/services/api/DataLoader';
+import type { KnownRows } from '@/services/api/KnownRows';
+import { AFTER_ABSENCE } from '@/services/api/Visits';
 
 interface ListOptions<Reply, Row, Query>
   extends Omit<

@@ -2,8 +2,8 @@ import { useCallback, useRef } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
+import { failureOf } from '@/services/api/DataLoader';
 import type { RequestFailure } from '@/services/api/placeRequest';
-import { failureOf } from './DataLoader';
 
 interface AskOptions {
   loader?: boolean;

@@ -1,5 +1,5 @@
 import { useEffect, useSyncExternalStore } from 'react';
-import type { KnownRows, RowState } from './KnownRows';
+import type { KnownRows, RowState } from '@/services/api/KnownRows';
 
 /**
  * The newest copy of the row that a sheet or a page was opened for. Its buttons are disabled unless the state is

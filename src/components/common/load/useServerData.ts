@@ -1,11 +1,17 @@
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
+import {
+  DataLoader,
+  type DataSource,
+  type Loaded,
+  NOT_LOADED,
+  needsMessage,
+} from '@/services/api/DataLoader';
+import type { RowSource } from '@/services/api/KnownRows';
 import type { Resource } from '@/services/api/serverWrite';
+import { AFTER_ABSENCE, type ReloadTrigger, Visits } from '@/services/api/Visits';
 import { onWritten } from '@/services/api/writeLocks';
-import { DataLoader, type DataSource, type Loaded, NOT_LOADED, needsMessage } from './DataLoader';
-import type { RowSource } from './KnownRows';
-import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
 export interface DataOptions<Data, Query = undefined> extends DataSource<Data, Query> {
   /** What is asked for, such as the chosen filter, as plain data. Another query starts from nothing. */

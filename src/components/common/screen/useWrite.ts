@@ -1,8 +1,8 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
-import { rowsOf, whyNotActOn } from '@/components/common/load/KnownRows';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { rowsOf, whyNotActOn } from '@/services/api/KnownRows';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';

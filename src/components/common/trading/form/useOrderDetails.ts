@@ -1,8 +1,8 @@
-import type { Load } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
-import { AFTER_ABSENCE } from '@/components/common/load/Visits';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import type { Load } from '@/services/api/DataLoader';
+import { AFTER_ABSENCE } from '@/services/api/Visits';
 import { goBack } from '@/services/navigation';
 import { applyDetails } from '@/services/orders/formChoices';
 import { offeredTabs } from '@/services/orders/orderForm';

@@ -1,5 +1,5 @@
-import { byCursor } from '@/components/common/list/byCursor';
-import type { Load } from '@/components/common/load/DataLoader';
+import { byCursor } from '@/services/api/byCursor';
+import type { Load } from '@/services/api/DataLoader';
 import { type NewsCursor, type NewsPage, nextCursor } from '@/utils/news';
 
 /** Loads a list of news by pages. */

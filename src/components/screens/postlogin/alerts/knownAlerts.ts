@@ -1,4 +1,4 @@
-import { KnownRows } from '@/components/common/load/KnownRows';
+import { KnownRows } from '@/services/api/KnownRows';
 import type { AlertRecord } from '@/utils/alerts';
 
 export const ALERTS = new KnownRows<AlertRecord>('alert', {

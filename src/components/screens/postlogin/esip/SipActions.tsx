@@ -1,9 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
-import { isOpenTo } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { ORDER_PAD_MODE } from '@/constants/codes';
 import { SCREEN_ID } from '@/constants/screens';
+import { isOpenTo } from '@/services/api/KnownRows';
 import { goTo } from '@/services/navigation';
 import { isSet } from '@/utils/flags';
 import type { EsipOrderRecord } from '@/utils/sips';

@@ -1,4 +1,4 @@
-import { KnownRows } from '@/components/common/load/KnownRows';
+import { KnownRows } from '@/services/api/KnownRows';
 import type { EsipOrderRecord } from '@/utils/sips';
 
 export const SIPS = new KnownRows<EsipOrderRecord>('SIP', {

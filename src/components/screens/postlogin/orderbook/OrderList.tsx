@@ -1,7 +1,6 @@
 import { type Dispatch, memo, type SetStateAction, useCallback } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
-import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -9,6 +8,7 @@ import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import { getAppInfo } from '@/utils/appConfig';
 import { ORDERS } from './knownOrders';
 import { OrderBookItem } from './OrderBookItem';

@@ -1,4 +1,4 @@
-import { KnownRows } from '@/components/common/load/KnownRows';
+import { KnownRows } from '@/services/api/KnownRows';
 import { tradeName } from '@/utils/orders';
 import type { OrderRecord } from './orderBookRecords';
 import { legDetailsOf } from './orderRules';

@@ -1,5 +1,4 @@
 import { useRef, useState } from 'react';
-import { rowsOf } from '@/components/common/load/KnownRows';
 import { useInView } from '@/components/common/screen/useInView';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -7,6 +6,7 @@ import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { isFresh } from '@/services/api/freshness';
+import { rowsOf } from '@/services/api/KnownRows';
 import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/orders/followRow';
 import type { OrderDraft } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';

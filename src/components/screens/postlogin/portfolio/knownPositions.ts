@@ -1,4 +1,4 @@
-import { KnownRows } from '@/components/common/load/KnownRows';
+import { KnownRows } from '@/services/api/KnownRows';
 import { symbolKey } from '@/utils/symbols';
 import type { PositionRecord } from './portfolioRecords';
 

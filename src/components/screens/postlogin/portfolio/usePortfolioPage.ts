@@ -1,9 +1,9 @@
 import { useState } from 'react';
-import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
-import type { Load, LoadReason } from '@/components/common/load/DataLoader';
 import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
+import { checkForReqFailed } from '@/services/api/checkForReqFailed';
+import type { Load, LoadReason } from '@/services/api/DataLoader';
 import { KeptReply } from '@/services/api/KeptReply';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';

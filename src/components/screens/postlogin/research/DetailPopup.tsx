@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { whyNotActOn } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
@@ -17,6 +16,7 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { whyNotActOn } from '@/services/api/KnownRows';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';

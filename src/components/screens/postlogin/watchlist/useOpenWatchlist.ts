@@ -1,8 +1,8 @@
 import { sameValue } from '@/components/common/live/sameValue';
-import { needsMessage } from '@/components/common/load/DataLoader';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { Calls } from '@/services/api/CallGroup';
+import { needsMessage } from '@/services/api/DataLoader';
 import { rememberOpenList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { namesOf, openList } from '@/services/watchlists/watchlistModel';

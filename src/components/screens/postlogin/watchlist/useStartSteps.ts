@@ -1,10 +1,10 @@
 import { useFocusEffect } from '@react-navigation/native';
 import { useEffect, useRef } from 'react';
-import { failureOf } from '@/components/common/load/DataLoader';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
 import { CallGroup } from '@/services/api/CallGroup';
+import { failureOf } from '@/services/api/DataLoader';
 import { MARGIN_LIMITS } from '@/services/marginLimits';
 import {
   followWaitingNotification,

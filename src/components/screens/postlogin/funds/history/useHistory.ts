@@ -1,12 +1,12 @@
 import { useState } from 'react';
-import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { useServerList } from '@/components/common/list/useServerList';
-import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
-import type { Load } from '@/components/common/load/DataLoader';
-import { orNone } from '@/components/common/load/orNone';
 import { useCovered } from '@/components/common/screen/useCovered';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
+import { askAndKeepTime } from '@/services/api/askAndKeepTime';
+import { checkForReqFailed } from '@/services/api/checkForReqFailed';
+import type { Load } from '@/services/api/DataLoader';
+import { orNone } from '@/services/api/orNone';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { getTransactionFilter, getViewTransaction } from '../fundsCalls';

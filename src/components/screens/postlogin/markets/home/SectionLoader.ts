@@ -1,6 +1,6 @@
 import { sameValue } from '@/components/common/live/sameValue';
-import { failureOf, type LoadReason } from '@/components/common/load/DataLoader';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
+import { failureOf, type LoadReason } from '@/services/api/DataLoader';
 import { firstMissing } from '@/services/api/replyShape';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';

@@ -1,7 +1,6 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
-import { isOpenTo } from '@/components/common/load/KnownRows';
 import { useRow } from '@/components/common/load/useRow';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
@@ -11,6 +10,7 @@ import { ActionPanel } from '@/components/common/trading/ActionPanel';
 import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
+import { isOpenTo } from '@/services/api/KnownRows';
 import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';

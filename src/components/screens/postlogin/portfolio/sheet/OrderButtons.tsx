@@ -1,8 +1,8 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
-import { isOpenTo, type RowState } from '@/components/common/load/KnownRows';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
+import { isOpenTo, type RowState } from '@/services/api/KnownRows';
 import { openOrderPad } from '@/services/openOrderPad';
 import type { KnownPositions } from '../knownPositions';
 import type { PositionRecord } from '../portfolioRecords';

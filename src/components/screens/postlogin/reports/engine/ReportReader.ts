@@ -1,8 +1,8 @@
-import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
-import type { LoadReason } from '@/components/common/load/DataLoader';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
+import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import type { Calls } from '@/services/api/CallGroup';
+import type { LoadReason } from '@/services/api/DataLoader';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { wasToday } from '@/services/serverToday';
 import { type ReportFilterSelection, storeReportSelection } from '@/store/reportStore';

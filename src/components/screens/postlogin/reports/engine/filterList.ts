@@ -1,5 +1,5 @@
-import { askAndKeepTime } from '@/components/common/load/askAndKeepTime';
 import { getFilter } from '@/services/accountCalls';
+import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import { KeptReply } from '@/services/api/KeptReply';
 import type { ReportFilterEntry } from '@/utils/reportFilters';
 import type { AdvancedFilter } from '../reportRecords';

@@ -1,5 +1,4 @@
 import { useState, useSyncExternalStore } from 'react';
-import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { useInView } from '@/components/common/screen/useInView';
@@ -8,6 +7,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import { useAppSelector } from '@/store/rootStore';
 import type { ReportReply } from '../reportRecords';
 import { ReportReader, type Setting } from './ReportReader';

@@ -2,7 +2,6 @@ import { type ComponentProps, memo } from 'react';
 import { View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
-import { byCursor } from '@/components/common/list/byCursor';
 import { ListStates } from '@/components/common/list/ListStates';
 import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -10,6 +9,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
+import { byCursor } from '@/services/api/byCursor';
 import type { ServerCall } from '@/services/api/serverCall';
 import { Separator } from '../engine/ReportList';
 import type { PLReportRow, PLTransactionPage, PLTransactionQuery, PLTransactionRow } from '../reportRecords';

@@ -1,9 +1,9 @@
-import { failureOf } from '@/components/common/load/DataLoader';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { failureOf } from '@/services/api/DataLoader';
 import { NotSent } from '@/services/api/sendWrite';
 import { notSent } from '@/services/api/serverWrite';
 import { deleteList } from '@/services/watchlists/changeWatchlists';

@@ -1,9 +1,9 @@
 import { useRef, useState } from 'react';
-import { failureOf } from '@/components/common/load/DataLoader';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { SCREEN_ID } from '@/constants/screens';
+import { failureOf } from '@/services/api/DataLoader';
 import { goTo } from '@/services/navigation';
 import { createList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';

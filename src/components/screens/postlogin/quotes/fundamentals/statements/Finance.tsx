@@ -1,9 +1,9 @@
 import type { ComponentProps } from 'react';
 import { DataScreen } from '@/components/common/header/DataScreen';
-import type { Load } from '@/components/common/load/DataLoader';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { SCREEN_ID } from '@/constants/screens';
+import type { Load } from '@/services/api/DataLoader';
 import { useParams } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';

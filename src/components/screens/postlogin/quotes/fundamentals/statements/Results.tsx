@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { DropDown } from '@/components/common/input/DropDown';
-import { orNone } from '@/components/common/load/orNone';
 import { useServerData } from '@/components/common/load/useServerData';
+import { orNone } from '@/services/api/orNone';
 import { about } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { Basis } from '../../quoteRecords';

@@ -1,7 +1,7 @@
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { isLocked, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { type DataLoader, isAwaited } from './DataLoader';
+import { isLocked, onLocksChanged } from './writeLocks';
 
 interface RowRules<Row> {
   /** The same for every copy of a row, in any list. */

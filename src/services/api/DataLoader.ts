@@ -1,12 +1,12 @@
-import { checkForReqFailed } from '@/components/common/list/checkForReqFailed';
 import { ERROR_INFOID } from '@/constants/codes';
 import { recordError } from '@/platform/crashReporter';
-import { CallFailed } from '@/services/api/ask';
-import { CallGroup, type Calls } from '@/services/api/CallGroup';
-import { isFresh, timeOfAnswer } from '@/services/api/freshness';
-import type { RequestFailure } from '@/services/api/placeRequest';
 import { wasToday } from '@/services/serverToday';
 import { Observable } from '@/utils/Observable';
+import { CallFailed } from './ask';
+import { CallGroup, type Calls } from './CallGroup';
+import { checkForReqFailed } from './checkForReqFailed';
+import { isFresh, timeOfAnswer } from './freshness';
+import type { RequestFailure } from './placeRequest';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 

@@ -1,4 +1,4 @@
-import type { RequestFailure } from '@/services/api/placeRequest';
+import type { RequestFailure } from './placeRequest';
 
 /** Whether the "Try Again" view of a list is enough for this failure. Others also need a message. */
 export function checkForReqFailed({ infoMsg, kind }: RequestFailure): boolean {

@@ -1,7 +1,7 @@
-import type { Calls } from '@/services/api/CallGroup';
-import type { ServerCall } from '@/services/api/serverCall';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
+import type { Calls } from './CallGroup';
+import type { ServerCall } from './serverCall';
 
 /** Stores the reply's server time, by which the calendars know today's date. */
 export async function askAndKeepTime<Data extends object, Reply>(

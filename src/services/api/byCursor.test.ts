@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
-import type { Load } from '@/components/common/load/DataLoader';
 import { byCursor } from './byCursor';
+import type { Load } from './DataLoader';
 
 const CALLS = {} as Load;
 

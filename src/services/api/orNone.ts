@@ -1,5 +1,5 @@
 import { ERROR_INFOID } from '@/constants/codes';
-import { CallFailed } from '@/services/api/ask';
+import { CallFailed } from './ask';
 
 /** For secondary data of a list, such as its filters: a "no data" refusal must not make the list look empty. */
 export async function orNone<Reply>(reply: Promise<Reply>): Promise<Reply | undefined> {

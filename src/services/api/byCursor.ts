@@ -1,4 +1,4 @@
-import type { Load } from '@/components/common/load/DataLoader';
+import type { Load } from './DataLoader';
 
 interface Paged<Page, Cursor> {
   first: Cursor;

@@ -1,9 +1,9 @@
 import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
-import { ask, askWhole } from '@/services/api/ask';
-import { placeRequest, type RequestFailure, type RequestOptions } from '@/services/api/placeRequest';
-import { serverCall } from '@/services/api/serverCall';
+import { ask, askWhole } from './ask';
 import { askAndKeepTime } from './askAndKeepTime';
 import { DataLoader, type DataSource, type Load } from './DataLoader';
+import { placeRequest, type RequestFailure, type RequestOptions } from './placeRequest';
+import { serverCall } from './serverCall';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
 
 interface Sent {
@@ -22,7 +22,7 @@ const phone = vi.hoisted(() => ({
 }));
 
 /** Calls whose answers the test gives, in any order. */
-vi.mock('@/services/api/placeRequest', () => ({
+vi.mock('./placeRequest', () => ({
   placeRequest: (_: unknown, { what }: Sent, answer: Sent['answer']) => {
     const call = { what, answer, canceled: false };
     phone.sent.push(call);

@@ -1,11 +1,11 @@
 import { expect, test, vi } from 'vitest';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { beginLoginEpoch } from '@/services/api/sessionExpiry';
-import { takeLock } from '@/services/api/writeLocks';
 import { Observable } from '@/utils/Observable';
 import { rowLock } from '@/utils/seenRow';
 import { type Loaded, NOT_LOADED } from './DataLoader';
 import { KnownRows, whyNotActOn } from './KnownRows';
+import { beginLoginEpoch } from './sessionExpiry';
+import { takeLock } from './writeLocks';
 
 interface Row {
   id: string;
