@@ -6,14 +6,11 @@ interface Funds {
   /** Available for trading, as display text. */
   balance: string;
   withdrawFunds: { withdrawalDetails?: WithdrawalDetails };
-  /** The payment checkout is open, so notifications must not open other screens. */
-  razorpayOpen: boolean;
 }
 
 const funds = makeSlice<Funds>({
   balance: '0',
   withdrawFunds: {},
-  razorpayOpen: false,
 });
 
 export const fundsReducer = funds.reducer;
@@ -22,4 +19,3 @@ funds.resetsOn([...SESSION_ENDS, anotherClient]);
 
 export const storeFundsBalance = funds.sets('balance', 'Funds Available Balance');
 export const storeFundsWithdrawResponse = funds.sets('withdrawFunds', 'Funds Withdraw Data');
-export const storeRazorpayStatus = funds.sets('razorpayOpen', 'Razorpay Open Status');

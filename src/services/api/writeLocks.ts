@@ -9,6 +9,9 @@ export interface Lock {
   release(): void;
 }
 
+/** Held while the client makes a payment, from the button to the result. No notification leads away from it. */
+export const PAYMENT_LOCK = 'payment';
+
 type WrittenEnd = 'done' | 'unknown';
 
 const held = new Map<string, { blocksBack(): boolean; lose(): void }>();

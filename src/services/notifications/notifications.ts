@@ -14,6 +14,7 @@ import { phoneOS } from '@/platform/phoneOS';
 import { getItem } from '@/platform/storage';
 import { placeRequest } from '@/services/api/placeRequest';
 import { loginEpoch } from '@/services/api/sessionExpiry';
+import { isLocked, PAYMENT_LOCK } from '@/services/api/writeLocks';
 import { goTo } from '@/services/navigation';
 import { APP_VERSION } from '@/services/session/registration';
 import { shieldRegister } from '@/services/session/sessionCalls';
@@ -102,10 +103,7 @@ export function followWaitingNotification(): void {
 }
 
 /** The client is making a payment, or must read the risk disclosure. */
-function isBusy(): boolean {
-  const { fundsStore, loginStore } = rootStore.getState();
-  return fundsStore.razorpayOpen || loginStore.showRiskDiscPopUp;
-}
+const isBusy = (): boolean => isLocked(PAYMENT_LOCK) || rootStore.getState().loginStore.showRiskDiscPopUp;
 
 async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
   const status = await getItem(LOCAL_STORE.NOTIFICATION_LOGIN_STATUS);

@@ -62,8 +62,6 @@ async function checkoutFor(type: string) {
   return state.page;
 }
 
-const isHeld = () => [isBackBlocked(), rootStore.getState().fundsStore.razorpayOpen];
-
 test.each([
   ['upi', { bank: 'B', vpa: 'v' }],
   ['netbanking', { bank: 'B' }],
@@ -89,9 +87,9 @@ test.each([
   postIsAnswered = false;
   (await checkoutFor('upi')).hear(JSON.stringify({ result: { ...proof, extra: 1 } }));
   await vi.advanceTimersByTimeAsync(4000);
-  expect([posts.length, ...isHeld()]).toEqual([3, true, true]);
+  expect([posts.length, isBackBlocked()]).toEqual([3, true]);
   await vi.runAllTimersAsync();
-  expect([posts.length, ...isHeld()]).toEqual([5, false, false]);
+  expect([posts.length, isBackBlocked()]).toEqual([5, false]);
 
   await payment.pay(request('upi'), openScreen);
   postIsAnswered = true;
@@ -114,7 +112,7 @@ test('a proof outlasts the session, for its own client alone', async () => {
 
   expect(await logIn('RAVI')).toBeUndefined();
   await vi.runAllTimersAsync();
-  expect([posts.length, payment.getSnapshot().stage, ...isHeld()]).toEqual([1, 'none', false, false]);
+  expect([posts.length, payment.getSnapshot().stage, isBackBlocked()]).toEqual([1, 'none', false]);
 
   expect(await logIn('ASHA')).toMatchObject({ transactionID: 'T1', amount: '0500' });
   postIsAnswered = true;

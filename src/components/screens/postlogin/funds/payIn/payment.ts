@@ -6,9 +6,8 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
 import { serverWrite, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch, onLoginEpoch } from '@/services/api/sessionExpiry';
-import { type Lock, takeLock } from '@/services/api/writeLocks';
+import { type Lock, PAYMENT_LOCK, takeLock } from '@/services/api/writeLocks';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { storeRazorpayStatus } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import { getFundsPayInDetails, getVpaValidation, sendTransactionResponse } from '../fundsCalls';
@@ -64,7 +63,7 @@ export const storedUpiID = async () => (await currentUser())?.UPI_ID;
 class Payment extends Observable<PaymentState> {
   constructor() {
     super({ stage: 'none' });
-    onLoginEpoch(() => this.enter({ stage: 'none' }));
+    onLoginEpoch(() => this.show({ stage: 'none' }));
   }
 
   /**
@@ -73,7 +72,7 @@ class Payment extends Observable<PaymentState> {
   pay(request: PayInRequest, openScreen: () => void): Promise<PayInFailure | undefined> {
     return this.step(async (lock) => {
       const client = loginID();
-      this.enter({ stage: 'preparing' });
+      this.show({ stage: 'preparing' });
       const kept = await this.recall();
       if (kept) openScreen();
       if (kept || !lock.isHeld()) return undefined;
@@ -81,17 +80,17 @@ class Payment extends Observable<PaymentState> {
       const order = await prepare(request, lock);
       if (!lock.isHeld()) return undefined;
       if (!('pgData' in order)) {
-        this.enter({ stage: 'none' });
+        this.show({ stage: 'none' });
         return order;
       }
       const begun = { transactionID: order.echoDetails.merchantTransNo, amount: request.amount };
       void keepPayment(client, begun);
       openScreen();
       const end = await openCheckout(checkoutOptions(order, request.type), (page) =>
-        this.enter({ stage: 'checkout', page }),
+        this.show({ stage: 'checkout', page }),
       );
       if (end === 'left') {
-        if (lock.isHeld()) this.enter(pending(begun));
+        if (lock.isHeld()) this.show(pending(begun));
         return undefined;
       }
       const ended = { ...begun, outcome: transactionResponse(end, order) };
@@ -106,7 +105,7 @@ class Payment extends Observable<PaymentState> {
     const epoch = loginEpoch();
     const kept = await keptPayment(loginID());
     if (!kept || epoch !== loginEpoch()) return undefined;
-    this.enter(pending(kept));
+    this.show(pending(kept));
     return kept;
   }
 
@@ -121,33 +120,28 @@ class Payment extends Observable<PaymentState> {
     const open = openPayment(this.snapshot);
     if (!open) return;
     void forgetPayment(loginID());
-    this.enter({ ...open, isOpen: false });
+    this.show({ ...open, isOpen: false });
   };
 
   /** Blocks going back while a step runs. A logout cancels it. */
   private async step<End>(run: (lock: Lock) => Promise<End>): Promise<End | undefined> {
-    const lock = takeLock('payment', () => true);
+    const lock = takeLock(PAYMENT_LOCK, () => true);
     return lock && Promise.race([run(lock), lock.lost]).finally(lock.release);
   }
 
   private async post(ended: OpenPayment, lock: Lock): Promise<void> {
     const { transactionID, amount, outcome } = ended;
     if (!outcome || !lock.isHeld()) return;
-    this.enter({ stage: 'posting' });
+    this.show({ stage: 'posting' });
     const answer = await deliver(outcome, lock);
     if (!answer) return;
     const settled = { stage: 'ended', isOpen: false, transactionID, amount } as const;
     // If the gateway says that it failed, the server needn't confirm that.
-    if (outcome.status === 'false') this.enter({ ...settled, end: 'failed' });
+    if (outcome.status === 'false') this.show({ ...settled, end: 'failed' });
     else if (answer.kind === 'done') {
       void forgetPayment(loginID());
-      this.enter({ ...settled, end: 'paid', message: answer.text });
-    } else this.enter(pending(ended, answer.kind === 'refused' ? answer.infoMsg : undefined));
-  }
-
-  private enter(state: PaymentState): void {
-    rootStore.dispatch(storeRazorpayStatus(state.stage !== 'none' && state.stage !== 'ended'));
-    this.show(state);
+      this.show({ ...settled, end: 'paid', message: answer.text });
+    } else this.show(pending(ended, answer.kind === 'refused' ? answer.infoMsg : undefined));
   }
 }
 
