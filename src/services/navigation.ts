@@ -3,7 +3,9 @@ import {
   createNavigationContainerRef,
   DrawerActions,
   type NavigationProp,
+  type NavigationState,
   type ParamListBase,
+  type PartialState,
   StackActions,
   useNavigation,
   useRoute,
@@ -63,6 +65,13 @@ export function useLeaveTask(screens: readonly ScreenName[]): () => void {
     });
 }
 
+/** For a screen that was opened for a result: goes back, and adds the result to the parameters of the opener. */
+export function useGoBackWith<Opener extends ScreenName>(): (result: Partial<ParamsOf<Opener>>) => void {
+  const { dispatch } = useNavigation<NavigationProp<ParamListBase>>();
+  return (result) =>
+    dispatch(({ routes }) => StackActions.popTo(routes.at(-2)?.name ?? '', result, { merge: true }));
+}
+
 /** The parameters of this component's screen. `goTo` makes sure that no required one is missing. */
 export function useParams<Name extends ScreenName>(): NonNullable<ParamsOf<Name>> {
   const { params = {} } = useRoute();
@@ -80,6 +89,15 @@ export function openingKey(params: object): number {
   const key = openings.get(params) ?? ++opened;
   openings.set(params, key);
   return key;
+}
+
+/** Changes the parameters of an open screen that the client doesn't see. */
+export function setParamsOf<Name extends ScreenName>(screen: Name, params: Partial<ParamsOf<Name>>): void {
+  let route: { key?: string; state?: NavigationState | PartialState<NavigationState> } | undefined = {
+    state: navigationRef.getRootState(),
+  };
+  for (const step of pathTo(screen)) route = route?.state?.routes.find(({ name }) => name === step);
+  if (route?.key) navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key });
 }
 
 /** Changes the parameters of this component's screen. */

@@ -1,5 +1,6 @@
 import type { ComponentType } from 'react';
 import { SCREEN_ID } from '@/constants/screens';
+import type { EdisApproval } from '@/services/orders/edisCalls';
 import type { AlertRecord } from '@/utils/alerts';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { OrderDraft } from '@/utils/orders';
@@ -144,13 +145,23 @@ export interface RouteParams {
     sipSection?: SipSection;
   };
   [SCREEN_ID.ESIP_ORDERPAD]: EsipOrderpadParams;
-  [SCREEN_ID.ORDERPAD]: { draft: OrderDraft };
+  [SCREEN_ID.ORDERPAD]: {
+    draft: OrderDraft;
+    /** The client has authorised the sale on the depository's page. */
+    authorised?: boolean;
+  };
+  [SCREEN_ID.EDIS_WEB]: EdisParams;
+  [SCREEN_ID.EDIS_AUTH_BASKET_ORDER]: EdisParams;
   [SCREEN_ID.BASE_QUOTE]: { symbol: SymbolRecord; exch: string };
   [SCREEN_ID.BASE_PEER_COMPARISON]: { symbol: SymbolRecord };
   [SCREEN_ID.EVENTS]: { symbol: SymbolRecord };
   [SCREEN_ID.COMPANY_DETAILS]: { details: CorporateActionRecord; symbol?: SymbolRecord };
   [SCREEN_ID.SYMBOL_ADD_DELETE]: { watchlistName: string };
   [SCREEN_ID.ALERT]: { symbol: SymbolRecord; alert?: never } | { alert: AlertRecord; symbol?: never };
+}
+
+interface EdisParams {
+  sales: EdisApproval[] | 'all';
 }
 
 export interface FingerprintParams {

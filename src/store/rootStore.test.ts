@@ -2,12 +2,10 @@ import { expect, test } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
 import { setShieldRegisterStatus } from './actionStore';
 import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
-import { authStatus } from './edisStore';
 import { recentSearchUpdate as rememberForSips } from './esipStore';
 import { storeFundsBalance } from './fundsStore';
 import { loginDetails } from './loginStore';
 import { saveNotificationContent } from './notificationStore';
-import { closeSearch } from './orderPadStore';
 import { storeReportSelection } from './reportStore';
 import { anotherClient, invalidAppId, invalidSessionID, logout } from './resetActions';
 import { type RootState, rootStore } from './rootStore';
@@ -33,11 +31,9 @@ function fillEverySlice(): RootState {
     fpEnable(),
     saveNotificationContent('{}'),
     selectWatchlist('own 7'),
-    closeSearch(true),
     setShieldRegisterStatus(true),
     rememberForBaskets([{ symbol: 'ARUNVI' } as SymbolRecord]),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
-    authStatus(true),
     storeFundsBalance('1,000.00'),
     storeLoginStatus(true),
     rememberForSips([{ symbol: 'ARUNVI' } as SymbolRecord]),
@@ -50,10 +46,8 @@ const ENDING_WITH_SESSION = [
   'loginStore',
   'secureLoginStore',
   'watchlistStore',
-  'orderPadStore',
   'actionStore',
   'fundsStore',
-  'edisStore',
 ] as const;
 
 test.each([logout, invalidSessionID, invalidAppId].map((action) => [action.type, action] as const))(

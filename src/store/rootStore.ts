@@ -2,12 +2,10 @@ import { combineReducers, configureStore } from '@reduxjs/toolkit';
 import { useDispatch, useSelector } from 'react-redux';
 import { actionReducer } from './actionStore';
 import { basketOrderReducer } from './basketOrderStore';
-import { edisReducer } from './edisStore';
 import { esipReducer } from './esipStore';
 import { fundsReducer } from './fundsStore';
 import { loginReducer } from './loginStore';
 import { notificationReducer } from './notificationStore';
-import { orderPadReducer } from './orderPadStore';
 import { reportReducer } from './reportStore';
 import { secureLoginReducer } from './secureLoginStore';
 import { stackReducer } from './stackStore';
@@ -20,11 +18,9 @@ export const rootStore = configureStore({
     secureLoginStore: secureLoginReducer,
     notificationStore: notificationReducer,
     watchlistStore: watchlistReducer,
-    orderPadStore: orderPadReducer,
     actionStore: actionReducer,
     basketOrderStore: basketOrderReducer,
     reportStore: reportReducer,
-    edisStore: edisReducer,
     fundsStore: fundsReducer,
     stackStore: stackReducer,
     esipStore: esipReducer,

@@ -6,10 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { SCREEN_ID } from '@/constants/screens';
-import { goTo } from '@/services/navigation';
-import { closeSearch } from '@/store/orderPadStore';
-import { rootStore } from '@/store/rootStore';
+import { openOrderBook } from '@/services/openOrderBook';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import { ChartFrame, type ChartSource } from './ChartFrame';
@@ -89,11 +86,6 @@ export function ChartExpanded(props: ChartExpandedProps) {
       </View>
     </Modal>
   );
-}
-
-function openOrderBook() {
-  rootStore.dispatch(closeSearch(true));
-  goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
 }
 
 interface ToolProps {

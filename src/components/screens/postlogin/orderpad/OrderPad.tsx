@@ -2,7 +2,6 @@ import { useCallback, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFooter } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { Loader } from '@/components/common/screen/Loader';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
@@ -18,13 +17,12 @@ import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScree
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goBack, goTo, openingKey, useParams } from '@/services/navigation';
+import { openOrderBook } from '@/services/openOrderBook';
 import { chooseTab, switchExchange } from '@/services/orders/formChoices';
 import { orderpadDetails } from '@/services/orders/orderCalls';
 import { cautionOf, offeredTabs } from '@/services/orders/orderForm';
 import { marginQuery } from '@/services/orders/orderTicket';
 import { detailsQuery, startForm } from '@/services/orders/startForm';
-import { closeSearch } from '@/store/orderPadStore';
-import { rootStore, useAppDispatch } from '@/store/rootStore';
 import type { OrderDraft } from '@/utils/orders';
 import { OrderPage } from './OrderPage';
 import { useLegRanges } from './useLegRanges';
@@ -35,14 +33,15 @@ import { useSubmitOrder } from './useSubmitOrder';
 /** The form of an order, until the server has answered. */
 function OrderPad({ draft }: { draft: OrderDraft }) {
   const { form, typing, focused, entry } = useOrderForm(() => startForm(draft));
+  const { authorised } = useParams<typeof SCREEN_ID.ORDERPAD>();
   const details = useOrderDetails(entry, async ({ ask, reason }) => {
     // An authorised sale is confirmed at once.
-    const known = reason === 'focus' && rootStore.getState().edisStore.authStatus && form.details;
+    const known = reason === 'focus' && authorised && form.details;
     return known || ask(orderpadDetails, detailsQuery(draft));
   });
   const subject = useSubject(draft, entry);
   const ranges = useLegRanges(form, typing, entry);
-  const placement = usePlacement(entry, subject, details.update);
+  const placement = usePlacement(entry, subject);
   const submit = useSubmitOrder(entry, subject, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
   // The live prices so far are those of the old exchange.
@@ -110,9 +109,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
       </FormFooter>
       <OrderMsgScreen
         outcome={placement.outcome}
-        navigateOrderStatus={() =>
-          goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true })
-        }
+        navigateOrderStatus={openOrderBook}
         navigateNewTrade={() => goTo(SCREEN_ID.WATCHLIST, { clearSearch: true })}
       />
     </>
@@ -120,10 +117,8 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
 }
 
 function OrderPadRoute() {
-  const dispatch = useAppDispatch();
   const { draft } = useParams<typeof SCREEN_ID.ORDERPAD>();
   useBackKey(goBack);
-  useWhileFocused(useCallback(() => void dispatch(closeSearch(true)), [dispatch]));
   return <OrderPad key={openingKey(draft)} draft={draft} />;
 }
 

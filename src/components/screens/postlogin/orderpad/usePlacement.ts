@@ -1,17 +1,19 @@
-import { useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
+import { useLatest } from '@/components/common/base/useLatest';
 import { useAsk } from '@/components/common/load/useAsk';
+import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { Caution } from '@/components/common/trading/Caution';
-import { useEdis } from '@/components/common/trading/edis/useEdis';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { type OrderOutcome, unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { serverWrite } from '@/services/api/serverWrite';
+import { goTo, useParams, useSetParams } from '@/services/navigation';
 import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
 import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
@@ -35,7 +37,7 @@ const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
 const MODIFY_ORDER = { ...PLACE_ORDER, about: (order: object) => `Modification of ${tradeName(order)}` };
 
 /** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
-export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorised: () => void) {
+export function usePlacement(entry: OrderEntry, subject: Subject) {
   const { showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
@@ -102,11 +104,14 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
   };
 
   const awaitsAuthorisation = useRef<OrderTicket>(undefined);
-  const openDepository = useEdis(
-    SCREEN_ID.EDIS_WEB,
-    () => awaitsAuthorisation.current && confirm(awaitsAuthorisation.current),
-    onNotAuthorised,
-  );
+  const { authorised } = useParams<typeof SCREEN_ID.ORDERPAD>();
+  const setParams = useSetParams<typeof SCREEN_ID.ORDERPAD>();
+  const confirmAuthorised = useLatest(() => {
+    if (!authorised || !awaitsAuthorisation.current) return;
+    setParams({ authorised: false });
+    confirm(awaitsAuthorisation.current);
+  });
+  useWhileFocused(useCallback(() => confirmAuthorised.current(), []));
 
   const authorise = async (form: OrderForm, isStillWanted = () => true) => {
     const ticket = orderTicket(form);
@@ -127,7 +132,7 @@ export function usePlacement(entry: OrderEntry, subject: Subject, onNotAuthorise
     awaitsAuthorisation.current = ticket;
     openPopUp(
       EdisAuthentication,
-      { offer, onProceed: (all) => openDepository(all ? 'all' : [sale]) },
+      { offer, onProceed: (all) => goTo(SCREEN_ID.EDIS_WEB, { sales: all ? 'all' : [sale] }) },
       { label: 'Authorize to sell stock' },
     );
   };

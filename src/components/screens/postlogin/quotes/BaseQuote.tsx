@@ -1,11 +1,10 @@
-import { useCallback, useState } from 'react';
+import { useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListStates } from '@/components/common/list/ListStates';
 import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { useServerData } from '@/components/common/load/useServerData';
-import { useWhileFocused } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -14,8 +13,6 @@ import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
 import { needsMessage } from '@/services/api/DataLoader';
 import { useParams } from '@/services/navigation';
 import { about, getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
-import { closeSearch } from '@/store/orderPadStore';
-import { rootStore } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
 import { CollapsingHeader, UnderHeader } from './collapsing';
 import { QuoteBar } from './QuoteBar';
@@ -31,7 +28,6 @@ interface Opened {
 export const BaseQuote = screen(function Quote() {
   const { symbol, exch } = useParams<'Base Quote'>();
   const { top } = useSafeAreaInsets();
-  useWhileFocused(useCallback(() => void rootStore.dispatch(closeSearch(false)), []));
   return (
     <View style={[styles.screen, { marginTop: top }]}>
       {/** The key gives another symbol's quote a fresh state. */}

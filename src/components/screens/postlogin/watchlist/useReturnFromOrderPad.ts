@@ -2,7 +2,6 @@ import { useNavigation } from '@react-navigation/native';
 import { useEffect } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
 import { useParams } from '@/services/navigation';
-import { rootStore } from '@/store/rootStore';
 
 /** Runs when the client returns from the order pad, but not from a quote. */
 export function useReturnFromOrderPad(onReturn: () => void): void {
@@ -13,7 +12,7 @@ export function useReturnFromOrderPad(onReturn: () => void): void {
     () =>
       navigation.addListener('focus', () => {
         const { clearSearch, onReturn } = latest.current;
-        if (clearSearch || rootStore.getState().orderPadStore.search) onReturn();
+        if (clearSearch) onReturn();
       }),
     [navigation],
   );

@@ -14,7 +14,6 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { useEdis } from '@/components/common/trading/edis/useEdis';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -46,13 +45,14 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const { execute, outcome, check, whyShut, allowCheck } = useExecution(basketId, items);
   const cloning = useWrite(CLONE_ITEM);
   const removal = useWrite(REMOVE_ITEM);
-  // On return the items are loaded again without their marks, and the client presses EXECUTE again.
-  const authorise = useEdis(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, () => {});
 
   const symbols = items.data?.basketSymbols ?? [];
   const basket = { basketId, basketCreatedAt, basketName: items.data?.basketName ?? basketName };
   const shut = !items.current || cloning.busy;
   const search = () => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket });
+  // On return the items are loaded again without their marks, and the client presses EXECUTE again.
+  const authorise = ({ symObj, orderQty }: BasketSymbol) =>
+    goTo(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, { sales: [{ symObj, qty: orderQty }] });
   const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket: { ...basket, symbols } });
 
   const clone = (chosen: ChosenItem) =>
@@ -92,7 +92,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
               onFailure: allowCheck,
             })
           }
-          onAuthorize={() => authorise([{ symObj: item.symObj, qty: item.orderQty }])}
+          onAuthorize={() => authorise(item)}
         />
       )}
     </>

@@ -1,8 +1,7 @@
 import { unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { ResultButton, ResultPage, TimedButton } from '@/components/common/trading/result/ResultPage';
-import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { goTo } from '@/services/navigation';
+import { openOrderBook } from '@/services/openOrderBook';
 import type { BasketOrderResult } from '../basketRecords';
 import { submittedText } from '../basketRules';
 
@@ -11,9 +10,6 @@ export type BasketOutcome = Partial<BasketOrderResult> | { unknown: string };
 
 const LABEL = 'VIEW ORDERBOOK';
 const RESULT_STAYS = 3000;
-
-const openOrderBook = () =>
-  goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
 
 /** The result of a basket's execution. An unknown one is shown until the client closes it. */
 export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
