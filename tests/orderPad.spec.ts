@@ -235,6 +235,7 @@ for (const os of [undefined, 'ios'] as const) {
   }) => {
     const { loginID } = await phone.enter('noPOA', { os });
     const authorised = requestsTo(page, '/EDIS/GetEDISConfigDetails');
+    const details = requestsTo(page, '/Order/GetOrderPadDetails');
     await openPad(page, 'ARUNVI', 'SELL');
     await field(page, 'Quantity').fill('3');
     const toTpin = async (sales: RegExp) => {
@@ -262,6 +263,8 @@ for (const os of [undefined, 'ios'] as const) {
     await expect(tpin).toHaveValue('12');
     await passDepository(page, (await phone.outbox())[0]?.secret);
     expect(await preview(page)).toMatchObject({ 'Order Action': 'SELL', Quantity: '3' });
+    // Again after the failure, but not for a sale that is confirmed.
+    expect(details).toHaveLength(2);
     await phone.button('CONFIRMATION').tap();
     await expect(heading(page, 'Order Placed')).toBeVisible();
     expect(await lastOrder(phone, loginID)).toMatchObject({ side: 'SELL', quantity: 3 });

@@ -256,6 +256,8 @@ test('what could not be loaded says so and can be asked again', async ({ page, p
 
 test('the full chart turns, ticks and leads on; the small one leads nowhere', async ({ page, phone }) => {
   await phone.enter();
+  await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
+  await page.getByRole('textbox').fill('arunvi');
   await openQuote(page, 'ARUNVI');
   await page
     .frameLocator('iframe')
@@ -279,6 +281,9 @@ test('the full chart turns, ticks and leads on; the small one leads nowhere', as
   await chart.getByRole('button', { name: 'Order book' }).tap();
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
   await expect.poll(() => phone.events('Quote_chart_maximize_view')).toEqual([ARUNVI, ARUNVI]);
+  // Whoever has turned to their orders is done with the search.
+  await tab(page, 'WatchList').tap();
+  await expect(page.getByRole('button', { name: /^Add or Search stocks/ })).toBeVisible();
 });
 
 test('a chart page that finds the session over leads to the login', async ({ page, phone }) => {

@@ -3,9 +3,7 @@ import {
   createNavigationContainerRef,
   DrawerActions,
   type NavigationProp,
-  type NavigationState,
   type ParamListBase,
-  type PartialState,
   StackActions,
   useNavigation,
   useRoute,
@@ -89,15 +87,6 @@ export function openingKey(params: object): number {
   const key = openings.get(params) ?? ++opened;
   openings.set(params, key);
   return key;
-}
-
-/** Changes the parameters of an open screen that the client doesn't see. */
-export function setParamsOf<Name extends ScreenName>(screen: Name, params: Partial<ParamsOf<Name>>): void {
-  let route: { key?: string; state?: NavigationState | PartialState<NavigationState> } | undefined = {
-    state: navigationRef.getRootState(),
-  };
-  for (const step of pathTo(screen)) route = route?.state?.routes.find(({ name }) => name === step);
-  if (route?.key) navigationRef.dispatch({ ...CommonActions.setParams(params), source: route.key });
 }
 
 /** Changes the parameters of this component's screen. */

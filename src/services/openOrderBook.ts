@@ -1,8 +1,13 @@
 import { SCREEN_ID } from '@/constants/screens';
-import { goTo, setParamsOf } from './navigation';
+import { goTo } from './navigation';
 
-/** After an order: shows all of them. If the client came from the watchlist's search, they are done with it. */
+let openings = 0;
+
+/** Shows all orders, to a client who has just placed some or wants to see them from a chart. */
 export function openOrderBook(): void {
-  setParamsOf(SCREEN_ID.WATCHLIST, { clearSearch: true });
+  openings += 1;
   goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.REGULAR_ORDERS, resetOrderBook: true });
 }
+
+/** For those who ask later whether the client has turned to their orders meanwhile. */
+export const orderBookOpenings = (): number => openings;
