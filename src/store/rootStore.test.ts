@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
-import { setShieldRegisterStatus } from './actionStore';
+import { recentSearchUpdate as rememberForAlerts } from './actionStore';
 import { recentSearchUpdate as rememberForBaskets } from './basketOrderStore';
 import { recentSearchUpdate as rememberForSips } from './esipStore';
 import { storeFundsBalance } from './fundsStore';
@@ -31,7 +31,7 @@ function fillEverySlice(): RootState {
     fpEnable(),
     saveNotificationContent('{}'),
     selectWatchlist('own 7'),
-    setShieldRegisterStatus(true),
+    rememberForAlerts([{ symbol: 'ARUNVI' } as SymbolRecord]),
     rememberForBaskets([{ symbol: 'ARUNVI' } as SymbolRecord]),
     storeReportSelection('ledger_equity', { optedSortOrder: 'Ascending' }),
     storeFundsBalance('1,000.00'),

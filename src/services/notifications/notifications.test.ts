@@ -13,12 +13,14 @@ vi.mock('@/services/api/placeRequest', () => ({ placeRequest: vi.fn() }));
 
 test('a push token that comes after the logout registers nobody, and the next login asks for one', async () => {
   void registerForPush();
+  await expect.poll(() => phone.tokens).toHaveLength(1);
   beginLoginEpoch();
   phone.tokens[0]?.('late');
   await new Promise((resume) => setTimeout(resume));
   expect(placeRequest).not.toHaveBeenCalled();
 
   void registerForPush();
+  await expect.poll(() => phone.tokens).toHaveLength(2);
   phone.tokens[1]?.('in time');
   await expect
     .poll(() => vi.mocked(placeRequest).mock.calls)

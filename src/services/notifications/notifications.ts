@@ -18,8 +18,7 @@ import { isLocked, PAYMENT_LOCK } from '@/services/api/writeLocks';
 import { goTo } from '@/services/navigation';
 import { APP_VERSION } from '@/services/session/registration';
 import { shieldRegister } from '@/services/session/sessionCalls';
-import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
-import { setShieldRegisterStatus } from '@/store/actionStore';
+import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { saveExternalRedirection, saveNotificationContent } from '@/store/notificationStore';
 import { rootStore } from '@/store/rootStore';
 import { outcomeOfTap, waitingContent, waitingScreen } from './pushMessage';
@@ -28,8 +27,8 @@ import { outcomeOfTap, waitingContent, waitingScreen } from './pushMessage';
 const ANDROID_ASKS_AFTER = 2000;
 
 const arrivalListeners = new Set<() => void>();
-/** The epoch of the login that is being registered. */
-let registeringFor: number | undefined;
+/** The epoch of the login that is registered, or is being registered. */
+let registeredFor: number | undefined;
 
 /** Shows push messages and handles taps on them, for as long as the app runs. */
 export function startNotifications(): void {
@@ -66,15 +65,15 @@ export async function requestNotificationPermission(): Promise<void> {
 /** Registers the phone for the client's push messages, unless that is done. Screens call it until it has worked. */
 export async function registerForPush(): Promise<void> {
   const epoch = loginEpoch();
-  if (rootStore.getState().actionStore.shieldRegister || registeringFor === epoch) return;
-  registeringFor = epoch;
+  if (registeredFor === epoch) return;
+  registeredFor = epoch;
+  if ((await currentUser())?.SHIELD_REGISTER) return;
   const deviceToken = await pushToken().catch(() => undefined);
   // The phone may get its token only after a logout, and the call would then find the session expired.
   if (epoch !== loginEpoch()) return;
   const registered = deviceToken !== undefined && (await registerDevice(deviceToken));
   if (epoch !== loginEpoch()) return;
-  registeringFor = undefined;
-  rootStore.dispatch(setShieldRegisterStatus(registered));
+  if (!registered) registeredFor = undefined;
   await updateCurrentUser(() => ({ SHIELD_REGISTER: registered }));
 }
 

@@ -3,7 +3,6 @@ import { setAnalyticsUserId } from '@/platform/analytics';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser, replaceUser } from '@/services/userPreferences/userPreferences';
-import { setShieldRegisterStatus } from '@/store/actionStore';
 import { loginDetails, store2faStatus } from '@/store/loginStore';
 import { anotherClient } from '@/store/resetActions';
 import { rootStore } from '@/store/rootStore';
@@ -57,7 +56,6 @@ async function setUpClient(client: Credentials, reply: ClientReply, remember: ()
   streamingManager.stop();
   streamingManager.start(reply.broadcastInfo?.ip, reply.broadcastInfo?.port);
 
-  dispatch(setShieldRegisterStatus(false));
   dispatch(
     loginDetails({
       loginId: client.loginID,

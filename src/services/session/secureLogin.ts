@@ -5,7 +5,6 @@ import { deviceLockStatus } from '@/platform/biometric';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser } from '@/services/userPreferences/userPreferences';
-import { setShieldRegisterStatus } from '@/store/actionStore';
 import { orderBookTabsVisibility, ServerTime, showRiskDisclosurePopUp } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import { tabsOf } from './acceptLogin';
@@ -75,7 +74,6 @@ export async function startSecureSession(reply: SecureLoginReply): Promise<void>
   const { dispatch } = rootStore;
   startFeed(reply);
   const user = await currentUser();
-  dispatch(setShieldRegisterStatus(user?.SHIELD_REGISTER ?? false));
   dispatch(orderBookTabsVisibility(tabsOf(reply)));
   dispatch(showRiskDisclosurePopUp(owesRiskDisclosure(reply, user?.RISK_DISCLOSURE_POPUP_SHOWN ?? false)));
   if (user) setAnalyticsUserId(user.LOGINID);
