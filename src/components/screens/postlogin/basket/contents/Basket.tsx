@@ -50,10 +50,10 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
   const basket = { basketId, basketCreatedAt, basketName: items.data?.basketName ?? basketName };
   const shut = !items.current || cloning.busy;
   const search = () => goTo(SCREEN_ID.BASKET_STOCKS_SEARCH, { basket });
+  const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket: { ...basket, symbols } });
   // On return the items are loaded again without their marks, and the client presses EXECUTE again.
   const authorise = ({ symObj, orderQty }: BasketSymbol) =>
     goTo(SCREEN_ID.EDIS_AUTH_BASKET_ORDER, { sales: [{ symObj, qty: orderQty }] });
-  const edit = () => goTo(SCREEN_ID.BASKET_EDIT, { basket: { ...basket, symbols } });
 
   const clone = (chosen: ChosenItem) =>
     cloning.send(changedItems(basketId, withClone(chosen)), {
