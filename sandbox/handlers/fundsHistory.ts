@@ -52,7 +52,7 @@ export const fundsHistoryAnswers = [
     if (entries.length === 0) refuse(ERROR_INFOID.NO_DATA, 'No data available');
 
     const value = SORT_VALUES[sortBy];
-    const direction = { Ascending: 1, Descending: -1 }[sortOrder];
+    const direction = { Ascending: 1, Descending: -1, 'Default order': 0, '': 0 }[sortOrder];
     if (value && direction) entries.sort((a, b) => direction * (value(a) - value(b)));
     return {
       transactions: entries.map(({ id, reference, kind, at, amount, status }) => ({

@@ -50,7 +50,7 @@ export function chosen<Item>(
   const left = items.filter((item) => filterBy.length === 0 || filterBy.some((tag) => tags[tag]?.(item)));
   if (left.length === 0) refuse(ERROR_INFOID.NO_DATA, 'No data available.');
   const keyOf = sortKeys[sortBy];
-  const direction = { Ascending: 1, Descending: -1 }[sortOrder];
+  const direction = { Ascending: 1, Descending: -1, 'Default order': 0, '': 0 }[sortOrder];
   if (!keyOf || !direction) return left;
   return left.sort(
     (one, other) => direction * (Number(keyOf(one) > keyOf(other)) - Number(keyOf(one) < keyOf(other))),

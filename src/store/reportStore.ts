@@ -1,3 +1,4 @@
+import type { SortOrder } from '@/utils/sortOrder';
 import { makeSlice } from './makeSlice';
 import { anotherClient } from './resetActions';
 
@@ -5,7 +6,7 @@ import { anotherClient } from './resetActions';
 export interface ReportFilterSelection {
   optedSortBy?: string;
   optedFilter?: string[];
-  optedSortOrder?: string;
+  optedSortOrder?: SortOrder;
 }
 
 interface Reports {

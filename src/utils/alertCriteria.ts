@@ -7,19 +7,25 @@ export interface Prices {
   close: number;
 }
 
-/** The value that an alert watches. */
+/** The value that an alert watches. The server offers it under this label. */
 export interface Metric {
-  label: string;
-  code: string;
+  label:
+    | 'Last Traded Price'
+    | 'Intraday Change'
+    | 'Day Change'
+    | 'Intraday Change Percentage'
+    | 'Day Change Percentage';
+  code: 'p' | 'idc_p' | 'dc_p' | 'idcp_p' | 'p_p';
   /** For changes: the price from which they are measured. */
   base?: 'open' | 'close';
   inPercent?: boolean;
 }
 
+/** Offered by the server as well, with its `type` and `dispName`. */
 export interface Comparison {
-  type: string;
-  dispName: string;
-  code: string;
+  type: 'gt' | 'lt' | 'gte' | 'lte';
+  dispName: 'Greater Than' | 'Less Than' | 'Greater Than Equal To' | 'Less Than Equal To';
+  code: 'og' | 'ol' | 'g' | 'l';
   holds(reference: number, value: number): boolean;
 }
 
@@ -53,9 +59,12 @@ export const COMPARISONS: readonly Comparison[] = [
 export const PERCENT_DECIMALS = 2;
 
 /** As the server keeps it: "ogp", "lidcp_p". */
-export const criterionCode = ({ comparison, metric }: Criterion): string => comparison.code + metric.code;
+export type CriterionCode = `${Comparison['code']}${Metric['code']}`;
 
-const BY_CODE = new Map(
+export const criterionCode = ({ comparison, metric }: Criterion): CriterionCode =>
+  `${comparison.code}${metric.code}`;
+
+const BY_CODE = new Map<string, Criterion>(
   METRICS.flatMap((metric) => COMPARISONS.map((comparison) => ({ metric, comparison }))).map((criterion) => [
     criterionCode(criterion),
     criterion,

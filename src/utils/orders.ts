@@ -15,6 +15,11 @@ export function tradeName(order: object): string {
 /** Limit, market, stop-loss limit, stop-loss market. */
 export type OrderType = 'RL' | 'RL MKT' | 'SL' | 'SL MKT';
 
+/** How the calls for bracket orders and baskets spell the order type. */
+export type LimitOrMarket = 'Limit' | 'Market';
+
+export type Validity = 'DAY' | 'IOC';
+
 export interface ProductTypeEntry {
   productType: string;
   dispProductType: string;

@@ -24,14 +24,12 @@ import { amountOf, instrumentOf, type NamingOrder, orderNamed } from './orderTer
 
 type Terms = Pick<OrderTerms, 'type'> & Partial<OrderTerms>;
 
-const validityOf = ({ validity }: { validity: string }) => (validity === 'IOC' ? 'IOC' : 'DAY');
-
 const regular = (data: RegularTerms): Terms => ({
   type: data.orderType,
   price: amountOf(data.price),
   trigger: amountOf(data.trigPrice),
   disclosed: amountOf(data.discQty),
-  validity: validityOf(data),
+  validity: data.validity,
 });
 
 const stopLoss = (data: { slPrice: string; slTrigPrice: string }) => ({

@@ -1,6 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, type FlagText, serverCall } from '@/services/api/serverCall';
-import type { ModifyOrderDetails, OrderAction, OrderType } from '@/utils/orders';
+import type { LimitOrMarket, ModifyOrderDetails, OrderAction, OrderType, Validity } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import type {
   BracketOrderRanges,
@@ -101,22 +101,22 @@ export interface OrderIds {
 
 export interface RegularTerms extends OrderTerms {
   orderType: OrderType;
-  validity: string;
+  validity: Validity;
   discQty: string;
   price: string;
   trigPrice: string;
 }
 
 export interface BracketTerms extends OrderTerms, RangePrices {
-  orderType: 'Limit' | 'Market';
-  validity: string;
+  orderType: LimitOrMarket;
+  validity: Validity;
   profitPrice: string;
   trailingSl: string;
 }
 
 export interface CoverOrderTerms extends OrderTerms, CoverTerms {
   orderType: OrderType;
-  validity: string;
+  validity: Validity;
   slPrice: string;
   slTrigPrice: string;
 }

@@ -1,10 +1,11 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import { flagText, type ServerCall } from '@/services/api/serverCall';
-import { fixedPrice, type OrderType, productTypeText } from '@/utils/orders';
+import { fixedPrice, type OrderType, productTypeText, type Validity } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 import {
   advanceModifyOrder,
   advanceNewOrder,
+  type BracketTerms,
   coverModifyOrder,
   gtcModifyOrder,
   gtcNewOrder,
@@ -45,13 +46,14 @@ export function orderTicket(form: OrderForm): OrderTicket {
 function orderOf(form: OrderForm) {
   const { values } = form;
   const kind = kindOf(form);
+  const validity: Validity = form.ioc ? 'IOC' : 'DAY';
   return {
     kind,
     symObj: rmvStreamingFields(form.symbol),
     orderAction: form.side,
     isAMO: flagText(form.details?.isAMO === 'true'),
     orderType: orderTypeOf(form),
-    validity: form.ioc ? CONSTANT_VALUES.IOC_TXT : CONSTANT_VALUES.DAY_TXT,
+    validity,
     productType: productTypeText(form.productType),
     orderQty: values.quantity,
     discQty: values.discQty || '0',
@@ -78,6 +80,11 @@ const ORDER_TYPE_TEXTS: Record<OrderType, string> = {
   'SL MKT': CONSTANT_VALUES.SL_MARKET_TXT,
 };
 
+const VALIDITY_TEXTS: Record<Validity, string> = {
+  DAY: CONSTANT_VALUES.DAY_TXT,
+  IOC: CONSTANT_VALUES.IOC_TXT,
+};
+
 function linesOf(order: Order): OrderTicket['lines'] {
   const { kind, orderType } = order;
   const legs = kind === 'BRACKET' || kind === 'COVER';
@@ -87,7 +94,7 @@ function linesOf(order: Order): OrderTicket['lines'] {
     ['Price', order.price, kind !== 'GTC' && !orderType.endsWith('MKT')],
     ['Product Type', order.productType, true],
     ['Order Type', ORDER_TYPE_TEXTS[orderType], true],
-    ['Validity', kind === 'GTC' ? CONSTANT_VALUES.GTC_TEXT : order.validity, true],
+    ['Validity', kind === 'GTC' ? CONSTANT_VALUES.GTC_TEXT : VALIDITY_TEXTS[order.validity], true],
     ['Disclosed Qty', order.discQty, !legs && order.discQty !== '0'],
     ['Trigger Price', order.trigPrice, orderType.startsWith('SL')],
     ['StopLoss Price', order.slPrice, legs],
@@ -126,9 +133,9 @@ const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement
       : send(newOrder, { ...pick(order, 'symObj', 'orderAction', 'isAMO'), ...terms });
   },
   BRACKET: (order, { placed, placedLegs }) => {
-    const terms = {
+    const terms: BracketTerms = {
       ...pick(order, 'symObj', 'orderAction', ...TERMS, 'price', ...STOP_LOSS, 'profitPrice', 'trailingSl'),
-      orderType: order.orderType === 'RL' ? CONSTANT_VALUES.LIMIT_TXT : CONSTANT_VALUES.MARKET_TXT,
+      orderType: order.orderType === 'RL' ? 'Limit' : 'Market',
     };
     return placed
       ? send(advanceModifyOrder, { ...terms, modifyOrderDetails: placedLegs })

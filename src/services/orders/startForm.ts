@@ -3,6 +3,7 @@ import {
   type ClosableRow,
   fixedPrice,
   type LegPrices,
+  type LimitOrMarket,
   type OrderAction,
   type OrderDraft,
   type PlacedLegs,
@@ -60,7 +61,8 @@ export function startForm(draft: OrderDraft): OrderForm {
 /** An order as saved in a basket. */
 export interface ItemTerms {
   orderAction: OrderAction;
-  orderType: string;
+  /** The app writes "Market" and "Limit", and gets them back in capitals. */
+  orderType: LimitOrMarket | Uppercase<LimitOrMarket>;
   productType: string;
   orderQty: string;
   price: string;

@@ -8,6 +8,7 @@ import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import type { SortOrder } from '@/utils/sortOrder';
 import { type SortMarks, SortRow } from './SortRow';
 import {
   type SortFilterChoice,
@@ -34,7 +35,7 @@ export interface SortFilterSheetProps {
   /** "Clear All" also applies the empty choice at once. */
   clearApplies?: boolean;
   /** The sort order after "Clear All". */
-  clearedOrder?: string;
+  clearedOrder?: SortOrder;
   onClear?: () => void;
   /** Called if the sheet is closed after "Clear All" without "Apply". */
   onLeftCleared?: () => void;

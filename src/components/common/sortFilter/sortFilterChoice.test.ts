@@ -28,7 +28,7 @@ test('tags stand in the order in which they were chosen, and a second tap takes 
   expect(['c', 'a', 'b', 'a'].reduce(tapTag, start).optedFilter).toEqual(['c', 'b']);
 });
 
-test.each([
+test.each<[Partial<SortFilterChoice>, boolean]>([
   [{}, false],
   [start, false],
   [{ optedSortOrder: '' }, false],

@@ -1,3 +1,5 @@
+import type { SortOrder } from '@/utils/sortOrder';
+
 export interface SortKey {
   dispName: string;
   type: string;
@@ -6,8 +8,8 @@ export interface SortKey {
 /** What the client chose to sort and filter a list by. */
 export interface SortFilterChoice {
   optedSortBy: string;
-  /** "Ascending", "Descending" or "Default order"; empty where a two-way sort is off. */
-  optedSortOrder: string;
+  /** Empty where a two-way sort is off. */
+  optedSortOrder: SortOrder;
   optedFilter: string[];
 }
 
@@ -17,8 +19,8 @@ export const DEFAULT_ORDER = 'Default order';
 export interface Cycle {
   keyOf(key: SortKey): string;
   /** The first tap on a key takes the first order, and each further tap the next. */
-  orders: readonly [string, ...string[]];
-  unsorted: string;
+  orders: readonly [SortOrder, ...SortOrder[]];
+  unsorted: SortOrder;
 }
 
 export const THREE_WAY: Cycle = {

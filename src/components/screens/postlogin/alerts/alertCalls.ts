@@ -1,9 +1,10 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, serverCall } from '@/services/api/serverCall';
+import type { CriterionCode } from '@/utils/alertCriteria';
 import type { AlertChoices, AlertRecord, AlertSymRecord } from '@/utils/alerts';
 
 export interface AlertCriteria {
-  criteriaType: string;
+  criteriaType: CriterionCode;
   /** The shortest text of the number: "2450.5". */
   criteriaVal: string;
 }

@@ -12,7 +12,7 @@ export interface BasketRecord extends BasketParams {
   noOfItems: string;
 }
 
-/** An item as it is sent. The app writes "Market" and "Limit", and gets them back in capitals. */
+/** An item as it is sent. */
 export interface WrittenItem extends ItemTerms {
   symObj: Pick<SymbolRecord, 'symbolToken'>;
 }

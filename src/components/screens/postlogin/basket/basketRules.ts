@@ -3,6 +3,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { NotSent } from '@/services/api/sendWrite';
 import type { OrderForm } from '@/services/orders/orderForm';
+import type { ItemTerms } from '@/services/orders/startForm';
 import { isNameText } from '@/services/watchlists/watchlistRules';
 import { configNumber } from '@/utils/appConfig';
 import { fixedPrice, productTypeText } from '@/utils/orders';
@@ -103,10 +104,10 @@ export const withReplaced =
     );
   };
 
-function termsOf({ side, market, productType, values, symbol }: OrderForm) {
+function termsOf({ side, market, productType, values, symbol }: OrderForm): ItemTerms {
   return {
     orderAction: side,
-    orderType: market ? CONSTANT_VALUES.MARKET_TXT : CONSTANT_VALUES.LIMIT_TXT,
+    orderType: market ? 'Market' : 'Limit',
     productType: productTypeText(productType),
     orderQty: values.quantity,
     price: fixedPrice(market ? 0 : values.price, symbol.precision),

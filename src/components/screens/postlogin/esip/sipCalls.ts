@@ -2,6 +2,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, serverCall } from '@/services/api/serverCall';
 import type { OrderResult } from '@/services/orders/orderRecords';
 import type { Figure, SipFilterEntry, SipSection } from '@/utils/sips';
+import type { SortOrder } from '@/utils/sortOrder';
 import type { EsipOrderpadDetails, EsipOrderRequest, EsipTransactionDetails, SipBook } from './sipRecords';
 
 export const SipOrderpadDetails = serverCall<
@@ -19,7 +20,7 @@ export const ModifyOrder = placement(URL_PATHS.MODIFY_ESIP_ORDER);
 export interface SipBookQuery {
   status: SipSection;
   dateType: '1';
-  filterObj: { fromDate: ''; toDate: ''; filterBy: string[]; sortOrder: string; sortBy: string };
+  filterObj: { fromDate: ''; toDate: ''; filterBy: string[]; sortOrder: SortOrder; sortBy: string };
 }
 
 export const SipOrderbookList = serverCall<SipBookQuery, SipBook>(URL_PATHS.ESIP_ORDERBOOK, {

@@ -1,13 +1,15 @@
 import type { EsipOrderRecord, Figure } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 
+export type SipFrequency = 'Daily' | 'Weekly' | 'Fortnightly' | 'Monthly';
+
 export interface EsipOrderRequest {
   symObj: SymbolRecord;
   transactionType: 'buy' | 'sell';
   investmentType: 'quantity';
   quantityOrValue: Figure;
   capPrice: '0';
-  frequency: string;
+  frequency: SipFrequency;
   prefWeek: '';
   /** Of a weekly SIP. */
   prefDay: string;
@@ -21,7 +23,7 @@ export interface EsipOrderRequest {
 }
 
 export interface EsipFrequency {
-  name: string;
+  name: SipFrequency;
   /** The days to choose from; absent where there is no choice. */
   allowedOn?: Figure[];
   maxInstallment: Figure;

@@ -1,5 +1,6 @@
 import type { PaymentProof } from '@/platform/checkout';
 import type { BankAccountRecord } from '@/utils/funds';
+import type { SortOrder } from '@/utils/sortOrder';
 
 export interface PayInRequest
   extends Pick<BankAccountRecord, 'dispBankDetails' | 'bankName' | 'bankAccount' | 'ifsc' | 'bankCode'> {
@@ -59,7 +60,7 @@ export interface TransactionFilter {
 }
 
 export interface HistoryRequest extends HistoryPeriod {
-  filterObj: { filterBy: string[]; sortOrder: string; sortBy: string };
+  filterObj: { filterBy: string[]; sortOrder: SortOrder; sortBy: string };
 }
 
 export interface FundsTransaction {

@@ -1,6 +1,6 @@
 import { URL_PATHS } from '@/constants/urlPaths';
 import { serverCall } from '@/services/api/serverCall';
-import type { ModifyOrderDetails, OrderAction } from '@/utils/orders';
+import type { LimitOrMarket, ModifyOrderDetails, OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import type { OrderBookReply, OrderStatusText } from './orderBookRecords';
 
@@ -16,12 +16,12 @@ export interface CancelReply {
 interface Cancelled {
   symObj: SymbolRecord;
   orderAction: OrderAction;
-  orderType: string;
   productType: string;
 }
 
 /** Identifies all orders except bracket orders, which have `modifyOrderDetails` for that. */
 interface Numbered extends Cancelled {
+  orderType: string;
   exchOrdNo: string;
   gatewayOrdNo: string;
   orderTime: string;
@@ -47,6 +47,7 @@ export const coverCancelOrder = serverCall<
 
 export const advanceOrderCancel = serverCall<
   Cancelled & {
+    orderType: LimitOrMarket;
     validity: string;
     discQty: string;
     trigPrice: string;

@@ -1,5 +1,6 @@
 import type { FlagText } from '@/services/api/serverCall';
 import type { OrderAction } from '@/utils/orders';
+import type { SortOrder } from '@/utils/sortOrder';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** The server calculates all figures. Texts are shown unchanged. */
@@ -8,7 +9,7 @@ export type Count = number | string;
 
 export interface PortfolioFilterSet {
   optedSortBy: string;
-  optedSortOrder: string;
+  optedSortOrder: SortOrder;
   optedFilter: string[];
 }
 

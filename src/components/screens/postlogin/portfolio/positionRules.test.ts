@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest';
-import type { PositionRecord } from './portfolioRecords';
+import type { PortfolioFilterSet, PositionRecord } from './portfolioRecords';
 import { dealsOf, keptChoice, matching, sentChoice, squareOff } from './positionRules';
 
 const row = (fields: object) =>
@@ -46,7 +46,11 @@ test('the search finds symbols and exchanges, in whatever case it is typed', () 
 });
 
 test('the default order is sent without a key, and is forgotten unless there are tags', () => {
-  const choice = { optedSortBy: 'Quantity', optedSortOrder: 'Default order', optedFilter: [] };
+  const choice: PortfolioFilterSet = {
+    optedSortBy: 'Quantity',
+    optedSortOrder: 'Default order',
+    optedFilter: [],
+  };
   expect(sentChoice(choice)).toEqual({ ...choice, optedSortBy: '' });
   expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
   const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });

@@ -1,4 +1,5 @@
 import type { ReportFilterEntry } from '@/utils/reportFilters';
+import type { SortOrder } from '@/utils/sortOrder';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** Empty texts and an empty list where nothing is chosen. Dates are written "05 Mar 2024". */
@@ -10,7 +11,7 @@ export interface ReportPeriod {
 }
 
 export interface ReportFilter extends ReportPeriod {
-  sortOrder: string;
+  sortOrder: SortOrder;
   /** The displayed name of the sort key, not its `type`. */
   sortBy: string;
 }
@@ -39,7 +40,7 @@ export type AdvancedFilter = ReportFilterEntry['advancedFilter'];
 interface FilterInForce extends Partial<AdvancedFilter> {
   optedFilterBy?: string[];
   optedSortBy?: string;
-  optedSortOrder?: string;
+  optedSortOrder?: SortOrder;
 }
 
 /** Every value in a report is a text that the server made for display. */

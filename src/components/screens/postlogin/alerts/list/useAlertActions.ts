@@ -10,7 +10,7 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goTo } from '@/services/navigation';
-import { getCriteriaType, isStillAhead, readCriterion } from '@/utils/alertCriteria';
+import { criterionCode, getCriteriaType, isStillAhead, readCriterion } from '@/utils/alertCriteria';
 import type { AlertRecord } from '@/utils/alerts';
 import { pricesOf, subjectOfAlert, thresholdOf } from '../alertSymbol';
 import { confirm, remark } from '../alertToasts';
@@ -42,7 +42,10 @@ export function useAlertActions(): (alert: AlertRecord) => void {
         remark(ALERT_MESSAGES.ALERT_COND);
         return;
       }
-      const alertCriteria = { criteriaType, criteriaVal: String(alert.criteriaValue) };
+      const alertCriteria = {
+        criteriaType: criterionCode(criterion),
+        criteriaVal: String(alert.criteriaValue),
+      };
       enabling.send(
         {
           alertID,

@@ -36,7 +36,7 @@ export function ScheduleBoxes({
   return (
     <View style={styles.row}>
       {box('SIP Frequency', names, frequency?.name ?? '', (name) =>
-        onChange(withFrequency(frequencies[names.indexOf(name)])),
+        onChange(withFrequency(frequencies.find((offered) => offered.name === name))),
       )}
       {hasDay(frequency?.name) && box('Every', days, every, (day) => onChange({ every: day }))}
     </View>

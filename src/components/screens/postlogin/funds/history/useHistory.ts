@@ -10,7 +10,7 @@ import { orNone } from '@/services/api/orNone';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { getTransactionFilter, getViewTransaction } from '../fundsCalls';
-import type { HistoryPeriod, TransactionFilter } from '../fundsRecords';
+import type { HistoryPeriod, HistoryRequest, TransactionFilter } from '../fundsRecords';
 
 /** The history's filter is stored with those of the reports. */
 const SELECTION = 'transFilters';
@@ -28,7 +28,7 @@ export function useHistory() {
   const [offered, setOffered] = useState<TransactionFilter>();
   const [picked, setPicked] = useState<HistoryPeriod>();
   // Starts with the stored tags, but not with the stored order.
-  const [filterObj, setFilterObj] = useState({
+  const [filterObj, setFilterObj] = useState<HistoryRequest['filterObj']>({
     filterBy: stored.optedFilter ?? [],
     sortOrder: '',
     sortBy: '',

@@ -6,6 +6,7 @@ import type { RequestOptions } from '@/services/api/placeRequest';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
+import type { SortOrder } from '@/utils/sortOrder';
 import { CONTRACT_NOTES, SAUDA_BILLS } from '../documents/documentReports';
 import { HOLDINGS_REPORT } from '../holdings/holdingsRecord';
 import { LEDGER_REPORTS } from '../ledger/ledgerReports';
@@ -34,7 +35,7 @@ const NO_DATES = { fromDate: '', toDate: '' };
 const listWith = (type: string, dateFilter: object = OFFERED) => ({
   reportFilterList: [{ type, advancedFilter: { dateFilter } }],
 });
-const choice = (optedSortOrder: string, optedFilter: string[] = []) => ({
+const choice = (optedSortOrder: SortOrder, optedFilter: string[] = []) => ({
   optedSortBy: 'Quantity',
   optedSortOrder,
   optedFilter,

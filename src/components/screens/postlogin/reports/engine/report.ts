@@ -1,6 +1,7 @@
 import type { SortFilterSheetProps } from '@/components/common/sortFilter/SortFilterSheet';
 import type { ServerCall } from '@/services/api/serverCall';
 import type { Resource } from '@/services/api/serverWrite';
+import type { SortOrder } from '@/utils/sortOrder';
 import type { ReportQuery, ReportReply } from '../reportRecords';
 
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
@@ -51,7 +52,7 @@ export interface Report<Reply extends ReportReply = ReportReply> {
   /** The client can't sort the report. */
   tagsOnly?: boolean;
   /** The sort order that is sent while no filters are stored. */
-  initialOrder?: string;
+  initialOrder?: SortOrder;
   /** Members that are still sent in the first load after applying "Default order". */
   unsortedApplySends?: readonly ('sortOrder' | 'sortBy')[];
   /** "Default order" without tags clears the stored filters. */

@@ -16,7 +16,11 @@ export function shownDate(date: string | undefined, separator = ' '): string {
   return name ? [day, name, year].join(separator) : String(date ?? '');
 }
 
-function filterOf(report: Partial<Report>, selection: ReportFilterSelection, trigger?: ReportTrigger) {
+function filterOf(
+  report: Partial<Report>,
+  selection: ReportFilterSelection,
+  trigger?: ReportTrigger,
+): Omit<ReportFilter, keyof Period> {
   const { optedFilter: filterBy = [], optedSortOrder: sortOrder = '', optedSortBy: sortBy = '' } = selection;
   if (isEmptyObject(selection)) return { filterBy, sortOrder: report.initialOrder ?? '', sortBy };
   if (sortOrder !== DEFAULT_ORDER || report.followsReply) return { filterBy, sortOrder, sortBy };
