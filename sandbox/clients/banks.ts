@@ -1,14 +1,24 @@
 import { flagText } from '@/services/api/serverCall';
-import type { BankAccountRecord } from '@/utils/funds';
+import type { BankAccountRecord, PayMode } from '@/utils/funds';
 import type { Client } from './accounts';
 
-const BANKS = [
+interface Bank {
+  bankName: string;
+  bankCode: string;
+  last: string;
+  opted: PayMode;
+  on: PayMode[];
+}
+
+const PAY_MODES: PayMode[] = ['upi', 'netBanking', 'neft'];
+
+const BANKS: Bank[] = [
   {
     bankName: 'Banyan Bank',
     bankCode: 'BNYN',
     last: '4821',
     opted: 'upi',
-    on: ['upi', 'netBanking', 'neft'],
+    on: PAY_MODES,
   },
   {
     bankName: 'Konkan Trust Bank',
@@ -32,7 +42,7 @@ export function banksOf({ mobileNumber }: Client): BankAccountRecord[] {
       ifsc: `${bankCode}000${last}`,
       bankCode,
       opted_mode: opted,
-      modes: ['upi', 'netBanking', 'neft'].map((type) => ({ type, isEnabled: flagText(on.includes(type)) })),
+      modes: PAY_MODES.map((type) => ({ type, isEnabled: flagText(on.includes(type)) })),
     };
   });
 }

@@ -1,5 +1,7 @@
+export type PayMode = 'upi' | 'netBanking' | 'neft';
+
 export interface PaymentModeRecord {
-  /** "upi", "netBanking" or "neft"; others aren't offered. */
+  /** A `PayMode`; others aren't offered. */
   type: string;
   isEnabled: 'true' | 'false';
 }
@@ -12,7 +14,7 @@ export interface BankAccountRecord {
   bankAccountNo?: string;
   ifsc: string;
   bankCode: string;
-  opted_mode?: string;
+  opted_mode?: PayMode;
   modes?: PaymentModeRecord[];
 }
 

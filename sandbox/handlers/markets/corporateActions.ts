@@ -3,7 +3,6 @@ import { DAY, dayText, weekdayFrom } from '@sandbox/market/calendar';
 import type { Listing } from '@sandbox/market/listings';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
-import { ALL } from '@/components/screens/postlogin/markets/data/dataCalls';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 
 const withExDate = (day: number, shortDesc: string, type = '') => ({
@@ -46,17 +45,17 @@ function datedActions(market: Market, { underlying }: Instrument, turns: number)
 }
 
 const isOf = (category: string, action: string) =>
-  [ALL, action.toUpperCase()].includes(category.toUpperCase());
+  ['ALL', action.toUpperCase()].includes(category.toUpperCase());
 
 /** A company's next action and those of the last two years, newest first. */
-export function actionsOf(market: Market, share: Instrument, category = ALL): CorporateActionRecord[] {
+export function actionsOf(market: Market, share: Instrument, category = 'ALL'): CorporateActionRecord[] {
   return datedActions(market, share, TURNS)
     .map(({ record }) => record)
     .filter(({ action }) => isOf(category, action));
 }
 
 /** What all companies do in the next seven days, day by day. */
-export function comingActions(market: Market, category = ALL) {
+export function comingActions(market: Market, category = 'ALL') {
   const coming = market
     .shares()
     .flatMap((share) => datedActions(market, share, 1).map((next) => ({ ...next, share })))

@@ -2,7 +2,6 @@ import { groupBy } from '@sandbox/books/groupBy';
 import { DAY, dayText, isWeekend } from '@sandbox/market/calendar';
 import type { Market } from '@sandbox/market/market';
 import { randomAt, seedFor } from '@sandbox/market/random';
-import { ALL } from '@/components/screens/postlogin/markets/data/dataCalls';
 import type { FiiDiiRecord } from '@/components/screens/postlogin/markets/data/dataRecords';
 import { inrFormat } from '@/utils/numbers';
 
@@ -26,7 +25,7 @@ function netBought(category: Category, days: number[]): number {
 /** The latest first. A month or a year is the sum of its days; an unknown period or category has no figures. */
 export function fiiDiiFigures(market: Market, period: string, category: string): FiiDiiRecord[] {
   const { nameLength, count } = PERIODS[period] ?? { nameLength: 0, count: 0 };
-  if (category !== ALL && !Object.hasOwn(DAILY_REACH, category)) return [];
+  if (category !== 'ALL' && !Object.hasOwn(DAILY_REACH, category)) return [];
   const nameOf = (day: number) => dayText(day).slice(-nameLength);
   const past = Array.from({ length: 5 * 366 }, (_, back) => market.today - (back + 1) * DAY);
   const periods = groupBy(
@@ -36,7 +35,7 @@ export function fiiDiiFigures(market: Market, period: string, category: string):
   return periods.map((days) => {
     const date = nameOf(days[0]);
     const figure = (of: Category) => inrFormat(netBought(of, days));
-    if (category !== ALL) return { date, value: figure(category as Category) };
+    if (category !== 'ALL') return { date, value: figure(category as Category) };
     const sizes = Object.keys(DAILY_REACH).map((each) => Math.abs(netBought(each as Category, days)));
     return {
       date,

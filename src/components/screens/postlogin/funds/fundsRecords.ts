@@ -1,10 +1,11 @@
 import type { PaymentProof } from '@/platform/checkout';
-import type { BankAccountRecord } from '@/utils/funds';
+import type { BankAccountRecord, PayMode } from '@/utils/funds';
 import type { SortOrder } from '@/utils/sortOrder';
 
 export interface PayInRequest
   extends Pick<BankAccountRecord, 'dispBankDetails' | 'bankName' | 'bankAccount' | 'ifsc' | 'bankCode'> {
-  type: string;
+  /** The bank's preselected mode as it came, or the client's choice in small letters. */
+  type: PayMode | Lowercase<PayMode> | '';
   /** Sent whatever the mode. */
   vpa: string;
   /** As the client typed it. */

@@ -16,6 +16,7 @@ import { followWaitingNotification } from '@/services/notifications/notification
 import type { BankAccountRecord } from '@/utils/funds';
 import { BankRow } from '../BankAccounts';
 import { formStyles } from '../formStyles';
+import type { PayInRequest } from '../fundsRecords';
 import { BUTTON_AWAY, RetryLine, useBriefly } from '../waiting';
 import { ModeRows } from './ModeRows';
 import { MODE, payInRequest, SHORTEST_UPI_ID } from './payInRules';
@@ -39,7 +40,7 @@ function PaymentMode() {
 
   const { banks, missing, reload } = useBanks();
   const [pickedBank, setPickedBank] = useState<BankAccountRecord>();
-  const [tappedMode, setTappedMode] = useState<string>();
+  const [tappedMode, setTappedMode] = useState<PayInRequest['type']>();
   const [upiID, setUpiID] = useState('');
   const [upiError, setUpiError] = useState<string>();
   const [buttonAway, sendButtonAway] = useBriefly(BUTTON_AWAY);

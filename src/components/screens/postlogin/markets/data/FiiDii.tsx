@@ -8,11 +8,11 @@ import { entryOf } from '@/utils/marketFilters';
 import { BarText, DataList, DateBand } from '../DataList';
 import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
-import { FiidiiAll } from './dataCalls';
+import { type FiiDiiPeriod, FiidiiAll } from './dataCalls';
 import { fiiDiiCharts } from './fiiDiiCharts';
 import { SignedBars } from './SignedBars';
 
-function Period({ date }: { date: string }) {
+function Period({ date }: { date: FiiDiiPeriod }) {
   const offered = entryOf(useKept(MARKET_FILTERS.Equity), 'fiiDiiData');
   const [picked, pick] = usePick();
   const list = useServerList({

@@ -7,9 +7,9 @@ import { CONSTANT_VALUES } from '@/constants/values';
 import { useParams } from '@/services/navigation';
 import { DataList } from '../DataList';
 import { OIHeads, OILegend, OIRow } from './contractRows';
-import { oiAnalysisAll } from './dataCalls';
+import { type OIPattern, oiAnalysisAll } from './dataCalls';
 
-function Pattern({ category }: { category: string }) {
+function Pattern({ category }: { category: OIPattern }) {
   const { segment = 'Derivative' } = useParams<typeof SCREEN_ID.OI_ANALYSIS>();
   const list = useServerList({
     query: { segmentType: segment, category },
@@ -26,7 +26,7 @@ function Pattern({ category }: { category: string }) {
   );
 }
 
-const tab = (label: string, category: string) => ({
+const tab = (label: string, category: OIPattern) => ({
   key: category,
   label,
   page: <Pattern category={category} />,

@@ -14,7 +14,7 @@ import { dayRows } from './dayRows';
 const [FIRST_EXCHANGE] = STOCK_EXCHANGES;
 
 function Results() {
-  const [exchange, setExchange] = useState<string>(FIRST_EXCHANGE);
+  const [exchange, setExchange] = useState<(typeof STOCK_EXCHANGES)[number]>(FIRST_EXCHANGE);
   useCovered(() => setExchange(FIRST_EXCHANGE));
   const list = useServerList({
     query: { date: CONSTANT_VALUES.LATER, exchange },

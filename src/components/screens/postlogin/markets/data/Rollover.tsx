@@ -9,9 +9,9 @@ import { DataList } from '../DataList';
 import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { RolloverHeads, RolloverRow } from './contractRows';
-import { getRollOverAll } from './dataCalls';
+import { getRollOverAll, type RolloverRank } from './dataCalls';
 
-function Ranking({ category }: { category: string }) {
+function Ranking({ category }: { category: RolloverRank }) {
   const offered = entryOf(useKept(MARKET_FILTERS.Derivative), 'rolloverAnalysis');
   const [picked, pick] = usePick();
   const list = useServerList({
@@ -35,7 +35,7 @@ function Ranking({ category }: { category: string }) {
   );
 }
 
-const tab = (label: string, category: string) => ({
+const tab = (label: string, category: RolloverRank) => ({
   key: category,
   label,
   page: <Ranking category={category} />,

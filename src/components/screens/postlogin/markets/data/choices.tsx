@@ -32,14 +32,18 @@ export function FilterChoice({ filter, picked, onPick }: FilterChoiceProps) {
 
 export const STOCK_EXCHANGES = ['NSE', 'BSE'] as const;
 
-interface ExchangeChoiceProps {
-  exchanges: readonly string[];
-  chosen: string;
+interface ExchangeChoiceProps<Exchange> {
+  exchanges: readonly Exchange[];
+  chosen: Exchange;
   /** Also called for the chosen one. */
-  onChoose: (exchange: string) => void;
+  onChoose: (exchange: Exchange) => void;
 }
 
-export function ExchangeChoice({ exchanges, chosen, onChoose }: ExchangeChoiceProps) {
+export function ExchangeChoice<Exchange extends string>({
+  exchanges,
+  chosen,
+  onChoose,
+}: ExchangeChoiceProps<Exchange>) {
   if (exchanges.length < 2) return null;
   const options = exchanges.slice(0, 2).map((key) => ({ key, label: key }));
   return (

@@ -3,8 +3,9 @@ import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { REQUEST_MODES } from '@/constants/codes';
 import { NewsCategory } from './NewsCategory';
+import type { NewsTopic } from './newsCalls';
 
-const tab = (label: string, category: string) => ({
+const tab = (label: string, category: NewsTopic) => ({
   key: category,
   label,
   page: <NewsCategory category={category} />,

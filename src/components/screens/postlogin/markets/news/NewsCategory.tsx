@@ -9,12 +9,12 @@ import { newsPages } from '@/components/common/trading/news/newsPages';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { joinNews } from '@/utils/news';
 import { NewsList } from './NewsList';
-import { getNewsRequest, searchNews } from './newsCalls';
+import { getNewsRequest, type NewsTopic, searchNews } from './newsCalls';
 
 const SHORTEST_SEARCH = 3;
 
 /** One tab of the news, or the results of a search in it. */
-export function NewsCategory({ category }: { category: string }) {
+export function NewsCategory({ category }: { category: NewsTopic }) {
   const pages = useNewsPages(category);
   const [text, setText] = useState('');
   const [searchFocus, setSearchFocus] = useState(false);
@@ -45,7 +45,7 @@ export function NewsCategory({ category }: { category: string }) {
   );
 }
 
-function useNewsPages(category: string) {
+function useNewsPages(category: NewsTopic) {
   const pages = useServerList({
     ...newsPages({}, ({ ask }, paginationObj) => ask(getNewsRequest, { paginationObj, category })),
     rows: ({ page }) => page.newsArray,
@@ -58,7 +58,7 @@ function useNewsPages(category: string) {
 
 interface FoundProps {
   searchString: string;
-  category: string;
+  category: NewsTopic;
   onRefresh: () => void;
 }
 
