@@ -8,6 +8,7 @@ import { refuse } from '@sandbox/refusal';
 import { EsipOrderData, ModifyOrder, SipOrderpadDetails } from '@/components/screens/postlogin/esip/sipCalls';
 import type { EsipOrderRequest } from '@/components/screens/postlogin/esip/sipRecords';
 import { ERROR_INFOID, SIP_FREQUNCIES } from '@/constants/codes';
+import type { OrderResult } from '@/services/orders/orderRecords';
 import { validateSymbols } from '@/services/watchlists/watchlistCalls';
 import { refuseInStatus, sipWithID } from './sipBook';
 
@@ -43,7 +44,11 @@ function startOf({ startDate }: EsipOrderRequest): number {
     : day - INDIA_AHEAD;
 }
 
-const rejected = (orderDetails: string) => ({ action: 'REJECTED', status: 'SIP Rejected', orderDetails });
+const rejected = (orderDetails: string): OrderResult => ({
+  action: 'REJECTED',
+  status: 'SIP Rejected',
+  orderDetails,
+});
 const TOO_FEW_SHARES = rejected('You hold fewer shares than one instalment would sell.');
 
 export const sipPadAnswers = [

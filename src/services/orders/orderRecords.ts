@@ -64,8 +64,7 @@ export interface CoverTerms {
 export interface CoverOrderRanges extends StopLossRanges, CoverTerms {}
 
 export interface OrderResult {
-  /** "OK", "REJECTED" or "IN_QUEUE". */
-  action: string;
+  action: 'OK' | 'REJECTED' | 'IN_QUEUE';
   /** The title. */
   status: string;
   orderDetails: string;

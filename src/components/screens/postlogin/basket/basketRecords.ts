@@ -1,3 +1,4 @@
+import type { OrderResult } from '@/services/orders/orderRecords';
 import type { ItemTerms } from '@/services/orders/startForm';
 import type { SymbolRecord } from '@/utils/symbols';
 
@@ -48,7 +49,7 @@ export interface EdisValidationResponse {
 
 export interface BasketOrderResult {
   /** "OK" when the basket was accepted. */
-  action: string;
+  action: OrderResult['action'];
   /** The title. */
   status: string;
   orderCount: string;

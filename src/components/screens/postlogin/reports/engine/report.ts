@@ -4,6 +4,7 @@ import type { Resource } from '@/services/api/serverWrite';
 import type { SortOrder } from '@/utils/sortOrder';
 import type { ReportQuery, ReportReply } from '../reportRecords';
 
+/** A segment as the calls for reports name it. Its tab shows the same word. */
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 
 /** Why a report is loaded. A retry counts as `pull`, and a load without a filter list as `focus`. */
