@@ -1,24 +1,14 @@
 import { flagText } from '@/services/api/serverCall';
-import type { BankAccountRecord, PayMode } from '@/utils/funds';
+import type { BankAccountRecord } from '@/utils/funds';
 import type { Client } from './accounts';
 
-interface Bank {
-  bankName: string;
-  bankCode: string;
-  last: string;
-  opted: PayMode;
-  on: PayMode[];
-}
-
-const PAY_MODES: PayMode[] = ['upi', 'netBanking', 'neft'];
-
-const BANKS: Bank[] = [
+const BANKS = [
   {
     bankName: 'Banyan Bank',
     bankCode: 'BNYN',
     last: '4821',
     opted: 'upi',
-    on: PAY_MODES,
+    on: ['upi', 'netBanking', 'neft'],
   },
   {
     bankName: 'Konkan Trust Bank',
@@ -28,7 +18,7 @@ const BANKS: Bank[] = [
     on: ['netBanking', 'neft'],
   },
   { bankName: 'Malwa Rural Bank', bankCode: 'MLWR', last: '1196', opted: 'neft', on: ['upi', 'neft'] },
-];
+] as const;
 
 /** Every client has three accounts with different payment modes. */
 export function banksOf({ mobileNumber }: Client): BankAccountRecord[] {
@@ -42,7 +32,10 @@ export function banksOf({ mobileNumber }: Client): BankAccountRecord[] {
       ifsc: `${bankCode}000${last}`,
       bankCode,
       opted_mode: opted,
-      modes: PAY_MODES.map((type) => ({ type, isEnabled: flagText(on.includes(type)) })),
+      modes: ['upi', 'netBanking', 'neft'].map((type) => ({
+        type,
+        isEnabled: flagText(on.some((mode) => mode === type)),
+      })),
     };
   });
 }

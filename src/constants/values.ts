@@ -1,6 +1,7 @@
 /**
- * Short labels, and words shared with the server. What is sent has a type in the declaration of its call, so a change here
- * that would reach a request doesn't compile. Equal texts under different keys are kept apart: each key serves one purpose.
+ * Short labels, and words shared with the server. What is sent has a type in the declaration of its call, so that no
+ * label can change it: a wrong word doesn't compile. Equal texts under different keys are kept apart: each key serves
+ * one purpose.
  */
 export const CONSTANT_VALUES = {
   // Login replies and their sheets

@@ -1,7 +1,7 @@
 import type { EsipOrderRecord, Figure } from '@/utils/sips';
 import type { SymbolRecord } from '@/utils/symbols';
 
-export type SipFrequency = 'Daily' | 'Weekly' | 'Fortnightly' | 'Monthly';
+type SipFrequency = 'Daily' | 'Weekly' | 'Fortnightly' | 'Monthly';
 
 export interface EsipOrderRequest {
   symObj: SymbolRecord;
