@@ -421,7 +421,7 @@ test('an order is repeated as it was, once, and the way back waits for its answe
         orderAction: 'BUY',
         isAMO: 'false',
         orderType: 'RL',
-        validity: shown.Validity,
+        validity: 'DAY',
         productType: shown['Product Type'],
         orderQty: shown.Quantity,
         discQty: '0',
