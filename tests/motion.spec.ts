@@ -87,13 +87,27 @@ test('a quote is whole until the order pad has slid over it, and starts afresh o
 test('a search keeps its results until it has slid away', async ({ page, phone }) => {
   await phone.enter();
   await open(page, WAYS.news);
-  const search = page.getByLabel('Search news');
-  await search.fill('bank');
+  const news = page.getByLabel('Search news');
+  await news.fill('bank');
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
   await phone.pressBack();
   await page.clock.runFor(150);
-  await expect(search).toHaveValue('bank');
+  await expect(news).toHaveValue('bank');
+  await page.clock.resume();
+
+  await openPortfolio(page);
+  const holdings = page.getByLabel('Search for stocks');
+  await phone.button('Search').tap();
+  await holdings.fill('ekla');
+  await card(page, 'EKLAVIM').tap();
+  await expect(phone.button('BUY MORE')).toBeEnabled();
+  await page.clock.pauseAt(Date.now() + 120_000);
+  await phone.button('BUY MORE').tap();
+  await page.clock.runFor(150);
+  await expect(holdings).toHaveValue('ekla');
+  await page.clock.runFor(300);
+  await expect(holdings).toHaveCount(0);
 });
 
 test('a finger opens the row on which it went down, though a poll reorders the list', async ({

@@ -2,8 +2,12 @@ import type { Holding } from '@sandbox/books/holdings';
 import { moneyText, type Paise, percentOf, priceText } from '@sandbox/books/money';
 import type { Position } from '@sandbox/books/positions';
 import { opposite } from '@sandbox/books/products';
+import type { Product } from '@sandbox/books/records';
 import { type Instrument, type Market, symbolRecord } from '@sandbox/market/market';
-import type { PositionRecord } from '@/components/screens/postlogin/portfolio/portfolioRecords';
+import type {
+  HoldingRecord,
+  PositionRecord,
+} from '@/components/screens/postlogin/portfolio/portfolioRecords';
 import { flagText } from '@/services/api/serverCall';
 import { inrFormat } from '@/utils/numbers';
 
@@ -25,13 +29,15 @@ export const figuresOf = (position: Position): Figures & Position => ({
 
 const quantityText = (quantity: number) => inrFormat(quantity, 0);
 
-function commonFields(figures: Figures, market: Market) {
+/** `mtf`: how many were bought with the broker's money. */
+function commonFields(figures: Figures, product: Product, mtf: number, market: Market) {
   const { instrument, quantity, value, invested, profit } = figures;
   const { lastPrice, previousClose } = market.quote(instrument);
   const side = quantity < 0 ? 'SELL' : 'BUY';
+  const all = Math.abs(quantity);
   return {
     symObj: symbolRecord(instrument),
-    Qty: String(Math.abs(quantity)),
+    Qty: String(all),
     dispQty: quantityText(quantity),
     avgPrice: priceText(figures.averagePrice, instrument),
     ltp: priceText(lastPrice, instrument),
@@ -41,10 +47,18 @@ function commonFields(figures: Figures, market: Market) {
     pnlPercent: percentOf(profit, invested).toFixed(2),
     marketValue: moneyText(value),
     openValue: moneyText(invested),
+    productType: product,
+    dispProductType: product,
     orderAction: side,
     toConvertAction: opposite(side),
     orderType: 'RL MKT',
     validity: 'DAY',
+    isMTF: flagText(product === 'MTF'),
+    mtfIncluded: flagText(mtf > 0 && mtf < all),
+    nrmlQty: all - mtf,
+    mtfQty: mtf,
+    dispNrmlQty: quantityText(all - mtf),
+    dispMtfQty: quantityText(mtf),
     isBuyMore: flagText(side === 'BUY'),
     isSellMore: flagText(side === 'SELL'),
     showQuote: 'true',
@@ -58,9 +72,7 @@ export function positionRecord(position: Figures & Position, market: Market): Po
   // The legs of a bracket or cover order close its position; it is exited from the order book.
   const isGuarded = product === 'BRACKET ORDER' || product === 'COVER ORDER';
   return {
-    ...commonFields(position, market),
-    productType: product,
-    dispProductType: product,
+    ...commonFields(position, product, product === 'MTF' ? Math.abs(quantity) : 0, market),
     buyQty: quantityText(bought.quantity),
     buyAvg: priceText(bought.average, instrument),
     buyValue: moneyText(bought.value),
@@ -76,21 +88,12 @@ export function positionRecord(position: Figures & Position, market: Market): Po
   };
 }
 
-export function holdingRecord(holding: Holding, market: Market): PositionRecord {
+export function holdingRecord(holding: Holding, market: Market): HoldingRecord {
   const { quantity, mtf, discrepant } = holding;
-  const product = mtf === quantity ? 'MTF' : 'DELIVERY';
   return {
-    ...commonFields(holding, market),
-    productType: product,
-    dispProductType: product,
+    ...commonFields(holding, mtf === quantity ? 'MTF' : 'DELIVERY', mtf, market),
     dayPnL: moneyText(holding.dayProfit),
-    nrmlQty: quantity - mtf,
-    mtfQty: mtf,
-    dispNrmlQty: quantityText(quantity - mtf),
-    dispMtfQty: quantityText(mtf),
     mtfProductType: 'MTF',
-    isMTF: flagText(product === 'MTF'),
-    mtfIncluded: flagText(mtf > 0 && mtf < quantity),
     isDiscrepancy: flagText(discrepant > 0),
     isSquareOff: 'true',
   };

@@ -23,7 +23,7 @@ const CONVERSION = serverWrite(convertSymbol, {
   blocksBack: true,
 });
 
-interface ConvertFormProps {
+export interface ConvertFormProps {
   subject: Convertible;
   /** The product types that the server offers; the first is chosen at the start. */
   targets: readonly string[];

@@ -1,18 +1,15 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
 import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
-import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { SCREEN_ID } from '@/constants/screens';
-import { logScreenName } from '@/platform/analytics';
 import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
-import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
-import { PositionList } from './PositionList';
+import { PortfolioList } from './PortfolioList';
 import { getHoldings, type HoldingsSort, UNSORTED } from './portfolioCalls';
 import type { Count } from './portfolioRecords';
+import { HOLDING } from './rowKinds';
 import { usePortfolioPage } from './usePortfolioPage';
 
 function Holdings({ onCount }: { onCount: (count: Count) => void }) {
@@ -29,9 +26,8 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
       setDiscrepancyCount(totalSummary.discrepancyCount);
     },
     changedBy: 'holdings',
-    knownRows: KNOWN_POSITIONS.holdings.in(({ positionsList }) => positionsList),
+    knownRows: HOLDING.known.in(({ positionsList }) => positionsList),
   });
-  useEffect(() => logScreenName(SCREEN_ID.EQIUTY_HOLDINGS), []);
 
   const sortBy = ({ optedSortBy, optedSortOrder }: HoldingsSort) =>
     setSort(isFiltered({ optedSortOrder }) ? { optedSortBy, optedSortOrder } : UNSORTED);
@@ -49,12 +45,10 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
   const { data } = page;
   return (
     <>
-      <PositionList
+      <PortfolioList
         page={page}
-        kind="holding"
-        known={KNOWN_POSITIONS.holdings}
+        kind={HOLDING}
         rows={data?.positionsList}
-        emptyTextKey={CONFIG_MESSAGES_KEY.EMPTY_HOLDINGS}
         header={
           data?.positionsList.length ? (
             <>

@@ -3,22 +3,29 @@ import { FlatList } from '@/components/common/base/FlatList';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { useBackKey } from '@/components/common/screen/useBackKey';
+import { useCovered } from '@/components/common/screen/useCovered';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
-import { PositionRow, ROW_LIST } from './PositionRow';
-import type { PositionRecord } from './portfolioRecords';
-import { matching, type RowKind } from './positionRules';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { PortfolioRow, ROW_LIST } from './PortfolioRow';
+import type { PortfolioRecord } from './portfolioRecords';
+import { matching } from './portfolioRules';
+import type { RowKind } from './rowKinds';
 
-interface PortfolioSearchProps {
-  rows: readonly PositionRecord[];
-  kind: RowKind;
-  onOpen: (row: PositionRecord) => void;
+interface PortfolioSearchProps<Row> {
+  rows: readonly Row[];
+  kind: RowKind<Row>;
+  onOpen: (row: Row) => void;
   onClose: () => void;
 }
 
 /** The results only change when the client types, not after a poll. */
-export function PortfolioSearch({ rows, kind, onOpen, onClose }: PortfolioSearchProps) {
+export function PortfolioSearch<Row extends PortfolioRecord>(props: PortfolioSearchProps<Row>) {
+  const { rows, kind, onOpen, onClose } = props;
   const [{ query, results }, setFound] = useState({ query: '', results: rows });
   useBackKey(onClose);
+  useOnBlur(dismissKeyboard);
+  useCovered(onClose);
   return (
     <>
       <SymbolSearchBar
@@ -36,7 +43,7 @@ export function PortfolioSearch({ rows, kind, onOpen, onClose }: PortfolioSearch
           keyboardShouldPersistTaps="handled"
           ListEmptyComponent={<EmptyView text="No search results" />}
           renderItem={({ item }) => (
-            <PositionRow row={item} kind={kind} showExch={false} dimmed={query === ''} onOpen={onOpen} />
+            <PortfolioRow row={item} kind={kind} showExch={false} dimmed={query === ''} onOpen={onOpen} />
           )}
         />
       </KeyboardRoom>

@@ -1,4 +1,4 @@
-import { useEffect, useState } from 'react';
+import { useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { screen } from '@/components/common/screen/screen';
@@ -7,17 +7,14 @@ import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet'
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ERROR_INFOID } from '@/constants/codes';
-import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { TYPE } from '@/constants/fonts';
-import { SCREEN_ID } from '@/constants/screens';
-import { logScreenName } from '@/platform/analytics';
 import { MISSING } from '@/utils/figures';
-import { KNOWN_POSITIONS } from './knownPositions';
 import { ListTools } from './ListTools';
-import { PositionList } from './PositionList';
+import { PortfolioList } from './PortfolioList';
 import { getPositions, NO_CHOICE } from './portfolioCalls';
 import type { Count, PortfolioFilterSet, PositionsResponse, PositionsSection } from './portfolioRecords';
-import { keptChoice, sentChoice } from './positionRules';
+import { keptChoice, sentChoice } from './portfolioRules';
+import { DERIVATIVE_POSITION, TODAYS_POSITION } from './rowKinds';
 import { usePortfolioPage } from './usePortfolioPage';
 
 const SECTIONS = {
@@ -25,15 +22,13 @@ const SECTIONS = {
     name: "Today's",
     filterObj: 'todaysFilterObj',
     filterEntry: 0,
-    emptyTextKey: CONFIG_MESSAGES_KEY.EMPTY_PORT_TODAYS,
-    screenName: SCREEN_ID.POSITION_TODAY,
+    kind: TODAYS_POSITION,
   },
   derivativePositions: {
     name: 'Derivatives',
     filterObj: 'derivativesFilterObj',
     filterEntry: 1,
-    emptyTextKey: CONFIG_MESSAGES_KEY.EMPTY_PORT_DERIVATIVE,
-    screenName: SCREEN_ID.POSITION_DERIVATIVE,
+    kind: DERIVATIVE_POSITION,
   },
 } as const;
 
@@ -76,7 +71,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const { section, choices } = shown;
   // The counts are kept after a failure.
   const [latest, setLatest] = useState<{ reply: PositionsResponse; of: Shown }>();
-  const { emptyTextKey, screenName, filterEntry } = SECTIONS[section];
+  const { kind, filterEntry } = SECTIONS[section];
   const kept = keptChoice(choices[section]);
 
   const page = usePortfolioPage({
@@ -96,13 +91,12 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
     },
     changedBy: 'orders',
     knownRows: (loader) => {
-      const stops = SECTION_KEYS.map((key) => KNOWN_POSITIONS[key].in(rowsOf(key))(loader));
+      const stops = SECTION_KEYS.map((key) => SECTIONS[key].kind.known.in(rowsOf(key))(loader));
       return () => {
         for (const stop of stops) stop();
       };
     },
   });
-  useEffect(() => logScreenName(screenName), [screenName]);
 
   const choose = (next: Section) => {
     const chosen = { section: next, choices: { ...choices, [section]: kept } };
@@ -158,14 +152,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
           </ListTools>
         </>
       )}
-      <PositionList
-        key={section}
-        page={page}
-        kind="position"
-        known={KNOWN_POSITIONS[section]}
-        rows={rows?.positionsList}
-        emptyTextKey={emptyTextKey}
-      />
+      <PortfolioList key={section} page={page} kind={kind} rows={rows?.positionsList} />
     </>
   );
 }

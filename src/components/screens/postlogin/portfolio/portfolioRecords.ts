@@ -24,8 +24,8 @@ export interface PortfolioFilterList {
   holdingsFilter?: PortfolioFilterEntry[];
 }
 
-/** A position or a holding. */
-export interface PositionRecord {
+/** What positions and holdings have in common. */
+export interface PortfolioRecord {
   symObj: SymbolRecord;
   /** Net, without separators. */
   Qty: string;
@@ -48,29 +48,14 @@ export interface PositionRecord {
   orderType: string;
   validity: string;
 
-  // Of positions; "bod" is the beginning of the day
-  buyQty?: string;
-  buyAvg?: string;
-  buyValue?: string;
-  sellQty?: string;
-  sellAvg?: string;
-  sellValue?: string;
-  bodQty?: string;
-  bodRate?: string;
-  bodValue?: string;
-  isConvert?: FlagText;
-  convertProductTypes?: string[];
-
-  // Of holdings; MTF shares were bought with the broker's money
-  dayPnL?: string;
-  nrmlQty?: Count;
-  mtfQty?: Count;
-  dispNrmlQty?: string;
-  dispMtfQty?: string;
-  mtfProductType?: string;
-  isMTF?: FlagText;
-  mtfIncluded?: FlagText;
-  isDiscrepancy?: FlagText;
+  // MTF shares were bought with the broker's money
+  isMTF: FlagText;
+  /** Only a part of it is MTF. */
+  mtfIncluded: FlagText;
+  nrmlQty: Count;
+  mtfQty: Count;
+  dispNrmlQty: string;
+  dispMtfQty: string;
 
   // What the client is offered
   isSquareOff: FlagText;
@@ -79,6 +64,27 @@ export interface PositionRecord {
   showQuote: FlagText;
   showChart: FlagText;
   showAddWatchlist: FlagText;
+}
+
+/** "bod" is the beginning of the day. */
+export interface PositionRecord extends PortfolioRecord {
+  buyQty: string;
+  buyAvg: string;
+  buyValue: string;
+  sellQty: string;
+  sellAvg: string;
+  sellValue: string;
+  bodQty: string;
+  bodRate: string;
+  bodValue: string;
+  isConvert: FlagText;
+  convertProductTypes?: string[];
+}
+
+export interface HoldingRecord extends PortfolioRecord {
+  dayPnL: string;
+  mtfProductType: string;
+  isDiscrepancy: FlagText;
 }
 
 interface TotalSummary {
@@ -120,7 +126,7 @@ export interface EdisApprovalEntry {
 }
 
 export interface HoldingsResponse {
-  positionsList: PositionRecord[];
+  positionsList: HoldingRecord[];
   totalSummary: HoldingsSummary;
   isAuthRequired: FlagText;
   edisApprovalDetails: EdisApprovalEntry[];

@@ -1,6 +1,5 @@
 import { useState } from 'react';
 import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import type { Load, LoadReason } from '@/services/api/DataLoader';
@@ -30,10 +29,6 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
   const { load, onReply, ...others } = source;
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
-  useOnBlur(() => {
-    setSearching(false);
-    setCharted(undefined);
-  });
 
   // The rows don't wait for it, so that a position can be closed without filters.
   const { data: filters } = useServerData({

@@ -14,12 +14,12 @@ import { CountBadge } from '@/components/common/values/CountBadge';
 import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 import type { EdisApproval } from '@/services/orders/edisCalls';
-import type { EdisApprovalEntry, PositionRecord } from '../portfolioRecords';
+import type { EdisApprovalEntry, HoldingRecord } from '../portfolioRecords';
 import { allTicked, approvalsOf, changeQty, isAllTicked, toggle, toggleAll } from './approvalChoice';
 
 interface ApprovalListProps {
   offered: readonly EdisApprovalEntry[];
-  holdings: readonly PositionRecord[];
+  holdings: readonly HoldingRecord[];
   onProceed: (approvals: EdisApproval[]) => void;
 }
 

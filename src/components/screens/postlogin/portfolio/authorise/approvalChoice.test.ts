@@ -1,11 +1,11 @@
 import { expect, test } from 'vitest';
-import type { PositionRecord } from '../portfolioRecords';
+import type { HoldingRecord } from '../portfolioRecords';
 import { type ApprovalChoice, allTicked, approvalsOf, changeQty, toggle, toggleAll } from './approvalChoice';
 
 const start = allTicked(
   ['A', 'B', 'gone'].map((token) => ({ symbol: token, token, qty: 10, totalQty: '40' })),
 );
-const holdings = ['A', 'B'].map((symbolToken) => ({ symObj: { symbolToken } }) as PositionRecord);
+const holdings = ['A', 'B'].map((symbolToken) => ({ symObj: { symbolToken } }) as HoldingRecord);
 const sent = (choice: ApprovalChoice) =>
   approvalsOf(choice, holdings)?.map(({ qty, symObj }) => `${qty} ${symObj.symbolToken}`);
 

@@ -1,5 +1,5 @@
 import type { EdisApproval } from '@/services/orders/edisCalls';
-import type { EdisApprovalEntry, PositionRecord } from '../portfolioRecords';
+import type { EdisApprovalEntry, HoldingRecord } from '../portfolioRecords';
 
 /** The holdings that can be authorised, and the ticked ones in the order in which they were ticked. */
 export interface ApprovalChoice {
@@ -33,7 +33,7 @@ export function changeQty(choice: ApprovalChoice, token: string, qty: string): A
 /** Undefined when there is nothing to authorise, or a ticked holding has no quantity. */
 export function approvalsOf(
   { rows, ticked }: ApprovalChoice,
-  holdings: readonly PositionRecord[],
+  holdings: readonly HoldingRecord[],
 ): EdisApproval[] | undefined {
   const approvals = ticked.flatMap((token) => {
     const qty = String(rows.find((row) => row.token === token)?.qty ?? '');

@@ -1,30 +1,30 @@
 import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import type { ConvertFormProps } from '@/components/common/trading/convert/ConvertForm';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { isOpenTo, type RowState } from '@/services/api/KnownRows';
 import { openOrderPad } from '@/services/openOrderPad';
-import type { KnownPositions } from '../knownPositions';
-import type { PositionRecord } from '../portfolioRecords';
-import { type Deal, dealsOf, type RowKind, squareOff } from '../positionRules';
+import type { SquareOffDraft } from '@/utils/orders';
+import type { PortfolioRecord } from '../portfolioRecords';
+import type { RowActions } from '../rowActions';
 import { logRowEvent } from './logRowEvent';
 
 interface OrderButtonsProps {
-  row: PositionRecord;
-  kind: RowKind;
-  known: KnownPositions;
+  row: PortfolioRecord;
+  actions: RowActions;
   /**
    * The actions when the sheet was opened. Those that aren't possible any more are disabled and not removed, so that
    * no button moves.
    */
-  offered: ReturnType<typeof dealsOf>;
+  offered: RowActions;
   state: RowState;
-  onConvert: () => void;
+  onConvert: (conversion: ConvertFormProps) => void;
 }
 
-export function OrderButtons({ row, kind, known, offered, state, onConvert }: OrderButtonsProps) {
+export function OrderButtons({ row, actions, offered, state, onConvert }: OrderButtonsProps) {
   const { closePopUp } = useSheet();
-  const { more, deals } = dealsOf(row, kind);
+  const { more, squareOffs, conversion } = actions;
   const { symObj, orderAction, Qty: quantity, productType } = row;
 
   const tradeMore = () => {
@@ -32,20 +32,19 @@ export function OrderButtons({ row, kind, known, offered, state, onConvert }: Or
     openOrderPad({ mode: 'new', symbolObj: symObj, orderAction, productType });
     logRowEvent(ANALYTICS_IDS.REPORTS_QUOTE, row, { orderAction, quantity, productType });
   };
-  const start = (deal: Deal) => {
-    if (deal === 'CONVERT') {
-      onConvert();
-      logRowEvent(ANALYTICS_IDS.PORTFOLIO_CONVERT, row, { orderAction, quantity });
-      return;
-    }
-    const mtfOnly = deal === 'MTF SQUARE OFF';
+  const squareOff = (draft: SquareOffDraft) => {
     closePopUp();
-    openOrderPad({ ...squareOff(row, kind, mtfOnly), on: known.seen(row) });
-    if (!mtfOnly) logRowEvent(ANALYTICS_IDS.PORTFOLIO_SQUAREOFF, row, { orderAction, quantity, productType });
+    openOrderPad(draft);
+    if (!draft.mtfProductType)
+      logRowEvent(ANALYTICS_IDS.PORTFOLIO_SQUAREOFF, row, { orderAction, quantity, productType });
+  };
+  const convert = (form: ConvertFormProps) => {
+    onConvert(form);
+    logRowEvent(ANALYTICS_IDS.PORTFOLIO_CONVERT, row, { orderAction, quantity });
   };
 
-  if (!offered.more && offered.deals.length === 0) return null;
-  const oneLine = kind === 'holding' && offered.deals.length === 1;
+  const labels = Object.keys(offered.squareOffs);
+  if (!offered.more && labels.length === 0 && !offered.conversion) return null;
   return (
     <View style={styles.buttons}>
       {offered.more && (
@@ -53,21 +52,33 @@ export function OrderButtons({ row, kind, known, offered, state, onConvert }: Or
           label={offered.more}
           tone={offered.more === 'SELL MORE' ? 'sell' : 'buy'}
           disabled={!isOpenTo(false, state) || more !== offered.more}
-          style={oneLine ? styles.half : styles.whole}
+          style={offered.inOneLine ? styles.half : styles.whole}
           onPress={tradeMore}
         />
       )}
-      {offered.deals.map((deal) => (
+      {labels.map((label) => {
+        const draft = squareOffs[label];
+        return (
+          <Button
+            key={label}
+            label={label}
+            tone="sell"
+            outlined={!offered.inOneLine}
+            disabled={!isOpenTo(false, state) || !draft}
+            style={styles.half}
+            onPress={() => draft && squareOff(draft)}
+          />
+        );
+      })}
+      {offered.conversion && (
         <Button
-          key={deal}
-          label={deal}
-          tone={deal === 'CONVERT' ? undefined : 'sell'}
-          outlined={!oneLine}
-          disabled={!isOpenTo(deal === 'CONVERT', state) || !deals.includes(deal)}
+          label="CONVERT"
+          outlined
+          disabled={!isOpenTo(true, state) || !conversion}
           style={styles.half}
-          onPress={() => start(deal)}
+          onPress={() => conversion && convert(conversion)}
         />
-      ))}
+      )}
     </View>
   );
 }

@@ -12,11 +12,11 @@ import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import { useAppSelector } from '@/store/rootStore';
 import type { SymbolRecord } from '@/utils/symbols';
-import type { PositionRecord } from '../portfolioRecords';
+import type { PortfolioRecord } from '../portfolioRecords';
 import { logRowEvent } from './logRowEvent';
 
 interface ShortcutsProps {
-  row: PositionRecord;
+  row: PortfolioRecord;
   onChart: (symbol: SymbolRecord) => void;
   onWatchlist: () => void;
 }

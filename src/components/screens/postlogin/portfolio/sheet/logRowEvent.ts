@@ -1,7 +1,7 @@
 import { logAnalyticsEvent } from '@/platform/analytics';
-import type { PositionRecord } from '../portfolioRecords';
+import type { PortfolioRecord } from '../portfolioRecords';
 
-export function logRowEvent(name: string, { symObj }: PositionRecord, more?: Record<string, string>): void {
+export function logRowEvent(name: string, { symObj }: PortfolioRecord, more?: Record<string, string>): void {
   logAnalyticsEvent(name, {
     symbolName: symObj.compName,
     key_map: symObj.mappingSymbolUniqDesc ?? '',

@@ -5,21 +5,21 @@ import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE, WEIGHT } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
-import type { PositionRecord } from './portfolioRecords';
-import type { RowKind } from './positionRules';
+import type { PortfolioRecord } from './portfolioRecords';
+import type { RowKind } from './rowKinds';
 
-export interface PositionCardProps {
-  row: PositionRecord;
-  kind: RowKind;
-  product?: string;
+export interface PortfolioCardProps<Row> {
+  row: Row;
+  kind: RowKind<Row>;
   showExch?: boolean;
   dimmed?: boolean;
 }
 
-export function PositionCard(props: PositionCardProps) {
-  const { row, kind, product = row.dispProductType, showExch = true, dimmed } = props;
+export function PortfolioCard<Row extends PortfolioRecord>(props: PortfolioCardProps<Row>) {
+  const { row, kind, showExch = true, dimmed } = props;
+  const { detail, value, product } = kind.cardOf(row);
   const styles = useStyles(sheet);
-  const figure = (label: string, value: string) => (
+  const figure = (label: string, value?: string) => (
     <>
       {label}
       <Text style={styles.value}>{value}</Text>
@@ -39,14 +39,14 @@ export function PositionCard(props: PositionCardProps) {
       </View>
       <View style={styles.line}>
         <Text numberOfLines={1} style={[styles.left, styles.label]}>
-          {kind === 'holding' ? figure('Curr Val. ', row.marketValue) : row.symObj.symDetails2}
+          {figure(detail, value)}
         </Text>
         <Text style={styles.label}>{figure('Avg. ', row.avgPrice)}</Text>
       </View>
       <View style={styles.line}>
         <View style={[styles.left, styles.line]}>
           <Text style={[styles.label, styles.quantity]}>{figure('Qty. ', row.dispQty)}</Text>
-          {kind === 'position' && (
+          {product && (
             <Text numberOfLines={1} style={styles.product}>
               {product === 'CARRYFORWARD' ? 'C.FWD.' : product}
             </Text>

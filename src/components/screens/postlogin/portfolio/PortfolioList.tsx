@@ -1,47 +1,47 @@
-import { type ReactElement, useCallback, useRef } from 'react';
+import { type ReactElement, useCallback, useEffect, useRef } from 'react';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { logScreenName } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { getAppInfo } from '@/utils/appConfig';
-import type { KnownPositions } from './knownPositions';
 import { PortfolioChart } from './PortfolioChart';
+import { PortfolioRow, ROW_LIST } from './PortfolioRow';
 import { PortfolioSearch } from './PortfolioSearch';
-import { PositionRow, ROW_LIST } from './PositionRow';
-import type { PositionRecord } from './portfolioRecords';
-import type { RowKind } from './positionRules';
-import { PositionSheet } from './sheet/PositionSheet';
+import type { PortfolioRecord } from './portfolioRecords';
+import type { RowKind } from './rowKinds';
+import { PortfolioSheet } from './sheet/PortfolioSheet';
 import type { PortfolioPage } from './usePortfolioPage';
 
-interface PositionListProps {
+interface PortfolioListProps<Row> {
   page: PortfolioPage;
-  kind: RowKind;
-  known: KnownPositions;
-  rows: readonly PositionRecord[] | undefined;
+  kind: RowKind<Row>;
+  rows: readonly Row[] | undefined;
   /** Scrolls with the rows. */
   header?: ReactElement;
-  emptyTextKey: string;
 }
 
 /** Positions or holdings, with their search, and the sheet and chart of a row. */
-export function PositionList({ page, kind, known, rows = [], header, emptyTextKey }: PositionListProps) {
+export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListProps<Row>) {
+  const { page, kind, rows = [], header } = props;
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
-  const list = useRef<FlatListRef<PositionRecord>>(null);
+  const list = useRef<FlatListRef<Row>>(null);
   useScrollToStartOnFocus(list);
+  useEffect(() => logScreenName(kind.screenName), [kind]);
 
   const open = useCallback(
-    (row: PositionRecord) => {
+    (row: Row) => {
       dismissKeyboard();
-      openPopUp(PositionSheet, { row, kind, known, onChart: setCharted }, { label: row.symObj.symbol });
+      openPopUp(PortfolioSheet<Row>, { row, kind, onChart: setCharted }, { label: row.symObj.symbol });
     },
-    [openPopUp, kind, known, setCharted],
+    [openPopUp, kind, setCharted],
   );
   const renderItem = useCallback(
-    ({ item }: { item: PositionRecord }) => <PositionRow row={item} kind={kind} onOpen={open} />,
+    ({ item }: { item: Row }) => <PortfolioRow row={item} kind={kind} onOpen={open} />,
     [kind, open],
   );
 
@@ -61,7 +61,7 @@ export function PositionList({ page, kind, known, rows = [], header, emptyTextKe
           ListEmptyComponent={
             <ListStates
               list={{ state: state === 'data' ? 'empty' : state, reload }}
-              empty={<EmptyView text={getAppInfo(emptyTextKey)} />}
+              empty={<EmptyView text={getAppInfo(kind.emptyTextKey)} />}
             />
           }
         />

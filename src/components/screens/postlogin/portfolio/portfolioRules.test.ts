@@ -1,0 +1,23 @@
+import { expect, test } from 'vitest';
+import type { PortfolioFilterSet, PortfolioRecord } from './portfolioRecords';
+import { keptChoice, matching, sentChoice } from './portfolioRules';
+
+test('the search finds symbols and exchanges, in whatever case it is typed', () => {
+  const rows = [
+    { symObj: { symbol: 'ARUNVI', exch: 'NSE' } },
+    { symObj: { symbol: 'TANSEN', exch: 'BSE' } },
+  ] as PortfolioRecord[];
+  expect(['run', 'nse', 'bse', 'x'].map((query) => matching(rows, query).length)).toEqual([1, 2, 1, 0]);
+});
+
+test('the default order is sent without a key, and is forgotten unless there are tags', () => {
+  const choice: PortfolioFilterSet = {
+    optedSortBy: 'Quantity',
+    optedSortOrder: 'Default order',
+    optedFilter: [],
+  };
+  expect(sentChoice(choice)).toEqual({ ...choice, optedSortBy: '' });
+  expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
+  const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });
+  expect(keptChoice(tagged)).toBe(tagged);
+});
