@@ -64,7 +64,7 @@ export function Inputs() {
       </Section>
       <Section title="Drop-downs">
         <DropDown values={PRODUCTS} opted={product} selectedValue={setProduct} />
-        <DropDown values={PRODUCTS} opted="Intraday" showBorder={false} selectedValue={() => {}} />
+        <DropDown values={PRODUCTS} opted="Intraday" compact selectedValue={() => {}} />
         <DropDown values={[]} opted={undefined} selectedValue={() => {}} />
       </Section>
     </>

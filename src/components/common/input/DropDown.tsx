@@ -14,13 +14,12 @@ interface DropDownProps {
   /** The chosen value. Default: the first one. */
   opted: string | undefined;
   selectedValue: (value: string) => void;
-  /** The open list keeps every value in its place, the chosen one too, and the closed head shortens announcements. */
-  events?: boolean;
-  /** Called when the list opens or closes. */
-  pageDisable?: (open: boolean) => void;
-  showBorder?: boolean;
-  textSize?: number;
-  arrowSize?: number;
+  /** What the closed drop-down shows for the chosen value. */
+  shortened?: (value: string) => string;
+  /** The open list keeps every value in its place, the chosen one too. */
+  keepsOrder?: boolean;
+  /** Smaller and without a border, for the head of a table. */
+  compact?: boolean;
 }
 
 interface Place {
@@ -34,30 +33,30 @@ const MARGIN = 16;
 
 /** A drop-down with a few texts. The open list is a modal, and a tap outside closes it. */
 export function DropDown(props: DropDownProps) {
-  const { values, opted, selectedValue, events, pageDisable } = props;
-  const { showBorder = true, textSize = 14, arrowSize = 20 } = props;
+  const { values, opted, selectedValue, shortened, keepsOrder, compact } = props;
   const styles = useStyles(sheet);
   const head = useRef<View>(null);
   const [place, setPlace] = useState<Place>();
   const chosen = opted || values[0] || 'No data';
-  const [top = chosen, ...below] = events ? values : [chosen, ...values.filter((value) => value !== chosen)];
+  const [top = chosen, ...below] = keepsOrder
+    ? values
+    : [chosen, ...values.filter((value) => value !== chosen)];
 
-  const openAt = (next: Place | undefined) => {
-    setPlace(next);
-    pageDisable?.(next !== undefined);
-  };
-  const close = () => openAt(undefined);
+  const close = () => setPlace(undefined);
   const choose = (value: string) => {
     close();
     if (value !== chosen) selectedValue(value);
   };
 
   const text = (value: string, shown = value) => (
-    <Text numberOfLines={1} style={[value === chosen ? styles.chosen : styles.value, { fontSize: textSize }]}>
+    <Text
+      numberOfLines={1}
+      style={[value === chosen ? styles.chosen : styles.value, { fontSize: compact ? 12 : 14 }]}
+    >
       {shown}
     </Text>
   );
-  const arrow = (name: IconName) => <Icon name={name} size={arrowSize} color={styles.chosen.color} />;
+  const arrow = (name: IconName) => <Icon name={name} size={compact ? 18 : 20} color={styles.chosen.color} />;
   const entry = (value: string, style?: ViewStyle) => (
     <Touchable
       key={value}
@@ -73,16 +72,16 @@ export function DropDown(props: DropDownProps) {
       <Touchable
         accessibilityState={{ expanded: place !== undefined }}
         disabled={values.length < 2}
-        style={[styles.head, styles.box, !showBorder && styles.borderless]}
-        onPress={() => head.current?.measureInWindow((x, y, width) => openAt({ x, y, width }))}
+        style={[styles.head, styles.box, compact && styles.borderless]}
+        onPress={() => head.current?.measureInWindow((x, y, width) => setPlace({ x, y, width }))}
       >
-        {text(chosen, events && chosen.includes('ANN') ? 'ANNCMENT.' : chosen)}
+        {text(chosen, shortened?.(chosen))}
         {arrow('DownArrow')}
       </Touchable>
       <Modal label="Choices" visible={place !== undefined} transparent animationType="none" onBack={close}>
         {place && (
           <View style={[styles.box, styles.open, placeOfList(place, below.length)]}>
-            {events ? (
+            {keepsOrder ? (
               <Touchable accessibilityLabel="Fold list" style={styles.fold} onPress={close}>
                 {arrow('UpArrow')}
               </Touchable>
@@ -93,8 +92,8 @@ export function DropDown(props: DropDownProps) {
               </Touchable>
             )}
             <ScrollView role="menu">
-              {events && entry(top, styles.besideArrow)}
-              {below.map((value) => entry(value, events ? styles.divided : undefined))}
+              {keepsOrder && entry(top, styles.besideArrow)}
+              {below.map((value) => entry(value, keepsOrder ? styles.divided : undefined))}
             </ScrollView>
           </View>
         )}

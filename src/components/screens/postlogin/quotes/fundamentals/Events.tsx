@@ -20,7 +20,6 @@ export const Events = screen(function CompanyEvents() {
   const { symbol } = useParams<'Events'>();
   const [filters, setFilters] = useState<string[]>([]);
   const [picked, setPicked] = useState<string>();
-  const [choosing, setChoosing] = useState(false);
   const events = useServerList({
     query: picked,
     keepData: true,
@@ -44,11 +43,11 @@ export const Events = screen(function CompanyEvents() {
       <View style={styles.filter}>
         {(filters.length > 0 || events.state !== 'loading') && (
           <DropDown
-            events
+            keepsOrder
             values={filters}
             opted={picked}
+            shortened={(action) => (action.includes('ANN') ? 'ANNCMENT.' : action)}
             selectedValue={setPicked}
-            pageDisable={setChoosing}
           />
         )}
       </View>
@@ -59,7 +58,6 @@ export const Events = screen(function CompanyEvents() {
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={events} empty={<EmptyView text="No Events available" />} />}
         style={events.superseded && styles.outdated}
-        scrollEnabled={!choosing}
         refreshing={events.refreshing}
         onRefresh={events.refresh}
       />

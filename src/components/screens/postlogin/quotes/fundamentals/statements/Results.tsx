@@ -8,7 +8,7 @@ import type { Basis } from '../../quoteRecords';
 import { useChoiceData } from '../../useChoiceData';
 import { getEventFilter, getResultRequest } from '../fundamentalsCalls';
 import { hasNoRows, type Period, periodsOf } from './comparePeriods';
-import { IN_HEAD, Statement, StatementPage } from './Statement';
+import { Statement, StatementPage } from './Statement';
 
 /** On each visit and after each switch, the filters are loaded again and the first one is chosen. */
 export function Results({ symbol }: { symbol: SymbolRecord }) {
@@ -50,7 +50,7 @@ function FilteredResults({ symbol, type, filters }: FilteredResultsProps) {
     isEmpty: hasNoRows,
   });
   const filter = filters.length > 0 && (
-    <DropDown {...IN_HEAD} values={filters} opted={results.choice} selectedValue={results.choose} />
+    <DropDown compact values={filters} opted={results.choice} selectedValue={results.choose} />
   );
   return <Statement loaded={results} periods={results.data} heading={filter} />;
 }

@@ -40,9 +40,6 @@ interface StatementProps {
   folds?: boolean;
 }
 
-/** For the drop-downs in a statement's header. */
-export const IN_HEAD = { textSize: 12, arrowSize: 18, showBorder: false } as const;
-
 /** Compares the latest period of a statement with an earlier one. */
 export function Statement({ loaded, periods, heading, valueWidth = '30%', folds }: StatementProps) {
   const styles = useStyles(sheet);
@@ -72,7 +69,7 @@ export function Statement({ loaded, periods, heading, valueWidth = '30%', folds 
               {laterLabels.length > 0 && (
                 <View style={styles.rightChoice}>
                   <DropDown
-                    {...IN_HEAD}
+                    compact
                     values={laterLabels}
                     opted={picked}
                     selectedValue={(label) => setPick({ among: periods, label })}
