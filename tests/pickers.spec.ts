@@ -47,7 +47,7 @@ test('a single day lies on its own side of today', async ({ page, phone }) => {
   await expect(page.getByText('Picked 17 Feb 2026')).toBeVisible();
 });
 
-test('without tags a sort applies at once; with them it waits, and a clearing left behind is told', async ({
+test('without tags a sort applies at once; with them it waits for "Apply", as does a clearing', async ({
   page,
   phone,
 }) => {
@@ -57,14 +57,15 @@ test('without tags a sort applies at once; with them it waits, and a clearing le
   await expect(phone.button('Apply')).toBeHidden();
   await phone.pressBack();
 
-  await phone.button('Two-way sort').tap();
+  await phone.button('Filter and sort').tap();
   for (const name of ['Monthly', 'Daily']) await page.getByRole('checkbox', { name }).tap();
   await phone.button('Date').tap();
   await phone.button('Apply').tap();
-  await expect(page.getByText('Applied date Descending Daily,Monthly')).toBeVisible();
+  await expect(page.getByText('Applied Date Ascending Monthly,Daily')).toBeVisible();
 
-  await phone.button('Two-way sort').tap();
+  await phone.button('Filter and sort').tap();
+  await page.getByRole('checkbox', { name: 'Daily' }).tap();
   await phone.button('Clear All').tap();
-  await phone.pressBack();
-  await expect(page.getByText('Left cleared')).toBeVisible();
+  await phone.button('Apply').tap();
+  await expect(page.getByText(/^Applied +Default order *$/)).toBeVisible();
 });

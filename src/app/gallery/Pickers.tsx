@@ -4,7 +4,7 @@ import { SingleDateCalendar } from '@/components/common/calendar/SingleDateCalen
 import { TradeDateCalendar } from '@/components/common/calendar/TradeDateCalendar';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet, type SortFilterSheetProps } from '@/components/common/sortFilter/SortFilterSheet';
+import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { Choices, Section } from './Section';
 
 const SORT_KEYS = [
@@ -22,15 +22,15 @@ export function Pickers() {
     onCancel();
     showToastMessage(`Picked ${days.join(' to ')}`);
   };
-  const sheet = (options: Partial<SortFilterSheetProps>) => () =>
+  const sheet = (tags: readonly string[]) => () =>
     openPopUp(
       SortFilterSheet,
       {
+        tags,
         sortKeys: SORT_KEYS,
+        chosen: {},
         onApply: (choice) =>
           showToastMessage(`Applied ${choice.optedSortBy} ${choice.optedSortOrder} ${choice.optedFilter}`),
-        onLeftCleared: () => showToastMessage('Left cleared'),
-        ...options,
       },
       { label: 'Filter and sort' },
     );
@@ -42,8 +42,8 @@ export function Pickers() {
           'Financial year': () => setCalendar('year'),
           'Past day': () => setCalendar('past'),
           'Coming day': () => setCalendar('coming'),
-          'Sort only': sheet({}),
-          'Two-way sort': sheet({ tags: TAGS, twoWay: true, title: 'Filters', tagsHeading: 'Frequency' }),
+          'Sort only': sheet([]),
+          'Filter and sort': sheet(TAGS),
         }}
       />
       {calendar === 'year' && <DateRangeCalendar financialYears onSelect={onSelect} onCancel={onCancel} />}

@@ -1,24 +1,18 @@
 import { expect, test } from 'vitest';
-import {
-  isFiltered,
-  type SortFilterChoice,
-  THREE_WAY,
-  TWO_WAY,
-  tapSortKey,
-  tapTag,
-} from './sortFilterChoice';
+import { isFiltered, type SortFilterChoice, tapSortKey, tapTag } from './sortFilterChoice';
 
-const date = { dispName: 'Date', type: 'date' };
-const amount = { dispName: 'Amount', type: 'amt' };
 const start: SortFilterChoice = { optedSortBy: 'Date', optedSortOrder: 'Default order', optedFilter: [] };
 
 test.each([
-  [THREE_WAY, 'Date Ascending, Date Descending, Date Default order, Date Ascending, Amount Ascending'],
-  [TWO_WAY, 'date Descending, date Ascending, date Descending, date Ascending, amt Descending'],
-])('taps go round a key’s orders, and another key starts anew (%#)', (cycle, expected) => {
+  [undefined, 'Date Ascending, Date Descending, Date Default order, Date Ascending, Amount Ascending'],
+  [
+    ['Descending', 'Ascending'],
+    'Date Descending, Date Ascending, Date Descending, Date Ascending, Amount Descending',
+  ],
+] as const)('taps go round a key’s orders, and another key starts anew (%#)', (orders, expected) => {
   let choice = start;
-  const steps = [date, date, date, date, amount].map((key) => {
-    choice = tapSortKey(choice, key, cycle);
+  const steps = ['Date', 'Date', 'Date', 'Date', 'Amount'].map((key) => {
+    choice = tapSortKey(choice, key, orders);
     return `${choice.optedSortBy} ${choice.optedSortOrder}`;
   });
   expect(steps.join(', ')).toBe(expected);

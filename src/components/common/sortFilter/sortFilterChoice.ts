@@ -8,40 +8,27 @@ export interface SortKey {
 /** What the client chose to sort and filter a list by. */
 export interface SortFilterChoice {
   optedSortBy: string;
-  /** Empty where a two-way sort is off. */
+  /** Empty where a list has no default order. */
   optedSortOrder: SortOrder;
   optedFilter: string[];
 }
 
 export const DEFAULT_ORDER = 'Default order';
 
-/** How taps on a sort key change the order. */
-export interface Cycle {
-  keyOf(key: SortKey): string;
-  /** The first tap on a key takes the first order, and each further tap the next. */
-  orders: readonly [SortOrder, ...SortOrder[]];
-  unsorted: SortOrder;
-}
-
-export const THREE_WAY: Cycle = {
-  keyOf: ({ dispName }) => dispName,
-  orders: ['Ascending', 'Descending', DEFAULT_ORDER],
-  unsorted: DEFAULT_ORDER,
+export const NOTHING_CHOSEN: SortFilterChoice = {
+  optedSortBy: '',
+  optedSortOrder: DEFAULT_ORDER,
+  optedFilter: [],
 };
 
-export const TWO_WAY: Cycle = {
-  keyOf: ({ type }) => type,
-  orders: ['Descending', 'Ascending'],
-  unsorted: '',
-};
-
+/** The first tap on a sort key takes the first order, and each further tap the next. */
 export function tapSortKey(
   choice: SortFilterChoice,
-  key: SortKey,
-  { keyOf, orders }: Cycle,
+  sortBy: string,
+  orders: readonly [SortOrder, ...SortOrder[]] = ['Ascending', 'Descending', DEFAULT_ORDER],
 ): SortFilterChoice {
-  const step = choice.optedSortBy === keyOf(key) ? orders.indexOf(choice.optedSortOrder) + 1 : 0;
-  return { ...choice, optedSortBy: keyOf(key), optedSortOrder: orders[step] ?? orders[0] };
+  const step = choice.optedSortBy === sortBy ? orders.indexOf(choice.optedSortOrder) + 1 : 0;
+  return { ...choice, optedSortBy: sortBy, optedSortOrder: orders[step] ?? orders[0] };
 }
 
 /** Tags keep the order in which they were chosen. */

@@ -34,12 +34,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
   const openSort = () => {
     const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
     const chosen = sort === UNSORTED ? {} : sort;
-    if (sortKeys)
-      openPopUp(
-        SortFilterSheet,
-        { sortKeys, chosen, startsOnFirstKey: true, onApply: sortBy },
-        { label: 'Sort' },
-      );
+    if (sortKeys) openPopUp(SortFilterSheet, { sortKeys, chosen, onApply: sortBy }, { label: 'Sort' });
   };
 
   const { data } = page;

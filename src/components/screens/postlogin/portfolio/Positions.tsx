@@ -113,7 +113,6 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         tags: entry.filterBy,
         sortKeys: entry.sortBy,
         chosen: kept === NO_CHOICE ? {} : kept,
-        startsOnFirstKey: true,
         clearedOrder: 'Ascending',
         onApply: (choice) => setShown({ section, choices: { ...choices, [section]: sentChoice(choice) } }),
       },

@@ -40,7 +40,6 @@ function ViewTransaction() {
         tags: offered?.filterBy,
         sortKeys: offered?.sortBy,
         chosen: stored,
-        startsOnFirstKey: true,
         onApply: applyFilter,
       },
       { label: 'Filter and sort' },

@@ -1,4 +1,4 @@
-import type { SortFilterSheetProps } from '@/components/common/sortFilter/SortFilterSheet';
+import type { SortMarks } from '@/components/common/sortFilter/SortFilterForm';
 import type { ServerCall } from '@/services/api/serverCall';
 import type { Resource } from '@/services/api/serverWrite';
 import type { SortOrder } from '@/utils/sortOrder';
@@ -64,5 +64,14 @@ export interface Report<Reply extends ReportReply = ReportReply> {
    * "Apply".
    */
   clearAll?: 'applies' | 'waits';
-  sheet?: Pick<SortFilterSheetProps, 'startsOnFirstKey' | 'appliesOnlyChanges' | 'alwaysButtons' | 'marks'>;
+  sheet?: {
+    /** If nothing is chosen, "Apply" gets the first key in the default order. */
+    startsOnFirstKey?: boolean;
+    /** "Apply" without a tap before it only closes the sheet. */
+    appliesOnlyChanges?: boolean;
+    /** Shows the buttons even if there are no tags. */
+    alwaysButtons?: boolean;
+    /** Other icons for some keys. */
+    marks?: SortMarks;
+  };
 }

@@ -4,12 +4,12 @@ import { type ServerData, useServerData } from '@/components/common/load/useServ
 import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import { useAppSelector } from '@/store/rootStore';
 import type { ReportReply } from '../reportRecords';
+import { ReportFilterSheet } from './ReportFilterSheet';
 import { ReportReader, type Setting } from './ReportReader';
 import type { Report } from './report';
 import type { Period } from './reportQuery';
@@ -51,26 +51,22 @@ export function useReport<Reply extends ReportReply>(
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
     const sortKeys = report.tagsOnly ? [] : sortBy;
     if (tags.length + sortKeys.length === 0) return;
-    const clearing = report.clearAll === undefined && {
-      onClear: () => reader.store({}),
-      // If the page has lost focus, it loads when the client returns.
-      onLeftCleared: () => {
-        if (!inView.current) return;
-        reader.reread();
-        loaded.reload();
-      },
-    };
     openPopUp(
-      SortFilterSheet,
+      ReportFilterSheet,
       {
-        ...report.sheet,
-        ...clearing,
+        report,
         tags,
         sortKeys,
-        chosen: selection,
-        clearApplies: report.clearAll === 'applies',
+        stored: selection,
         onApply: (choice) => {
           reader.choose(choice);
+          loaded.reload();
+        },
+        onClear: () => reader.store({}),
+        // If the page has lost focus, it loads when the client returns.
+        onLeftCleared: () => {
+          if (!inView.current) return;
+          reader.reread();
           loaded.reload();
         },
       },
