@@ -8,11 +8,11 @@ import { type SortFilterChoice, tapSortKey } from '@/components/common/sortFilte
 import { TYPE } from '@/constants/fonts';
 import type { SipFilterEntry } from '@/utils/sips';
 
-export const NO_SIP_CHOICE: SortFilterChoice = { optedSortBy: '', optedSortOrder: '', optedFilter: [] };
+const NOTHING_CHOSEN: SortFilterChoice = { optedSortBy: '', optedSortOrder: '', optedFilter: [] };
 
 interface SipFilterSheetProps {
   offered: NonNullable<SipFilterEntry['advancedFilter']>;
-  chosen: SortFilterChoice;
+  chosen: Partial<SortFilterChoice>;
   onApply: (choice: SortFilterChoice) => void;
 }
 
@@ -20,7 +20,7 @@ interface SipFilterSheetProps {
 export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps) {
   const { filterBy = [], sortBy = [] } = offered;
   const { closePopUp } = useSheet();
-  const [choice, setChoice] = useState(chosen);
+  const [choice, setChoice] = useState({ ...NOTHING_CHOSEN, ...chosen });
   const apply = () => {
     onApply({ ...choice, optedFilter: filterBy.filter((name) => choice.optedFilter.includes(name)) });
     closePopUp();
@@ -55,7 +55,7 @@ export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps
           );
         })}
       </Section>
-      <ApplyButtons onClear={() => setChoice(NO_SIP_CHOICE)} onApply={apply} />
+      <ApplyButtons onClear={() => setChoice(NOTHING_CHOSEN)} onApply={apply} />
     </>
   );
 }

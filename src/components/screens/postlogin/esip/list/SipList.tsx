@@ -10,7 +10,7 @@ import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useKept } from '@/components/common/load/useKept';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { SCREEN_ID } from '@/constants/screens';
 import { KeptReply } from '@/services/api/KeptReply';
@@ -20,7 +20,7 @@ import { SIPS } from '../knownSips';
 import { EsipFilterList, SipOrderbookList } from '../sipCalls';
 import type { SipBook, SipCounts } from '../sipRecords';
 import { SipCard } from './SipCard';
-import { NO_SIP_CHOICE, SipFilterSheet } from './SipFilterSheet';
+import { SipFilterSheet } from './SipFilterSheet';
 import { SipOrderPopup } from './SipOrderPopup';
 
 interface SipListProps {
@@ -37,12 +37,12 @@ const SIP_FILTERS = new KeptReply(
 export const SipList = memo(function SipList({ section, setTabCount }: SipListProps) {
   const { openPopUp } = useSheet();
   const offered = useKept(SIP_FILTERS);
-  const [choice, setChoice] = useState(NO_SIP_CHOICE);
+  const [choice, setChoice] = useState<Partial<SortFilterChoice>>({});
 
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
-    load: async ({ ask, kept }, { optedFilter, optedSortOrder, optedSortBy }) => {
+    load: async ({ ask, kept }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) => {
       // Without them the SIPs load all the same, so that one can be ended.
       await kept(SIP_FILTERS).catch(() => {});
       return ask(SipOrderbookList, {

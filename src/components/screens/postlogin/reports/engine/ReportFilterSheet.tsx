@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { type RefObject, useEffect, useRef, useState } from 'react';
 import { SortFilterForm } from '@/components/common/sortFilter/SortFilterForm';
 import {
   NOTHING_CHOSEN,
@@ -6,6 +6,8 @@ import {
   type SortKey,
 } from '@/components/common/sortFilter/sortFilterChoice';
 import type { ReportFilterSelection } from '@/store/reportStore';
+import type { ReportReply } from '../reportRecords';
+import type { ReportReader } from './ReportReader';
 import type { Report } from './report';
 
 interface ReportFilterSheetProps {
@@ -13,16 +15,15 @@ interface ReportFilterSheetProps {
   tags: readonly string[];
   sortKeys: readonly SortKey[];
   stored: ReportFilterSelection | undefined;
-  onApply: (choice: SortFilterChoice) => void;
-  /** Clears the stored filters. */
-  onClear: () => void;
-  /** Called if the sheet is closed after that without "Apply". */
-  onLeftCleared: () => void;
+  reader: Pick<ReportReader<ReportReply>, 'choose' | 'store' | 'reread'>;
+  reload: () => void;
+  /** Whether the client still sees the report. */
+  inView: RefObject<boolean>;
 }
 
 /** The reports differ in when "Clear All" and "Apply" load them. */
 export function ReportFilterSheet(props: ReportFilterSheetProps) {
-  const { report, tags, sortKeys, stored, onApply, onClear, onLeftCleared } = props;
+  const { report, tags, sortKeys, stored, reader, reload, inView } = props;
   const { startsOnFirstKey, appliesOnlyChanges, ...look } = report.sheet ?? {};
   const [choice, setChoice] = useState<SortFilterChoice>({
     ...NOTHING_CHOSEN,
@@ -30,22 +31,31 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
     ...stored,
   });
   const applied = useRef(choice);
-  const whenClosed = useRef<() => void>(undefined);
-  useEffect(() => () => whenClosed.current?.(), []);
+  const leftCleared = useRef(false);
+  useEffect(
+    () => () => {
+      // If the page has lost focus, it loads when the client returns.
+      if (!leftCleared.current || !inView.current) return;
+      reader.reread();
+      reload();
+    },
+    [reader, reload, inView],
+  );
 
   const apply = (next: SortFilterChoice) => {
     if (appliesOnlyChanges && next === applied.current) return;
     applied.current = next;
-    whenClosed.current = undefined;
-    onApply(next);
+    leftCleared.current = false;
+    reader.choose(next);
+    reload();
   };
   const clear = () => {
     const cleared = { ...NOTHING_CHOSEN };
     setChoice(cleared);
     if (report.clearAll === 'applies') apply(cleared);
     if (report.clearAll) return;
-    onClear();
-    whenClosed.current = onLeftCleared;
+    reader.store({});
+    leftCleared.current = true;
   };
   return (
     <SortFilterForm

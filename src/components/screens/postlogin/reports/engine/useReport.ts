@@ -51,25 +51,10 @@ export function useReport<Reply extends ReportReply>(
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
     const sortKeys = report.tagsOnly ? [] : sortBy;
     if (tags.length + sortKeys.length === 0) return;
+    const { reload } = loaded;
     openPopUp(
       ReportFilterSheet,
-      {
-        report,
-        tags,
-        sortKeys,
-        stored: selection,
-        onApply: (choice) => {
-          reader.choose(choice);
-          loaded.reload();
-        },
-        onClear: () => reader.store({}),
-        // If the page has lost focus, it loads when the client returns.
-        onLeftCleared: () => {
-          if (!inView.current) return;
-          reader.reread();
-          loaded.reload();
-        },
-      },
+      { report, tags, sortKeys, stored: selection, reader, reload, inView },
       { label: 'Filter' },
     );
   };
