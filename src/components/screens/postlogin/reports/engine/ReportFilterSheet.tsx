@@ -53,9 +53,10 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
     const cleared = { ...NOTHING_CHOSEN };
     setChoice(cleared);
     if (report.clearAll === 'applies') apply(cleared);
-    if (report.clearAll) return;
-    reader.store({});
-    leftCleared.current = true;
+    else if (!report.clearAll) {
+      reader.store({});
+      leftCleared.current = true;
+    }
   };
   return (
     <SortFilterForm
