@@ -157,11 +157,11 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await status(page, 'Paused').tap();
   await expect(cards(page)).toHaveText([/^SELLGIRIVANT/]);
   await tap(phone, 'Filter');
-  for (const name of ['Monthly', 'Daily']) await page.getByRole('checkbox', { name }).tap();
+  for (const name of ['Daily', 'Monthly']) await page.getByRole('checkbox', { name }).tap();
   await tap(phone, 'Start Date', 'Start Date, Descending', 'Apply');
   await expect(page.getByText("You don't have any Paused SIP")).toBeVisible();
   expect(loads.at(-1)).toMatchObject({
-    filterObj: { filterBy: ['Daily', 'Monthly'], sortOrder: 'Ascending', sortBy: 'date' },
+    filterObj: { filterBy: ['Monthly', 'Daily'], sortOrder: 'Ascending', sortBy: 'date' },
   });
   await tap(phone, 'Filter, active', 'Clear All', 'Apply');
   await expect(cards(page)).toHaveCount(1);
