@@ -1,8 +1,9 @@
 import fastify from 'fastify';
 import { expect, test } from 'vitest';
+import { getFilterList, listAlerts } from '@/components/screens/postlogin/alerts/alertCalls';
 import { decryptText, encryptText } from '@/services/api/encryption';
 import type { FileRecord } from '@/services/api/readReply';
-import { serverCall } from '@/services/api/serverCall';
+import { type ServerCall, serverCall } from '@/services/api/serverCall';
 import {
   configRequest,
   forgotMpinRequest,
@@ -11,6 +12,7 @@ import {
   getSessionValidation,
   initRequest,
   loginRequest,
+  shieldRegister,
   twoFactorRequest,
 } from '@/services/session/sessionCalls';
 import { answerWithoutLogin, file } from './answer';
@@ -35,16 +37,17 @@ function openSandbox() {
   /** A phone with its own desk ID, on which the app is registered. */
   async function phone(deskID: string) {
     let appID = '0';
-    const post = ({ path, encrypted }: { path: string; encrypted: boolean }, data: object = {}) => {
+    const post = (to: ServerCall<unknown, unknown>, data: object = {}) => {
+      const address = to.server === 'alerts' ? '' : '/dqservices';
       const envelope = JSON.stringify({ request: { data, appID } });
       return server.inject({
         method: 'POST',
-        url: `/phone/${deskID}/dqservices${path}`,
-        headers: { 'Content-Type': 'application/json', 'X-ENCRYPT': String(encrypted) },
-        payload: encrypted ? encryptText(envelope) : envelope,
+        url: `/phone/${deskID}${address}${to.path}`,
+        headers: { 'Content-Type': 'application/json', 'X-ENCRYPT': String(to.encrypted) },
+        payload: to.encrypted ? encryptText(envelope) : envelope,
       });
     };
-    const call = async (entry: Parameters<typeof post>[0], data?: object) => {
+    const call = async (entry: ServerCall<unknown, unknown>, data?: object) => {
       const { body, headers } = await post(entry, data);
       return JSON.parse(headers['x-encrypt'] === 'true' ? decryptText(body) : body).response;
     };
@@ -140,6 +143,18 @@ test('a call whose reply is lost has been carried out; a dropped one has not', a
     await expect(call(forgotMpinRequest, { mpin: '0042' })).rejects.toThrow();
     expect(await hasMpin()).toBe(outcome);
   }
+});
+
+test('each service answers its own calls only', async () => {
+  const { post } = await openSandbox().phone('a');
+  const statusOf = async (call: ServerCall<unknown, unknown>) => (await post(call)).statusCode;
+  for (const [call, wrong] of [
+    [listAlerts, 'trading'],
+    [shieldRegister, 'trading'],
+    [getFilterList, 'alerts'],
+    [getSessionValidation, 'alerts'],
+  ] as const)
+    expect([await statusOf(call), await statusOf({ ...call, server: wrong })], call.path).toEqual([200, 404]);
 });
 
 test('a file arrives as a download', async () => {

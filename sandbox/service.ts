@@ -7,6 +7,7 @@ import { type Answer, FileReply } from './answer';
 import type { Broker } from './broker';
 import type { Client } from './clients/accounts';
 import type { Fault } from './faults';
+import { onEveryPhone } from './pages';
 import type { Phone } from './phones/phones';
 import { Refusal, refuse, refuseExpired } from './refusal';
 
@@ -14,47 +15,38 @@ interface Envelope {
   request: { data: unknown; appID: string | null; enable?: string | null };
 }
 
-type ServiceRequest = FastifyRequest<{ Params: { desk?: string; '*': string } }>;
+type ServiceRequest = FastifyRequest<{ Params: { desk?: string } }>;
+
+/** Alerts and push registration, but not the alert filters. */
+const OF_ALERT_SERVICE = /^\/(Alert|shield-services)\/(?!FilterList\/)/;
+
+/** Goes by the path, not by the server that the app's call names: a wrong one must fail here too. */
+const addressOf = (path: string) => (OF_ALERT_SERVICE.test(path) ? path : `/dqservices${path}`);
 
 /**
  * The broker's two services: trading, and alerts with push messages. Each phone in a browser has its own path to them;
  * emulators and real phones have none.
  */
 export function brokerServices(server: FastifyInstance, broker: Broker, answers: readonly Answer[]): void {
-  const answerTo = new Map(answers.map((answer) => [answer.path, answer]));
-  const twice = answers.find((answer) => answerTo.get(answer.path) !== answer);
-  if (twice) throw new Error(`Two handlers answer ${twice.path}`);
-
   server.register(async (services) => {
     // An encrypted body isn't JSON, though its header says so.
     services.removeAllContentTypeParsers();
     services.addContentTypeParser('*', { parseAs: 'string' }, (_request, body, done) => done(null, body));
 
-    for (const phone of ['/phone/:desk', '']) {
-      services.post(`${phone}/dqservices/*`, (request, reply) =>
-        serve(request as ServiceRequest, reply, '/'),
-      );
-      services.post(`${phone}/Alert/*`, (request, reply) =>
-        serve(request as ServiceRequest, reply, '/Alert/'),
-      );
-      services.post(`${phone}/shield-services/*`, (request, reply) =>
-        serve(request as ServiceRequest, reply, '/shield-services/'),
-      );
-    }
+    for (const answer of answers)
+      for (const path of onEveryPhone(addressOf(answer.path)))
+        services.post(path, (request, reply) => serve(request as ServiceRequest, reply, answer));
+    // Without this, an encrypted call that nothing answers is told that its body is no JSON.
+    services.post('/*', (_request, reply) => reply.callNotFound());
   });
 
-  async function serve(request: ServiceRequest, reply: FastifyReply, area: string) {
-    const path = area + request.params['*'];
-    const desk = request.params.desk ?? '';
-    const fault = broker.faults.take(path, desk);
+  async function serve(request: ServiceRequest, reply: FastifyReply, answer: Answer) {
+    const fault = broker.faults.take(answer.path, request.params.desk ?? '');
     if (fault?.kind === 'silence') return reply.hijack();
     if (fault?.kind === 'drop') return dropConnection(reply);
     if (fault?.kind === 'status') return reply.code(fault.status).send('');
     if (fault?.kind === 'brokenJSON') return reply.type('application/json').send('{"response":{"data":');
     if (fault?.kind === 'delay') await wait(fault.milliseconds);
-
-    const answer = answerTo.get(path);
-    if (!answer) return reply.code(404).send('');
 
     const encrypted = request.headers['x-encrypt'] === 'true';
     const body = request.body as string;

@@ -235,7 +235,7 @@ test('the phone is registered for push messages as soon as the connection is bac
     const registered = page.waitForResponse(registration, { timeout: 2000 });
     await page.context().setOffline(true);
     await page.context().setOffline(false);
-    await registered;
+    expect((await registered).ok()).toBe(true);
   }).toPass();
 });
 

@@ -185,9 +185,6 @@ export const URL_PATHS = {
 
   // Device registration
   SHEILD_REGISTER: '/shield-services/Device/Register/1.0.1',
-  SHEILD_DEREGISTER: '/shield-services/Device/Notification/Disable/1.0.0',
-  SHEILD_REGISTER1: '/shield-services/Device/Notification/Enable/1.0.1',
-  GET_BADGE_COUNT: '/shield-services/Inbox/GetAllUnreadMessage/1.0.0',
 
   // Baskets
   CREATE_BASKET_ORDER: '/Basket/CreateBasket/1.0.0',

@@ -5,7 +5,6 @@ import type { AddressInfo } from 'node:net';
 import { setImmediate as settled } from 'node:timers/promises';
 import { afterAll, afterEach, beforeAll, beforeEach, describe, expect, it as test, vi } from 'vitest';
 import { ENVIRONMENT } from '@/constants/environment';
-import { URL_PATHS } from '@/constants/urlPaths';
 import { AppStore } from '@/utils/appConfig';
 import {
   placeRequest,
@@ -137,14 +136,11 @@ test.each([
 
 test('sends alerts to their own server, with the switch beside the data', async () => {
   respond = (response) => response.end(refusal('0'));
-  const { response } = await ask({ appID: '0' }, { ...serverCall(URL_PATHS.DELETE_ALERT), enable: 'false' });
-  await ask({}, serverCall(URL_PATHS.ALERT_FILTER));
+  const { response } = await ask({ appID: '0' }, { ...greet, server: 'alerts', enable: 'false' });
+  await ask();
 
   expect(response?.data).toEqual({});
-  expect(received.map(({ url }) => url)).toEqual([
-    URL_PATHS.DELETE_ALERT,
-    `/dqservices${URL_PATHS.ALERT_FILTER}`,
-  ]);
+  expect(received.map(({ url }) => url)).toEqual([greet.path, `/dqservices${greet.path}`]);
   expect(received[0]?.body).toMatch(/"appID":"0","enable":"false"}}$/);
 });
 

@@ -39,7 +39,6 @@ export function placeRequest<Data extends object, Reply>(
   data: NoInfer<Data>,
   options: RequestOptions<Reply>,
 ): RequestHandle {
-  const { path, encrypted, enable } = call;
   const { handlesExpiry = call.handlesExpiry } = options;
   const appID = options.appID ?? AppStore.appID ?? null;
   const echo = 'echo' in data ? { echo: data.echo } : {};
@@ -47,7 +46,7 @@ export function placeRequest<Data extends object, Reply>(
   const canceller = new AbortController();
 
   const send = () =>
-    sendCall(path, JSON.stringify({ request: { data, appID, enable } }), encrypted, canceller);
+    sendCall(call, JSON.stringify({ request: { data, appID, enable: call.enable } }), canceller);
   const take = (answer: Outcome): unknown => {
     const outcome = checked(call, answer);
     const endsSession = 'failure' in outcome && handlesExpiry && handleExpiry(outcome.failure.infoID, epoch);
@@ -61,7 +60,7 @@ export function placeRequest<Data extends object, Reply>(
   const over = call.session
     ? sendQueued({ effect: call.session, data, isWanted, send, take })
     : (options.isWrite ? sendAndHoldQueue(send) : send()).then(take);
-  over.catch((error: unknown) => reportCallback(path, error));
+  over.catch((error: unknown) => reportCallback(call.path, error));
 
   return { cancel: () => canceller.abort() };
 }

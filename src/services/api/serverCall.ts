@@ -6,12 +6,16 @@ import type { Needs } from './replyShape';
  */
 export type SessionEffect = 'certain' | 'doubtful' | 'doubtfulIfRemembered';
 
+/** Alerts and push registration have a server of their own, which may be another host. */
+export type ServerName = 'trading' | 'alerts';
+
 /**
  * One operation of the broker's servers. The app sends it and the sandbox answers it by the same declaration, so both
  * sides agree on every field.
  */
 export interface ServerCall<Data, Reply> {
   readonly path: string;
+  readonly server: ServerName;
   /** The body is encrypted. */
   readonly encrypted: boolean;
   /** An expired session is handled centrally, unless the caller overrides this. */
@@ -37,16 +41,18 @@ export const flagText = (flag: boolean): FlagText => (flag ? 'true' : 'false');
 export function serverCall<Data, Reply>(
   path: string,
   {
+    server = 'trading',
     encrypted = false,
     handlesExpiry = true,
     session,
     needs,
   }: {
+    server?: ServerName;
     encrypted?: boolean;
     handlesExpiry?: boolean;
     session?: SessionEffect;
     needs?: Needs<Reply>;
   } = {},
 ): ServerCall<Data, Reply> {
-  return { path, encrypted, handlesExpiry, session, needs };
+  return { path, server, encrypted, handlesExpiry, session, needs };
 }

@@ -13,7 +13,7 @@ import { beginLoginEpoch, setExpiryHandler } from './sessionExpiry';
 const server = vi.hoisted(() => ({ sent: [] as { path: string; answer(outcome: Outcome): void }[] }));
 
 vi.mock('./transport', () => ({
-  sendCall: (path: string) =>
+  sendCall: ({ path }: { path: string }) =>
     new Promise<Outcome>((answer) => {
       server.sent.push({ path, answer });
     }),

@@ -1,19 +1,6 @@
 import { ENVIRONMENT } from '@/constants/environment';
-import { URL_PATHS } from '@/constants/urlPaths';
 import { baseUrl } from '@/platform/baseUrl';
-
-/** Alerts and push registration have their own server. The alert filters come from the main one. */
-const ALERT_SERVER_PATHS: ReadonlySet<string> = new Set([
-  URL_PATHS.ADD_ALERT,
-  URL_PATHS.DELETE_ALERT,
-  URL_PATHS.MODIFY_ALERT,
-  URL_PATHS.LIST_ALERT,
-  URL_PATHS.ENABLE_ALERT,
-  URL_PATHS.SHEILD_REGISTER,
-  URL_PATHS.SHEILD_DEREGISTER,
-  URL_PATHS.SHEILD_REGISTER1,
-  URL_PATHS.GET_BADGE_COUNT,
-]);
+import type { ServerName } from './serverCall';
 
 let serviceAddress = ENVIRONMENT.SERVICE_URL || `${baseUrl}/dqservices`;
 let alertAddress = baseUrl;
@@ -36,6 +23,6 @@ export function requestTimeout(): number {
   return timeout;
 }
 
-export function addressOf(path: string): string {
-  return (ALERT_SERVER_PATHS.has(path) ? alertAddress : serviceAddress) + path;
+export function addressOf(server: ServerName): string {
+  return server === 'alerts' ? alertAddress : serviceAddress;
 }

@@ -6,6 +6,7 @@ import { networkState } from '@/platform/network';
 import { pageUrl } from '@/platform/pageUrl';
 import { encryptText } from './encryption';
 import { type FailureKind, type Outcome, type RequestFailure, readReply } from './readReply';
+import type { ServerCall } from './serverCall';
 import { addressOf, requestTimeout } from './settings';
 
 /**
@@ -13,9 +14,8 @@ import { addressOf, requestTimeout } from './settings';
  * request is aborted then, because a phone opens only a few connections to one server.
  */
 export function sendCall(
-  path: string,
+  { path, server, encrypted }: ServerCall<unknown, unknown>,
   envelope: string,
-  encrypted: boolean,
   canceller: AbortController,
 ): Promise<Outcome> {
   const { signal } = canceller;
@@ -41,7 +41,7 @@ export function sendCall(
       try {
         const headers = { 'Content-Type': 'application/json', 'X-ENCRYPT': String(encrypted) };
         const body = encrypted ? encryptText(envelope) : envelope;
-        end(await readReply(await post(addressOf(path), headers, body, signal)));
+        end(await readReply(await post(addressOf(server) + path, headers, body, signal)));
       } catch (error) {
         if (!isOver) end({ failure: connectionFailure(path, error) });
       }
@@ -58,7 +58,7 @@ async function wakeWifi(): Promise<void> {
   const network = await networkState();
   if (network.type !== 'wifi') return;
   const canceller = new AbortController();
-  const knock = post(addressOf(''), {}, undefined, canceller.signal).catch(() => undefined);
+  const knock = post(addressOf('trading'), {}, undefined, canceller.signal).catch(() => undefined);
   await Promise.race([knock, new Promise((resolve) => setTimeout(resolve, KNOCK_TIME))]);
   canceller.abort();
 }

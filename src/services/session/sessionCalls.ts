@@ -177,4 +177,4 @@ export interface PushDevice {
   userType: '';
 }
 
-export const shieldRegister = serverCall<PushDevice, Empty>(URL_PATHS.SHEILD_REGISTER);
+export const shieldRegister = serverCall<PushDevice, Empty>(URL_PATHS.SHEILD_REGISTER, { server: 'alerts' });

@@ -27,22 +27,28 @@ export const getFilterList = serverCall<Empty, { alertFilterList: { filterBy: Al
 export const listAlerts = serverCall<{ criteriaType: 'all' }, { alertList: AlertRecord[] }>(
   URL_PATHS.LIST_ALERT,
   {
+    server: 'alerts',
     needs: { alertList: [{ sym: 'text', symbol: { sym: { exc: 'text' }, dispSym: 'text' } }] },
   },
 );
 
-export const addAlertRequest = serverCall<AlertTerms & { alertName: string }, Empty>(URL_PATHS.ADD_ALERT);
+export const addAlertRequest = serverCall<AlertTerms & { alertName: string }, Empty>(URL_PATHS.ADD_ALERT, {
+  server: 'alerts',
+});
 
 export const modifyAlertRequest = serverCall<Named & AlertTerms & { alertName: string }, Empty>(
   URL_PATHS.MODIFY_ALERT,
+  { server: 'alerts' },
 );
 
 export const enableAlertRequest = serverCall<
   Named & AlertTerms & { createdDate: string },
   { enabledData?: AlertRecord[] }
->(URL_PATHS.ENABLE_ALERT);
+>(URL_PATHS.ENABLE_ALERT, { server: 'alerts' });
 
-export const deleteAlertRequest = serverCall<Named, { disableData?: AlertRecord[] }>(URL_PATHS.DELETE_ALERT);
+export const deleteAlertRequest = serverCall<Named, { disableData?: AlertRecord[] }>(URL_PATHS.DELETE_ALERT, {
+  server: 'alerts',
+});
 
 /** The same call, but with `enable` "false" it only disables the alert. */
 export const disableAlertRequest: typeof deleteAlertRequest = { ...deleteAlertRequest, enable: 'false' };

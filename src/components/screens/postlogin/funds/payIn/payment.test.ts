@@ -26,7 +26,7 @@ vi.mock('@/platform/secureStorage', () => ({
 }));
 vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/transport', () => ({
-  sendCall: async (path: string, body: string) => {
+  sendCall: async ({ path }: { path: string }, body: string) => {
     if (path !== URL_PATHS.POST_TRANSACTION)
       return {
         response: { data: { status: 'true', echoDetails, pgData: { ...plain, bank: 'B', vpa: 'v' } } },
