@@ -20,7 +20,6 @@ export interface PageHandle {
 export interface PageViewProps {
   ref?: Ref<PageHandle>;
   page: string;
-  method: 'GET' | 'POST';
   script?: string;
   uncached?: boolean;
   onLoadStart: () => void;
@@ -36,7 +35,7 @@ export interface PageViewProps {
 
 /** The phone's web view. iOS scrolls to the focused field itself. */
 export function PageView(props: PageViewProps) {
-  const { ref, page, method, script, uncached } = props;
+  const { ref, page, script, uncached } = props;
   const { onLoadStart, onLoadEnd, onLost, onNavigate, onMessage } = props;
   const view = useRef<WebView>(null);
   const firstLoaded = useRef<string>(undefined);
@@ -64,7 +63,7 @@ export function PageView(props: PageViewProps) {
         ref={view}
         style={styles.page}
         cacheEnabled={!uncached}
-        source={{ uri: page, method }}
+        source={{ uri: page }}
         injectedJavaScript={script}
         // Nothing of one client's pages reaches the next. On Android this would end the app's own session with the
         // broker, so there the login clears the cookies.

@@ -1,4 +1,4 @@
-import { useEffect, useId, useImperativeHandle, useRef } from 'react';
+import { useEffect, useImperativeHandle, useRef } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageViewProps } from './PageView';
@@ -11,11 +11,9 @@ const ALLOWED = 'allow-scripts allow-same-origin allow-forms allow-popups allow-
 
 /** In a browser, scripts and events only work for pages of the same site. */
 export function PageView(props: PageViewProps) {
-  const { page, method, script, onLoadEnd, onNavigate } = props;
+  const { page, script, onLoadEnd, onNavigate } = props;
   const { theme } = useTheme();
-  const name = useId();
   const frame = useRef<HTMLIFrameElement>(null);
-  const form = useRef<HTMLFormElement>(null);
   const onMessage = useLatest(props.onMessage);
 
   useImperativeHandle(
@@ -23,7 +21,6 @@ export function PageView(props: PageViewProps) {
     () => ({ post: (text) => frame.current?.contentWindow?.postMessage(text, new URL(page).origin) }),
     [page],
   );
-  useEffect(() => form.current?.submit(), []);
   useEffect(() => {
     const listen = ({ source, data, origin }: MessageEvent) => {
       if (source === frame.current?.contentWindow && typeof data === 'string')
@@ -35,7 +32,6 @@ export function PageView(props: PageViewProps) {
 
   const loaded = () => {
     const inner = lookInside(frame.current);
-    if (inner?.location.href === 'about:blank') return;
     onLoadEnd();
     onNavigate({ address: inner?.location.href ?? '', title: inner?.document.title ?? '', loading: false });
     if (!inner) return;
@@ -45,18 +41,14 @@ export function PageView(props: PageViewProps) {
   };
 
   return (
-    <>
-      {method === 'POST' && <form ref={form} method="post" action={page} target={name} />}
-      <iframe
-        ref={frame}
-        name={name}
-        title="Web page"
-        sandbox={isOwn(page) ? undefined : ALLOWED}
-        src={method === 'GET' ? page : undefined}
-        style={{ flex: 1, width: '100%', border: 0 }}
-        onLoad={loaded}
-      />
-    </>
+    <iframe
+      ref={frame}
+      title="Web page"
+      sandbox={isOwn(page) ? undefined : ALLOWED}
+      src={page}
+      style={{ flex: 1, width: '100%', border: 0 }}
+      onLoad={loaded}
+    />
   );
 }
 

@@ -11,7 +11,6 @@ interface WebFrameProps {
   ref?: Ref<PageHandle>;
   /** A web address, or a path on the broker's own site. Empty while it is unknown. */
   address: string;
-  method?: 'GET' | 'POST';
   /** Switches the phone's cache off; a browser goes by the page's own headers. */
   uncached?: boolean;
   /** Shown over the page until it has loaded. */
@@ -33,7 +32,7 @@ interface WebFrameProps {
 
 /** A web page inside the app. */
 export function WebFrame(props: WebFrameProps) {
-  const { address, method = 'GET', loadingView = <Loader opaque />, script, style } = props;
+  const { address, loadingView = <Loader opaque />, script, style } = props;
   const { colorPalette } = useTheme();
   const page = webPageUrl(address);
   const [loaded, setLoaded] = useState<string>();
@@ -56,11 +55,10 @@ export function WebFrame(props: WebFrameProps) {
     <View style={[styles.frame, lost && styles.onTop, style]}>
       {(!lost || lost.loadAgain) && (
         <PageView
-          key={`${method} ${page}`}
+          key={page}
           ref={props.ref}
           page={page}
           uncached={props.uncached}
-          method={method}
           script={script}
           onLoadStart={() => setLoaded(undefined)}
           onLoadEnd={() => setLoaded(page)}

@@ -14,11 +14,10 @@ interface WebPageProps {
   visibleWebPage: boolean;
   webLink: string;
   closeWebPage: () => void;
-  uriMethod?: 'GET' | 'POST';
 }
 
 /** A full-screen web page. The parent must hide it when `closeWebPage` is called. */
-export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: WebPageProps) {
+export function WebPage({ visibleWebPage, webLink, closeWebPage }: WebPageProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   useOnBlur(() => visibleWebPage && closeWebPage());
@@ -30,7 +29,7 @@ export function WebPage({ visibleWebPage, webLink, closeWebPage, uriMethod }: We
             <Text style={styles.closeText}>Close</Text>
           </Touchable>
         </View>
-        <WebFrame address={webLink} method={uriMethod} />
+        <WebFrame address={webLink} />
         <BottomInset />
       </View>
     </Modal>
