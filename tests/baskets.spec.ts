@@ -82,6 +82,12 @@ test('a first basket is created and filled, and one of two clones is changed', a
   await expect(cards(page)).toHaveText([/^BUY.*Qty\. 3/, /^SELL.*Qty\. 7/]);
   await expectAccessible(page, CHIP_COLOURS);
 
+  const removal = phone.button('Remove ARUNVI BSE');
+  await phone.button('Edit').tap();
+  await removal.first().tap();
+  await phone.button('YES').tap();
+  await expect(removal).toHaveCount(1);
+  await phone.pressBack();
   await phone.button('Add Stocks to Basket').tap();
   await expect(page.getByRole('button', { name: /^ARUNVI NSE [A-Z]/ })).toBeVisible();
   await phone.button('Cancel').tap();
@@ -131,6 +137,14 @@ test('quick taps neither execute, clone nor delete a basket', async ({ page, pho
 });
 
 test('a sale waits for the depository; a lost answer is told as unknown', async ({ page, phone }) => {
+  // Only a power of attorney spares the check, not a reply that says nothing of one.
+  await page.route('**/Basket/ListBasketSymbols/*', async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({
+      response,
+      body: (await response.text()).replace('"isPOAUser":false', '"other":0'),
+    });
+  });
   const placed = await openBasket(page, phone, 'Rebalance', 'noPOA');
   const checks = requestsTo(page, '/Basket/ValidateEDIS');
   const notices = page.getByText('EDIs authorization required');

@@ -133,7 +133,10 @@ test('a payment during which the session expires waits for its own client, also 
   const client = await phone.enter('empty');
   await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
-  await askToPay(page, phone, '400');
+  await page.getByLabel('Amount to Transfer').fill('400');
+  await phone.button('PROCEED').tap();
+  await page.getByLabel('UPI ID').fill('asha@banyan');
+  await phone.button('ADD ₹ 400').tap();
   await gateway(page, 'Pay').waitFor();
   await phone.turn('expire');
   await gateway(page, 'Pay').tap();
@@ -143,7 +146,11 @@ test('a payment during which the session expires waits for its own client, also 
   await phone.button('ENABLE NOW').tap();
   await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
-  await askToPay(page, phone, '150');
+  await page.getByLabel('Amount to Transfer').fill('150');
+  await phone.button('PROCEED').tap();
+  await expect(page.getByLabel('UPI ID')).toHaveValue('');
+  await page.getByRole('radio', { name: 'NET BANKING' }).tap();
+  await phone.button('ADD ₹ 150').tap();
   await gateway(page, 'Pay').waitFor();
 
   await page.goto('about:blank');

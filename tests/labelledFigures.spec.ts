@@ -1,4 +1,7 @@
 import type { Page } from '@playwright/test';
+import { strFromU8, unzlibSync } from 'fflate';
+import { URL_PATHS } from '@/constants/urlPaths';
+import { FrameCutter, frameOf } from '@/services/streaming/frames';
 import { expect, test } from './support/phone';
 import { plainText } from './support/requests';
 import { type Step, tab, tap } from './support/steps';
@@ -45,6 +48,8 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
     [
       tap(/EXECUTED.*RAJVANTI/),
       'Avg Price avgPrice Traded Value tradedValue Order Value orderValue Trigger Price trigPrice',
+      'Order ID orderID Order Time dispOrderTime Disclosed Qty discQty',
+      'Exch.Order No exchOrdNo Exch.Order Time exchOrderTime',
     ],
   ],
   [
@@ -60,6 +65,7 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
   [
     'SIPs',
     {},
+    [[], 'SIP QTY. investedValue', 'NEXT SIP nextExecutionDate'],
     [
       tap(/ACTIVE.*ARUNVI/),
       'SIP Qty investedValue SIP Frequency frequencyName Current Value currentValue',
@@ -71,6 +77,19 @@ const SCREENS: [keyof typeof WAYS, given: Record<string, unknown>, ...[Step[], .
     { withdrawableAmt: { amt: '1', dispAmt: 'withdrawableAmt' }, availableAmt: { dispAmt: 'availableAmt' } },
     [[], 'Withdrawable withdrawableAmt Available availableAmt'],
   ],
+  ['bank transfer', {}, [[], 'Bank Name bankName Beneficiary beneficiary Account No. bankAccount']],
+  [
+    'research',
+    {},
+    [[], 'Target : value', 'Return % : return', 'Entry Price entryPrice Stop Loss slPrice LTP ltp'],
+    [
+      tap(/ARUNVI/),
+      'value (return) ',
+      'Partial Gain/Loss partialGainLoss% Total Realized Gain/Loss totalGainLoss%',
+      'Start Date startDate End Date endDate',
+    ],
+  ],
+  ['option chain', {}, [tap(/^Strike Price/), 'OI oi OI Chg oiChg Vol volume']],
   ['ledger', {}, [[], 'Date Credit/Debit Balance', 'creditOrDebit balance']],
   ['statement', {}, [[], 'Date Qty Price', 'qty price']],
   [
@@ -190,4 +209,39 @@ test('each label stands by its own figure, in the colour of its sign', async ({ 
     await goHome(page, phone);
     await page.unrouteAll({ behavior: 'wait' });
   }
+});
+
+/** Each figure of the feed becomes its own number there: the day's high is 77, or 0.77 as a price. */
+async function numberLiveFigures(page: Page) {
+  const figure = /(?<=\|(7[5-9]|8[0-2]|9[34])=)\d+/g;
+  await page.routeWebSocket(/\/feed\//, (phone) => {
+    const frames = new FrameCutter();
+    phone.connectToServer().onMessage((bytes) => {
+      for (const payload of frames.cut(bytes as Buffer)) {
+        const text = strFromU8(unzlibSync(payload));
+        // A record must stay as long as it says.
+        const numbered = text.replace(figure, (value, number) => number.padStart(value.length, '0'));
+        phone.send(Buffer.from(frameOf(numbered) ?? []));
+      }
+    });
+  });
+}
+
+test('so does each on a quote, also those that the feed brings', async ({ page, phone }) => {
+  const stats = [
+    'Market Cap marketCap Beta beta EPS eps Book Value (BV) bookValue Div. Per Share dps',
+    'Div. Yield divYield P/E pe Industry P/E industryPE Market Lot marketLot Price/Book Value priceBookValue',
+  ];
+  await numberLiveFigures(page);
+  await nameFigures(page, URL_PATHS.KEY_STATS, {}, stats.join());
+  await phone.enter();
+  await open(page, WAYS.quote);
+  for (const read of [
+    ...['ATP 0.80 Volume 79', 'Pr. Close 0.76 Open 0.75 Low 0.78 High 0.77', '52 weeks Low/ High 0.94 0.93'],
+    ...stats,
+  ])
+    await expect.poll(() => textOf(page)).toContain(read);
+  await walk(page, tab('Depth'));
+  for (const read of ['Total Buy Qty ▲81', 'Total Sell Qty ▼82'])
+    await expect.poll(() => textOf(page)).toContain(read);
 });

@@ -32,6 +32,7 @@ test('a form that canâ€™t be right is never sent, and a refusal leaves it as it 
   await phone.logIn({ loginID, password: 'Trade321' });
   await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
+  await expect(page.getByLabel('Password', { exact: true })).toHaveAttribute('type', 'password');
 });
 
 test('a start that failed is made good at the login, with the update it offers', async ({
@@ -175,15 +176,15 @@ test('a client who was sent a new password comes in with it, not with the phoneâ
   page,
   phone,
 }) => {
-  const { loginID, mobileNumber } = await phone.enter();
+  const { loginID, pan } = await phone.enter();
   await phone.start();
   await phone.button('Cancel').tap();
   await expect(phone.button('LOGIN WITH BIOMETRIC')).toBeVisible();
   await phone.button('FORGOT PASSWORD').tap();
   await page.getByPlaceholder('Please enter your login id').fill(loginID);
   await page.keyboard.press('Enter');
-  await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
-  await page.keyboard.press('Enter');
+  await page.getByRole('tab', { name: 'PAN Number' }).tap();
+  await page.getByLabel('Type your PAN Number').fill(pan);
   await phone.button('OK').tap();
   await expect(phone.button('SIGN UP')).toBeVisible();
   await expect(phone.button('LOGIN WITH BIOMETRIC')).toBeHidden();

@@ -52,6 +52,7 @@ test('a limit order is checked, confirmed once and stands in the books as it was
 }) => {
   const { loginID } = await phone.enter();
   const before = (await phone.books(loginID)).orders.length;
+  const charges = requestsTo(page, '/Order/BrokerageInfo');
   await openPad(page, 'ARUNVI', 'BUY');
   await expect(page.getByText('Avail: ₹ 5,00,000.00')).toBeVisible();
   const price = await priceAt(page, 0.95);
@@ -74,6 +75,7 @@ test('a limit order is checked, confirmed once and stands in the books as it was
   await phone.button('BUY').tap();
   await phone.button('Applicable charges').tap();
   await expect(page.frameLocator('iframe').getByText('Stamp duty')).toBeVisible();
+  expect(charges).toMatchObject([{ orderAction: 'BUY', Qty: '10' }]);
   await phone.pressBack();
   await phone.button('BUY').tap();
   expect(await preview(page)).toEqual({

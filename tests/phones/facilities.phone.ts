@@ -117,13 +117,17 @@ function startWith(plain: Map<string, string>): typeof import('@/platform/secure
   return require('@/platform/secureStorage');
 }
 
-test('a secret stays on this device, lasts over a start, and is gone after a fresh install', async () => {
+test('a secret stays on this device, lasts over a start, and is gone once removed or after a fresh install', async () => {
   const installed = new Map<string, string>();
   await startWith(installed).storeSecret('password', 'secret');
   expect(new Set([...device.keychain.values()].map(({ accessible }) => accessible))).toEqual(
     new Set(['this device']),
   );
-  expect(await startWith(installed).readSecret('password')).toBe('secret');
+  const { readSecret, storeSecret, removeSecret } = startWith(installed);
+  expect(await readSecret('password')).toBe('secret');
+  await storeSecret('password of ASHA', 'secret');
+  await removeSecret('password of ASHA');
+  expect(await readSecret('password of ASHA')).toBeUndefined();
 
   expect(await startWith(new Map()).readSecret('password')).toBeUndefined();
   expect(device.keychain.size).toBe(0);
