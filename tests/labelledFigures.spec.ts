@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { strFromU8, unzlibSync } from 'fflate';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { FrameCutter, frameOf } from '@/services/streaming/frames';
+import { removeComma } from '@/utils/numbers';
 import { expect, test } from './support/phone';
 import { plainText } from './support/requests';
 import { type Step, tab, tap } from './support/steps';
@@ -241,6 +242,8 @@ test('so does each on a quote, also those that the feed brings', async ({ page, 
     ...stats,
   ])
     await expect.poll(() => textOf(page)).toContain(read);
+  const [, bid, ask] = /Bid ([\d,.]+) .*? Ask ([\d,.]+) /.exec(await textOf(page)) ?? [];
+  expect(removeComma(bid)).toBeLessThan(removeComma(ask));
   await walk(page, tab('Depth'));
   for (const read of ['Total Buy Qty ▲81', 'Total Sell Qty ▼82'])
     await expect.poll(() => textOf(page)).toContain(read);

@@ -1,4 +1,8 @@
+import type { Page } from '@playwright/test';
 import { expect, test } from './support/phone';
+
+/** Everything that the app has stored, with its names. */
+const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
 
 test('a client comes in with the password, then with the phone’s lock, and logs out', async ({
   page,
@@ -33,6 +37,7 @@ test('a form that can’t be right is never sent, and a refusal leaves it as it 
   await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
   await expect(page.getByLabel('Password', { exact: true })).toHaveAttribute('type', 'password');
+  await expect.poll(() => phone.events('Login_Button_Click')).toEqual([{ userId: loginID }]);
 });
 
 test('a start that failed is made good at the login, with the update it offers', async ({
@@ -56,7 +61,8 @@ test('a start that failed is made good at the login, with the update it offers',
 });
 
 test('a disowned app registers once, and forgets its client', async ({ page, phone }) => {
-  await phone.enter();
+  const { loginID } = await phone.enter();
+  expect(await stored(page)).toContain(loginID);
   // Closed first: a call that is still on its way would be refused, and begin a registration of its own.
   await page.goto('about:blank');
   let registrations = 0;
@@ -69,6 +75,7 @@ test('a disowned app registers once, and forgets its client', async ({ page, pho
   await expect(phone.button('SIGN UP')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue('');
   expect(registrations).toBe(1);
+  expect(await stored(page)).not.toContain(loginID);
 });
 
 test('whoever goes on typing while a sheet fades out types into the field that was tapped', async ({
@@ -163,6 +170,7 @@ test('after a login whose answer was lost, only a password leads in', async ({ p
 
 test('a phone that has lost the password asks for it, since the prices need it', async ({ page, phone }) => {
   const client = await phone.enter();
+  expect(await stored(page)).not.toContain(client.password);
   await page.evaluate(() => {
     for (const key of Object.keys(localStorage)) if (key.startsWith('secret|')) localStorage.removeItem(key);
   });

@@ -7,6 +7,7 @@ test('a changed password is the one that counts', async ({ page, phone }) => {
   await page.getByLabel('Current Password').fill('Trade321');
   await page.getByLabel('New Password', { exact: true }).fill('Monsoon7');
   await page.getByLabel('Re-type New Password').fill('Monsoon7');
+  await expect(page.getByLabel('New Password', { exact: true })).toHaveAttribute('type', 'password');
   await phone.button('SAVE CHANGES').tap();
   await expect(page.getByText('The current password is not right.')).toBeVisible();
   await page.getByLabel('Current Password').fill(password);

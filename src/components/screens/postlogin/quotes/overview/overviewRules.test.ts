@@ -24,22 +24,33 @@ test.each([
   expect(shown.map(([name]) => name).join(' ')).toBe(sections);
 });
 
+/** Each says its name, but one is missing. */
+const figures = new Proxy({ oiChg: '' }, { get: (given, name) => Reflect.get(given, name) ?? name });
+
 test.each([
-  ['fno', ['Oi|Oi Chg|Oi Chg %|Roll Over%', 'Roll Over Cost|PCR|Implied Volatility']],
-  ['currency', ['Oi|Oi Chg|Oi Chg %', 'Roll Over%|Roll Over Cost|Lot Size']],
+  [
+    'fno',
+    [
+      'Oi oi|Oi Chg --.--|Oi Chg % oiPerChg|Roll Over% rollover',
+      'Roll Over Cost rolloverCost|PCR pcr|Implied Volatility impVolatility',
+    ],
+  ],
+  [
+    'currency',
+    ['Oi oi|Oi Chg --.--|Oi Chg % oiPerChg', 'Roll Over% rollover|Roll Over Cost rolloverCost|Lot Size 100'],
+  ],
   [
     'commodity',
     [
-      'Oi|Oi Chg|Oi Chg %|Roll Over%',
-      'Roll Over Cost|Delivery Units|Lot Size',
-      'Max.Order Size|Tender Open|Tender Close',
-      'Contract Start|Contract End',
+      'Oi oi|Oi Chg --.--|Oi Chg % oiPerChg|Roll Over% rollover',
+      'Roll Over Cost rolloverCost|Delivery Units delUnits|Lot Size 100',
+      'Max.Order Size maxOrderSize|Tender Open tenderOpen|Tender Close tenderClose',
+      'Contract Start contractStart|Contract End contractEnd',
     ],
   ],
-])('the figures of a contract in %s', (segment, labels) => {
-  const rows = contractRows(quote(segment, 'detail'), { oi: '1,200', oiChg: '' }, '100');
-  expect(rows.map((row) => row.map(({ label }) => label).join('|'))).toEqual(labels);
-  expect(rows[0]?.slice(0, 3).map(({ value }) => value)).toEqual(['1,200', '--.--', '--.--']);
+])('the figures of a contract in %s', (segment, texts) => {
+  const rows = contractRows(quote(segment, 'detail'), figures, '100');
+  expect(rows.map((row) => row.map(({ label, value }) => `${label} ${value}`).join('|'))).toEqual(texts);
 });
 
 test.each([
