@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
@@ -223,6 +224,7 @@ test('the broker’s account is copied, and the chosen bank keeps its own mode o
   context,
 }) => {
   await context.grantPermissions(['clipboard-read', 'clipboard-write']);
+  const payments = requestsTo(page, URL_PATHS.PAYINDETAILS);
   await phone.enter('empty');
   await phone.choose('Funds');
   // The first is asked in advance.
@@ -244,6 +246,9 @@ test('the broker’s account is copied, and the chosen bank keeps its own mode o
   await expect.poll(() => page.evaluate(() => navigator.clipboard.readText())).toBe('00600340027781');
   await phone.pressBack();
   await expect(page.getByRole('radio', { name: 'NET BANKING' })).toBeChecked();
+  await phone.button('ADD ₹ 100').tap();
+  await gateway(page, 'Pay').waitFor();
+  expect(payments).toMatchObject([{ bankAccount: expect.stringMatching(/7305$/) }]);
 });
 
 test('exactly the limit can be withdrawn but not a paisa more, and the request can be cancelled', async ({
@@ -254,7 +259,7 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   const withdrawals = requestsTo(page, '/Funds/WithdrawRequest');
   await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
-  await askToPay(page, phone, '1000');
+  await askToPay(page, phone, '1000.5');
   await gateway(page, 'Pay').tap();
   await phone.button('OK').tap();
   await phone.button('WITHDRAW FUNDS').tap();
@@ -262,14 +267,14 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
   await askToWithdraw(page, phone, '-500');
   await expect(shown(page, 'Please enter a valid amount')).toBeVisible();
-  await askToWithdraw(page, phone, '1000.01');
+  await askToWithdraw(page, phone, '1000.51');
   await expect(shown(page, "Amount can't be more than withdrawable.")).toBeVisible();
-  await askToWithdraw(page, phone, '1000');
+  await askToWithdraw(page, phone, '1000.5');
   await expect(shown(page, 'Withdrawal request has been placed')).toBeVisible();
   await expect(shown(page, /^Under Process$/)).toBeVisible();
-  expect((await phone.books(loginID)).funds.withdrawing).toBe(100_000);
+  expect((await phone.books(loginID)).funds.withdrawing).toBe(100_050);
   expect(withdrawals).toMatchObject([
-    { amt: '1000.00', bankName: 'Konkan Trust Bank', bankAccountNo: expect.stringMatching(/7305$/) },
+    { amt: '1000.50', bankName: 'Konkan Trust Bank', bankAccountNo: expect.stringMatching(/7305$/) },
   ]);
 
   await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test';
 import { expect, test } from './support/phone';
-import { menu, type Name, type Step, see, tap } from './support/steps';
+import { fill, menu, type Name, type Step, see, tab, tap } from './support/steps';
 import { inSight, open, walk } from './support/walk';
 import { WAYS, type Way } from './support/ways';
 
@@ -78,6 +78,15 @@ const LINKS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
     [tap('Advance Options', 'Add Alert'), alertForm('ARUNVI')],
     [tap('Advance Options', 'Create SIPs'), about('ARUNVI', 'START SIP')],
     [tap('SELL'), pad('ARUNVI', 'SELL')],
+    [tap('Advance Options', 'Create GTT'), pad('ARUNVI', 'BUY')],
+    [[...tab('Depth'), ...tap(/^Bid [1-9]/)], pad('ARUNVI', 'BUY')],
+  ],
+  [
+    'basket search',
+    [
+      [...fill('Add Stocks to Basket', 'BHAVYOM'), ...tap(/^BHAVYOM NSE [A-Z]/, 'ADD SELL')],
+      pad('BHAVYOM', 'SELL'),
+    ],
   ],
   [
     'holdings',
@@ -92,6 +101,9 @@ const LINKS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
     [tap(/^KAVINDRO/, 'SELL MORE'), pad('KAVINDRO', 'SELL')],
     [tap(/^RAJVANTI/, 'BUY MORE'), pad('RAJVANTI', 'BUY')],
     [tap(/^KAVINDRO/, 'SQUARE OFF'), pad('KAVINDRO', 'BUY', '10')],
+    [tap(/^KAVINDRO/, 'Create GTC'), pad('KAVINDRO', 'SELL')],
+    [tap(/^KAVINDRO/, 'Chart', 'Buy'), pad('KAVINDRO', 'BUY')],
+    [tap(/^KAVINDRO/, 'Chart', 'Sell'), pad('KAVINDRO', 'SELL')],
     [tap(/^KAVINDRO/, 'Add Alert'), alertForm('KAVINDRO')],
   ],
   ['research', [tap(/ARUNVI/, /^buy$/i), pad('ARUNVI', 'BUY')], [tap(/ARUNVI/, 'QUOTE'), quote('ARUNVI')]],

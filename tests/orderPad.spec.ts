@@ -141,7 +141,7 @@ test('a cover order takes price and side from the depth, and a refused one leads
   phone,
 }) => {
   const { loginID } = await phone.enter();
-  await openPad(page, 'ARUNVI', 'BUY');
+  await openPad(page, 'ARUNVI', 'SELL');
   await phone.fail('/Order/GetCoverOrderDetails', {
     kind: 'refusal',
     infoID: 'EGN002',
@@ -155,10 +155,11 @@ test('a cover order takes price and side from the depth, and a refused one leads
   await field(page, 'Stop Loss Trigger').fill(`${await priceAt(page, 1.03)}`);
   await phone.button('Market depth').tap();
   await expectAccessible(page);
-  await page
-    .getByRole('button', { name: /^Ask 1,/ })
-    .last()
-    .tap();
+  const pick = (level: RegExp) => page.getByRole('button', { name: level }).last().tap();
+  await pick(/^Bid 1,/);
+  await expect(phone.button('BUY')).toBeVisible();
+  await phone.button('Market depth').tap();
+  await pick(/^Ask 1,/);
   await phone.button('SELL').tap();
   const shown = await preview(page);
   await phone.button('CONFIRMATION').tap();

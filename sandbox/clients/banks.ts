@@ -10,6 +10,7 @@ const BANKS = [
     opted: 'upi',
     on: ['upi', 'netBanking', 'neft'],
   },
+  { bankName: 'Konkan Trust Bank', bankCode: 'KNKT', last: '1196', opted: 'neft', on: ['upi', 'neft'] },
   {
     bankName: 'Konkan Trust Bank',
     bankCode: 'KNKT',
@@ -17,10 +18,9 @@ const BANKS = [
     opted: 'netBanking',
     on: ['netBanking', 'neft'],
   },
-  { bankName: 'Malwa Rural Bank', bankCode: 'MLWR', last: '1196', opted: 'neft', on: ['upi', 'neft'] },
 ] as const;
 
-/** Every client has three accounts with different payment modes. */
+/** Every client has three accounts with different payment modes, two of them at one bank. */
 export function banksOf({ mobileNumber }: Client): BankAccountRecord[] {
   return BANKS.map(({ bankName, bankCode, last, opted, on }) => {
     const bankAccount = `50${mobileNumber.slice(-6)}${last}`;

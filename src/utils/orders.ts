@@ -124,12 +124,12 @@ export interface SquareOffDraft {
   /** The quantity to close, and which of the row's it is. */
   pendingQty: string;
   closes: 'Qty' | 'nrmlQty' | 'mtfQty';
-  on?: SeenRow;
+  on: SeenRow;
 }
 
 /** What the order pad is opened with. `on` is the order or position that the client acts on. */
 export type OrderDraft =
   | NewOrderDraft
   | SquareOffDraft
-  | { mode: 'modify'; order: PlacedOrder; on?: SeenRow }
+  | { mode: 'modify'; order: PlacedOrder; on: SeenRow }
   | { mode: 'repeat'; order: PlacedOrder };

@@ -4,7 +4,7 @@ import { mayChange, type OrderField, type OrderForm, withValues } from './orderF
 import { closingQty, modifiableQty, startForm } from './startForm';
 
 /** The draft of a form that acts on a row: on an order, or on a position or holding. */
-export type RowDraft = Extract<OrderDraft, { on?: SeenRow }>;
+export type RowDraft = Extract<OrderDraft, { on: SeenRow }>;
 
 /** The draft for the row's newest copy. Undefined if what it was for isn't possible any more. */
 export function renewedDraft(draft: RowDraft, row: unknown, on: SeenRow): RowDraft | undefined {

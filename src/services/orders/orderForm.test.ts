@@ -144,9 +144,11 @@ const placedBracket = placed({
   bracketOrderDetails: legs,
 });
 const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', coverOrderDetails: legs });
-const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order }));
+const on = { kind: 'order', id: '22', name: 'BUY 2,000 ALPHA', terms: '' };
+const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order, on }));
 const SQUARE_OFF: RowDraft = {
   mode: 'squareOff',
+  on,
   closes: 'Qty',
   symbolObj: symObj,
   orderAction: 'SELL',
@@ -192,16 +194,20 @@ describe('the ticket', () => {
     ],
     [
       'NEW_ORDER',
-      open({ mode: 'repeat', order: placed({ orderType: 'SL MKT', trigPrice: '1,250.00' }) }),
+      open({
+        mode: 'repeat',
+        order: placed({ orderAction: 'SELL', orderType: 'SL MKT', trigPrice: '1,250.00' }),
+      }),
       {
         ...regular,
+        orderAction: 'SELL',
         isAMO: 'false',
         orderType: 'SL MKT',
         orderQty: '2000',
         price: '1210.50',
         trigPrice: '1250.00',
       },
-      'BUY|2000|DELIVERY|SL Market|DAY|1250.00',
+      'SELL|2000|DELIVERY|SL Market|DAY|1250.00',
     ],
     [
       'BRACKET_NEW_ORDER',
@@ -221,7 +227,12 @@ describe('the ticket', () => {
       { ...terms, isAMO: 'false', price: '1001.00' },
       'BUY|1|DELIVERY|Limit|GTC|1001.00',
     ],
-    ['MODIFY_ORDER', modify(placed()), { ...regular, ...changed }, 'BUY|1500|1200.00|DELIVERY|Limit|DAY'],
+    [
+      'MODIFY_ORDER',
+      modify(placed({ validity: 'IOC' })),
+      { ...regular, ...changed, validity: 'IOC' },
+      'BUY|1500|1200.00|DELIVERY|Limit|IOC',
+    ],
     [
       'BRACKET_MODIFY_ORDER',
       modify({
@@ -332,7 +343,7 @@ test('an order of an unknown type is repeated with its limit, never at the marke
 });
 
 test('a modification and a square-off need no product types in their details', () => {
-  const drafts: OrderDraft[] = [{ mode: 'modify', order: placed() }, SQUARE_OFF];
+  const drafts: OrderDraft[] = [{ mode: 'modify', order: placed(), on }, SQUARE_OFF];
   for (const draft of drafts)
     expect(validateOrder(open(draft, { productType: undefined }), quote).errors).toEqual({});
 });
@@ -591,7 +602,6 @@ test('details and margin are asked as the mode needs them', () => {
 });
 
 describe('a form whose order or position has changed meanwhile', () => {
-  const on = { kind: 'order', id: '22', name: 'BUY 2,000 ALPHA', terms: '' };
   const before = { mode: 'modify', order: placed({ isModifiable: 'true' }), on } as const;
   const row = placed({ isModifiable: 'true', pendingQty: '1,200', price: '1,190.00', validity: 'IOC' });
 

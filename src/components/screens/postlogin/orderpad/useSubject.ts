@@ -67,8 +67,8 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
 
   const read = async ({ always } = { always: false }): Promise<Reading> => {
     const before = latest.current;
-    const rows = before?.on && rowsOf(before.on);
-    if (!before?.on || !rows) return 'current';
+    const rows = before && rowsOf(before.on);
+    if (!before || !rows) return 'current';
     const closes = before.mode === 'squareOff';
     setReading(true);
     if (always) rows.readAgain(before.on);
