@@ -78,6 +78,7 @@ const LINKS: [from: keyof typeof WAYS, ...[Step[], Arrival][]][] = [
     [tap('Advance Options', 'Add Alert'), alertForm('ARUNVI')],
     [tap('Advance Options', 'Create SIPs'), about('ARUNVI', 'START SIP')],
     [tap('SELL'), pad('ARUNVI', 'SELL')],
+    [tap('Expand chart', 'Buy'), pad('ARUNVI', 'BUY')],
     [tap('Advance Options', 'Create GTT'), pad('ARUNVI', 'BUY')],
     [[...tab('Depth'), ...tap(/^Bid [1-9]/)], pad('ARUNVI', 'BUY')],
   ],

@@ -120,8 +120,14 @@ test('a bracket order keeps its legs after its ranges have failed and its side h
   const [price, target, trigger] = await Promise.all([1.03, 1.01, 1.05].map((share) => priceAt(page, share)));
   await field(page, 'Target Sell Price').fill(`${target}`);
   await phone.button('Switch to SELL').tap();
-  await field(page, 'Stop Loss Trigger').fill(`${trigger}`);
   await field(page, 'Price').fill(`${price}`);
+  await field(page, 'Stop Loss Trigger').fill(`${trigger}`);
+  await expect(page.getByText(/^Price \(\d/).filter({ visible: true })).toHaveCount(2);
+  const away = { low: '1.00', high: '2.00' };
+  const data = { slPrice: away, slTrigPrice: away, profitPrice: away };
+  await phone.fail('/Order/GetAdvanceOrderDetails', { kind: 'refusal', infoID: '0', data });
+  await phone.button('SELL').tap();
+  await expect(page.getByText(/must be within range$/).filter({ visible: true })).toBeVisible();
   await phone.button('SELL').tap();
   const shown = await preview(page);
   await phone.button('CONFIRMATION').tap();

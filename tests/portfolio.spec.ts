@@ -47,6 +47,7 @@ test('holdings are sorted, searched, put on a watchlist and squared off', async 
   await card(page, 'EKLAVIM').tap();
   await phone.button('MTF SQUARE OFF').tap();
   await expect(page.getByRole('textbox', { name: 'Quantity', exact: true })).toHaveValue('15');
+  await expect(page.getByRole('radio', { name: 'MTF' })).toBeChecked();
   await phone.pressBack();
   await card(page, 'EKLAVIM').tap();
   await phone.button('NRML SQUARE OFF').tap();
@@ -78,6 +79,9 @@ test('each section of the positions keeps its own filter; a part of one is conve
 
   await page.getByRole('radio', { name: /^Today's/ }).tap();
   await expect(page.getByRole('img', { name: 'Filtered' })).toBeHidden();
+  await card(page, 'KAVINDRO').tap();
+  await phone.button('CONVERT').tap();
+  await phone.button('CONVERT').tap();
   await phone.button('Search').tap();
   await page.getByLabel('Search for stocks').fill('raj');
   await card(page, 'RAJVANTI').tap();
@@ -94,6 +98,7 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await phone.button('OK').tap();
   await expect(card(page, 'RAJVANTI.*Qty. 2 INTRADAY')).toBeVisible();
   expect(converted).toEqual([
+    expect.objectContaining({ orderAction: 'SELL', existingProductType: 'INTRADAY' }),
     {
       symObj: expect.objectContaining({ symbol: 'RAJVANTI' }),
       orderAction: 'BUY',

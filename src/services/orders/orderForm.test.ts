@@ -589,9 +589,9 @@ test('details and margin are asked as the mode needs them', () => {
     orderInfo: { orderType: 'RL', orderAction: 'SELL', productType: 'BRACKET ORDER', isAMO: 'false' },
   });
   expect(marginQuery(fill(open(), { price: '' }))).toBeUndefined();
-  expect(marginQuery(fill(modify(placed()), { price: '1190' }))).toEqual({
+  expect(marginQuery(fill(modify(placed({ orderAction: 'SELL' })), { price: '1190' }))).toEqual({
     symObj: { symbolToken: '7_1' },
-    orderAction: 'BUY',
+    orderAction: 'SELL',
     orderType: 'RL LMT',
     orderQty: '1500',
     price: '1190',
