@@ -229,9 +229,25 @@ describe('the ticket', () => {
     ],
     [
       'MODIFY_ORDER',
-      modify(placed({ validity: 'IOC' })),
-      { ...regular, ...changed, validity: 'IOC' },
-      'BUY|1500|1200.00|DELIVERY|Limit|IOC',
+      modify(
+        placed({
+          orderType: 'SL',
+          validity: 'IOC',
+          discQty: '500',
+          price: '1,200.50',
+          trigPrice: '1,190.00',
+        }),
+      ),
+      {
+        ...regular,
+        ...changed,
+        orderType: 'SL',
+        validity: 'IOC',
+        discQty: '500',
+        price: '1200.50',
+        trigPrice: '1190.00',
+      },
+      'BUY|1500|1200.50|DELIVERY|SL Limit|IOC|500|1190.00',
     ],
     [
       'BRACKET_MODIFY_ORDER',
@@ -247,7 +263,7 @@ describe('the ticket', () => {
     ],
     [
       'MODIFY_COVER_ORDER',
-      modify(placedCover),
+      modify({ ...placedCover, orderAction: 'SELL', coverOrderAction: 'BUY' }),
       { ...cover, symObj: streamed, orderQty: '1500', modifyOrderDetails },
       'BUY|1500|1200.00|COVER ORDER|Limit|DAY|1140.00|1150.00',
     ],
