@@ -82,6 +82,7 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await card(page, 'KAVINDRO').tap();
   await phone.button('CONVERT').tap();
   await phone.button('CONVERT').tap();
+  await expect(page.getByText('You do not hold enough shares.')).toBeVisible();
   await phone.button('Search').tap();
   await page.getByLabel('Search for stocks').fill('raj');
   await card(page, 'RAJVANTI').tap();
