@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import type { PortfolioFilterSet, PortfolioRecord } from './portfolioRecords';
 import { keptChoice, matching, sentChoice } from './portfolioRules';
+import { rowId } from './rowKinds';
 
 test('the search finds symbols and exchanges, in whatever case it is typed', () => {
   const rows = [
@@ -20,4 +21,10 @@ test('the default order is sent without a key, and is forgotten unless there are
   expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
   const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });
   expect(keptChoice(tagged)).toBe(tagged);
+});
+
+test('rows without a key for prices are told apart too', () => {
+  const idOf = (symbolToken: string) =>
+    rowId({ symObj: { symbolToken }, productType: 'DELIVERY' } as PortfolioRecord);
+  expect(idOf('2001_1')).not.toBe(idOf('2127_1'));
 });

@@ -25,7 +25,7 @@ export interface RowKind<Row> {
 
 /** An instrument can have positions with several product types. */
 export const rowId = ({ symObj, productType }: PortfolioRecord) =>
-  `${symbolKey(symObj.streamInfo)} ${productType}`;
+  `${symbolKey(symObj.streamInfo) || symObj.symbolToken} ${productType}`;
 
 const RULES = {
   idOf: rowId,
