@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 
 /** Everything that the app has stored, with its names. */
@@ -33,7 +34,11 @@ test('a form that can’t be right is never sent, and a refusal leaves it as it 
   await expect(page.getByText('Login ID cannot be empty')).toBeVisible();
   await expect(page.getByText('Password cannot be empty')).toBeVisible();
 
+  const release = await hold(page, '/User/Login');
   await phone.logIn({ loginID, password: 'Trade321' });
+  // The button beneath it has the spinner's colour.
+  await expect(page.getByRole('progressbar')).toHaveCSS('background-color', 'rgb(255, 255, 255)');
+  release();
   await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
   await expect(page.getByLabel('Login ID')).toHaveValue(loginID);
   await expect(page.getByLabel('Password', { exact: true })).toHaveAttribute('type', 'password');
