@@ -106,20 +106,24 @@ test('a symbol finds its list though the lists could not be loaded at first', as
   await expect(page.getByText('Symbol added successfully.')).toBeVisible();
 });
 
-test('what another phone has added is there after a return, and outlasts a change here', async ({
+test('after a return the charts are new, and what another phone has added is there and outlasts a change here', async ({
   page,
   phone,
 }) => {
+  const charts = requestsTo(page, '/Chart/GetInlineChart');
   const client = await phone.enter();
   await count(page, 18);
+  await expect.poll(() => charts).not.toEqual([]);
   await phone.become('background');
   const { second, other } = await otherPhone(page, client);
   await openPortfolio(second);
   await addToWatchlist(second, other, 'TEJASVAR', 'MY WATCHLIST');
   await expect(second.getByText('Symbol added successfully.')).toBeVisible();
 
+  charts.length = 0;
   await phone.become('active');
   await count(page, 19);
+  await expect.poll(() => charts).not.toEqual([]);
   await phone.button('Edit symbols').tap();
   await phone.button('Remove ARUNVI NSE').tap();
   await phone.button('Done').tap();

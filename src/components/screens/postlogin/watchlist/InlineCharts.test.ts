@@ -41,12 +41,11 @@ test('asks for a chart once, until the list is loaded again later', () => {
   charts.ask([A, B]);
   sent[0]?.answer.onFailure({ kind: 'refused' });
   charts.ask([B, C]);
-  charts.clear();
+  charts.renew();
   charts.ask([A]);
   expect(asked()).toBe('ABC');
   vi.advanceTimersByTime(1000);
-  charts.clear();
-  charts.ask([A]);
+  charts.renew();
   expect(asked()).toBe('ABCA');
 });
 

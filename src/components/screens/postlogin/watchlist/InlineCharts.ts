@@ -9,8 +9,8 @@ const FRESH = 1000;
 export type DayChart = Pick<InlineChartReply, 'dataPoints' | 'prevClose'>;
 
 /**
- * Loads the small charts of a watchlist's rows. Each is loaded once until the list is refreshed, and the old one stays
- * until then.
+ * Loads the small charts of a watchlist's rows. Each is loaded once until they are renewed, and the old one stays until
+ * then.
  */
 export class InlineCharts {
   /** When each chart was requested. */
@@ -18,6 +18,7 @@ export class InlineCharts {
   private readonly unanswered = new Map<string, RequestHandle>();
   private readonly charts = new Map<string, DayChart>();
   private readonly listeners = new Map<string, Set<() => void>>();
+  private visible: readonly SymbolRecord[] = [];
 
   chartOf(symbolToken: string): DayChart | undefined {
     return this.charts.get(symbolToken);
@@ -34,6 +35,7 @@ export class InlineCharts {
 
   /** Loads the charts of the visible rows. Cancels those of other rows, because a phone has few connections. */
   ask(symbols: readonly SymbolRecord[]): void {
+    this.visible = symbols;
     for (const [symbolToken, call] of this.unanswered) {
       if (symbols.some((symbol) => symbol.symbolToken === symbolToken)) continue;
       this.unanswered.delete(symbolToken);
@@ -46,10 +48,11 @@ export class InlineCharts {
     }
   }
 
-  /** All charts are loaded again when their rows are next visible. */
-  clear(): void {
+  /** Loads the charts of the visible rows again, and the others when their rows are next visible. */
+  renew(): void {
     const recent = Date.now() - FRESH;
     for (const [symbolToken, time] of this.asked) if (time <= recent) this.asked.delete(symbolToken);
+    this.ask(this.visible);
   }
 
   private send(symbol: SymbolRecord): void {

@@ -16,7 +16,6 @@ import { useAppDispatch, useAppSelector } from '@/store/rootStore';
 import { selectWatchlist, sortWatchlist } from '@/store/watchlistStore';
 import { configText } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
-import { inlineCharts } from './InlineCharts';
 import { SortingSheet } from './SortingSheet';
 import { SymbolList } from './SymbolList';
 import { useLiveRows } from './useLiveRows';
@@ -65,10 +64,7 @@ function Watchlist() {
     );
   const pick = () => {
     if (list) dispatch(sortWatchlist(list.key, undefined));
-    const onPick = (key: string) => {
-      inlineCharts.clear();
-      dispatch(selectWatchlist(key));
-    };
+    const onPick = (key: string) => void dispatch(selectWatchlist(key));
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };
   const search = () => {

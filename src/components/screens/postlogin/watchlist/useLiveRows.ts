@@ -44,8 +44,7 @@ export function useLiveRows(rows: readonly SymbolRecord[]): LiveRows {
       return () => subscribeLevel1([]);
     },
     renew: () => {
-      inlineCharts.clear();
-      inlineCharts.ask(view.visible);
+      inlineCharts.renew();
       writeToSocket();
     },
   };

@@ -9,6 +9,7 @@ import { namesOf, openList } from '@/services/watchlists/watchlistModel';
 import { readContent, WATCHLIST_CONTENTS } from '@/services/watchlists/watchlistSymbols';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { storeSymbols } from '@/store/watchlistStore';
+import { inlineCharts } from './InlineCharts';
 import { useKeptRows } from './useKeptRows';
 
 const shownLists = () => rootStore.getState().watchlistStore;
@@ -44,6 +45,10 @@ export function useOpenWatchlist() {
     cancelOnBlur: false,
     load: ({ ask }, key) => loadOpenList(key, ask),
     isEmpty: (count) => count === 0,
+    // The app keeps the charts, also over a login, so they would soon be yesterday's. Not after each look at a quote.
+    onData: (_, reason) => {
+      if (reason !== 'focus') inlineCharts.renew();
+    },
     onFailure: (failure, reason) => {
       if (!needsMessage(failure, symbols ? 'data' : 'failed')) forget();
       // After a save the rows are right already, and after a lost answer the client has been told to check them.
