@@ -35,6 +35,9 @@ test('an index chosen for one list survives leaving, and is gone after a logout'
       ['MostActiveByValueAll', { segmentType: 'Equity', exchange: 'NSE', indexName: 'DHRUVA 500' }],
       onBSE,
     ]);
+  await phone.button('Index, SETU 30').tap();
+  await pick(page, 'SETU 30');
+  await expect.poll(() => calls.slice(3)).toEqual([onBSE]);
 
   await phone.pressBack();
   await seeAll(page, 'Market Movers');

@@ -168,10 +168,14 @@ test('a contract of the chain takes the place of the quote', async ({ page, phon
   const [, later = ''] = filterList;
   await choice(page, later).tap();
   await expect(phone.button(later)).toBeVisible();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  await phone.button(later).tap();
+  await choice(page, later).tap();
   await expect
     .poll(() => chains.map(({ filterObj }) => filterObj))
     .toEqual([
       { filterList: [], optedFilter: '' },
+      { filterList, optedFilter: later },
       { filterList, optedFilter: later },
     ]);
 

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
+import { sameValue } from '@/components/common/live/sameValue';
 import { getItem, storeItem } from '@/platform/storage';
 import type { Calls } from '@/services/api/CallGroup';
 import { firstMissing } from '@/services/api/replyShape';
@@ -14,7 +15,9 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   const keep = (choice: Choice) => void storeItem(mover.storageKey, JSON.stringify(choice));
   const choose = (choice: Choice) => {
     keep(choice);
-    setPicked(choice);
+    // The same one again asks for the newest rows.
+    if (sameValue(choice, picked ?? found)) list.update();
+    else setPicked(choice);
   };
 
   const findChoice = async (calls: Calls) => {

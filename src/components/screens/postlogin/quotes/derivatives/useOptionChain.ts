@@ -28,7 +28,9 @@ export function useOptionChain(symbol: SymbolRecord) {
   });
   const pick = (optedFilter: string) => {
     setFilter({ ...filterObj, optedFilter });
-    setPicked(optedFilter);
+    // Nothing else brings new prices while the tab is open.
+    if (optedFilter === filterObj.optedFilter) chain.update();
+    else setPicked(optedFilter);
   };
   return { chain, ...filterObj, pick };
 }
