@@ -70,7 +70,10 @@ for (const [name, write] of Object.entries(WRITES)) {
       const sent = countSent(page, path);
       await walk(page, steps.slice(0, -1));
       if (outcome === 'a lost reply') await phone.fail(path, { kind: 'lostReply' });
-      await page.route(`**${reads}`, (route) => route.fulfill({ status: 503 }));
+      // Only once it has been sent: some writes read the row first.
+      await page.route(`**${reads}`, (route) =>
+        sent() > 0 ? route.fulfill({ status: 503 }) : route.fallback(),
+      );
       await walk(page, steps.slice(-1));
       if (outcome === 'a success') await walk(page, toRows);
       const onwards = page.getByRole('button', { name: /^(OK|ORDER STATUS|VIEW ORDERBOOK)$/ }).last();

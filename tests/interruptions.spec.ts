@@ -112,7 +112,10 @@ test('an order that is filled further while its form is open is not enlarged', a
   await phone.fill(loginID, before?.id, 30);
   await walk(page, fill('Price', '1300'), tap('BUY'), see('Confirmation Preview'));
   await expect(field(page, 'Quantity')).toHaveValue('30');
-  await walk(page, tap('CONFIRMATION'), see('Order Modified'));
+  await phone.fill(loginID, before?.id, 10);
+  await walk(page, tap('CONFIRMATION'), see(ALERT_MESSAGES.ROW_CHANGED));
+  await expect(field(page, 'Quantity')).toHaveValue('20');
+  await walk(page, tap('BUY', 'CONFIRMATION'), see('Order Modified'));
   expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
 });
 

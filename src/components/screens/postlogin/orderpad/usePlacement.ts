@@ -50,8 +50,8 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
   const [outcome, setOutcome] = useState<OrderOutcome>();
 
   const place = async ({ call, data }: OrderTicket) => {
-    // Nothing of a confirmed order may change any more.
-    const reading = await subject.read();
+    // Nothing of a confirmed order may change any more. The exchange may have filled a part of it since the press.
+    const reading = await subject.read({ always: mode === 'modify' });
     if (reading === 'changed') showToastMessage(ALERT_MESSAGES.ROW_CHANGED, TOAST_MSG_MODES.ERROR);
     if (reading === 'changed' || reading === 'stopped') return;
     const sent = send(data, {
