@@ -374,6 +374,11 @@ test('the history goes back to the server’s earliest day, and is filtered and 
   expect(amounts).toEqual(amounts.toSorted((a, b) => b - a));
 
   await phone.button('Filter, in use').tap();
+  await Promise.all([
+    page.waitForResponse(`**${URL_PATHS.FUND_VIEW_TRANSACTION}`),
+    phone.button('Apply').tap(),
+  ]);
+  await phone.button('Filter, in use').tap();
   await phone.button('Clear All').tap();
   await phone.pressBack();
   await phone.button('Filter, in use').tap();

@@ -108,11 +108,12 @@ test('results keep their exchange when the other one fails, and begin again with
   await expect.poll(asked).toHaveLength(3);
   await exchange(page, 'BSE').tap();
   await expect(exchange(page, 'BSE')).toBeChecked();
+  await exchange(page, 'BSE').tap();
   await visitQuote(page, phone, first, 'BSE');
   await expect(exchange(page, 'NSE')).toBeChecked();
   await expect
     .poll(asked)
-    .toEqual(['NSE', 'BSE', 'NSE', 'BSE', 'NSE'].map((exchange) => ({ date: 'Later', exchange })));
+    .toEqual(['NSE', 'BSE', 'NSE', 'BSE', 'BSE', 'NSE'].map((exchange) => ({ date: 'Later', exchange })));
 });
 
 test('each period of FII and DII has its category, and the newest choice wins', async ({ page, phone }) => {

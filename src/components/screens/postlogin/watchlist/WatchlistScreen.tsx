@@ -111,7 +111,7 @@ function Watchlist() {
         refreshing={refreshing}
         onRefresh={() => {
           refresh();
-          live.renew();
+          live.writeToSocket();
         }}
       />
     </>

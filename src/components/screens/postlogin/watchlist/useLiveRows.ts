@@ -9,8 +9,8 @@ export interface LiveRows {
   listProps: ReturnType<typeof useVisibleRows>;
   /** Subscribes to all rows, not only the visible ones. Returns the function that ends this. */
   takeAll(): () => void;
-  /** Loads the charts and prices of the visible rows again. */
-  renew(): void;
+  /** Tests the connection to the price feed. */
+  writeToSocket(): void;
 }
 
 /** Subscribes to the visible rows and loads their charts. */
@@ -43,9 +43,6 @@ export function useLiveRows(rows: readonly SymbolRecord[]): LiveRows {
       subscribeLevel1(rows);
       return () => subscribeLevel1([]);
     },
-    renew: () => {
-      inlineCharts.renew();
-      writeToSocket();
-    },
+    writeToSocket,
   };
 }

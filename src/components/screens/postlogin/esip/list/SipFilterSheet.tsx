@@ -4,11 +4,15 @@ import { Text } from '@/components/common/base/Text';
 import { Picture } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ApplyButtons, FilterTags, Section, SortRow } from '@/components/common/sortFilter/pieces';
-import { type SortFilterChoice, tapSortKey } from '@/components/common/sortFilter/sortFilterChoice';
+import {
+  NOTHING_CHOSEN,
+  type SortFilterChoice,
+  tapSortKey,
+} from '@/components/common/sortFilter/sortFilterChoice';
 import { TYPE } from '@/constants/fonts';
 import type { SipFilterEntry } from '@/utils/sips';
 
-const NOTHING_CHOSEN: SortFilterChoice = { optedSortBy: '', optedSortOrder: '', optedFilter: [] };
+const CLEARED: SortFilterChoice = { ...NOTHING_CHOSEN, optedSortOrder: '' };
 
 interface SipFilterSheetProps {
   offered: NonNullable<SipFilterEntry['advancedFilter']>;
@@ -20,7 +24,7 @@ interface SipFilterSheetProps {
 export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps) {
   const { filterBy = [], sortBy = [] } = offered;
   const { closePopUp } = useSheet();
-  const [choice, setChoice] = useState({ ...NOTHING_CHOSEN, ...chosen });
+  const [choice, setChoice] = useState({ ...CLEARED, ...chosen });
   const apply = () => {
     onApply({ ...choice, optedFilter: filterBy.filter((name) => choice.optedFilter.includes(name)) });
     closePopUp();
@@ -55,7 +59,7 @@ export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps
           );
         })}
       </Section>
-      <ApplyButtons onClear={() => setChoice(NOTHING_CHOSEN)} onApply={apply} />
+      <ApplyButtons onClear={() => setChoice(CLEARED)} onApply={apply} />
     </>
   );
 }

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
+import { sameValue } from '@/components/common/live/sameValue';
 import { useCovered } from '@/components/common/screen/useCovered';
 import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
@@ -60,14 +61,21 @@ export function useHistory() {
     offered,
     stored,
     period: picked ?? list.reply?.period ?? offered?.dateFilter,
-    pickPeriod: (fromDate: string, toDate: string) => setPicked({ fromDate, toDate }),
+    // The same choice again asks for the newest transactions.
+    pickPeriod(fromDate: string, toDate: string) {
+      const next = { fromDate, toDate };
+      if (sameValue(next, picked)) list.update();
+      else setPicked(next);
+    },
     applyFilter(choice: SortFilterChoice) {
       rootStore.dispatch(storeReportSelection(SELECTION, choice));
-      setFilterObj({
+      const next = {
         filterBy: choice.optedFilter,
         sortOrder: choice.optedSortOrder,
         sortBy: choice.optedSortBy,
-      });
+      };
+      if (sameValue(next, filterObj)) list.update();
+      else setFilterObj(next);
     },
   };
 }

@@ -30,7 +30,11 @@ function Results() {
         header={
           <Bar>
             <BarText text={reply?.date} />
-            <ExchangeChoice exchanges={STOCK_EXCHANGES} chosen={exchange} onChoose={setExchange} />
+            <ExchangeChoice
+              exchanges={STOCK_EXCHANGES}
+              chosen={exchange}
+              onChoose={(next) => (next === exchange ? list.update() : setExchange(next))}
+            />
           </Bar>
         }
         renderRow={({ dateTitle, entry }) => (
