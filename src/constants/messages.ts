@@ -24,6 +24,8 @@ export const ALERT_MESSAGES = {
     'No answer from the server. This may have gone through. Please check before you try again.',
   NOT_CARRIED_OUT: 'Your session had expired, so this was not carried out.',
   ORDER_REPEATED: 'You have just placed the same order. Check your orders.',
+  LEFT_UNSENT: 'You left before this could be sent, so nothing was sent.',
+  SALES_NOT_AUTHORISED: 'These sales are not authorized, so nothing was sent.',
   ROW_CHANGED: 'This has changed since you opened it, so nothing was sent. Please check it again.',
   ROW_NOT_READ: 'The latest state could not be loaded, so nothing was sent. Please try again.',
   SESSION_EXPIRED_NEW: 'Session expired, Please login again',

@@ -47,6 +47,9 @@ export interface LegPrices {
   trailingSl?: string;
 }
 
+/** Whether the exchange moves the stop-loss after the price. */
+export const isTrailing = (legs: LegPrices | undefined): boolean => removeComma(legs?.trailingSl) > 0;
+
 /** The current legs, and which can change. Sent back whole, with any other members that the server has added. */
 export interface ModifyOrderDetails extends LegPrices {
   price: string;

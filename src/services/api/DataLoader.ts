@@ -7,6 +7,8 @@ import { CallGroup, type Calls } from './CallGroup';
 import { checkForReqFailed } from './checkForReqFailed';
 import { isFresh, timeOfAnswer } from './freshness';
 import type { RequestFailure } from './placeRequest';
+import { NotSent, notSent } from './serverWrite';
+import { loginEpoch } from './sessionExpiry';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -165,12 +167,13 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   /**
    * For data that the client is about to act on: loads it again unless it is fresh. Resolves to whether it is now. Also
-   * works while another screen has focus.
+   * works while another screen has focus, but not beyond the end of the session.
    */
   async catchUp(): Promise<boolean> {
+    const epoch = loginEpoch();
     while (!this.isFresh()) {
       if (!this.ending || this.snapshot.pending === 'page') this.again('check');
-      if ((await this.ending) === 'failed') return false;
+      if ((await this.ending) === 'failed' || epoch !== loginEpoch()) return false;
     }
     return true;
   }
@@ -339,6 +342,7 @@ const isSame = (one: unknown, other: unknown) => JSON.stringify(one) === JSON.st
 /** Any other error was thrown while a reply was read, so that was incomplete. */
 export function failureOf(error: unknown): RequestFailure {
   if (error instanceof CallFailed) return error.failure;
+  if (error instanceof NotSent) return notSent(error);
   recordError('Load', String(error));
   return { kind: 'incomplete' };
 }

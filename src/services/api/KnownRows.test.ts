@@ -1,9 +1,9 @@
 import { expect, test, vi } from 'vitest';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { Observable } from '@/utils/Observable';
 import { rowLock } from '@/utils/seenRow';
 import { type Loaded, NOT_LOADED } from './DataLoader';
-import { KnownRows, whyNotActOn } from './KnownRows';
+import { confirmRow, KnownRows } from './KnownRows';
+import type { NotSent } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
 import { takeLock } from './writeLocks';
 
@@ -43,8 +43,8 @@ const OPENED: Row = { id: 'a', quantity: 3, price: 1 };
 test.each<[string, (list: List) => void, string | undefined]>([
   ['as it was', () => {}, undefined],
   ['with another price', (list) => list.answer({ ...OPENED, price: 2 }), undefined],
-  ['with another quantity', (list) => list.answer({ ...OPENED, quantity: 2 }), ALERT_MESSAGES.ROW_CHANGED],
-  ['gone', (list) => list.answer(), ALERT_MESSAGES.ROW_CHANGED],
+  ['with another quantity', (list) => list.answer({ ...OPENED, quantity: 2 }), 'changed'],
+  ['gone', (list) => list.answer(), 'changed'],
   [
     'left out by another filter',
     (list) => {
@@ -53,7 +53,7 @@ test.each<[string, (list: List) => void, string | undefined]>([
     },
     undefined,
   ],
-  ['outdated and not to be read', (list) => list.put({ outdated: true }), ALERT_MESSAGES.ROW_NOT_READ],
+  ['outdated and not to be read', (list) => list.put({ outdated: true }), 'notRead'],
   [
     'in a list that was left',
     (list) => {
@@ -66,7 +66,8 @@ test.each<[string, (list: List) => void, string | undefined]>([
   const list = new List(OPENED);
   const seen = ROWS.seen(OPENED);
   change(list);
-  expect(await whyNotActOn(seen)).toBe(reason);
+  const unsent = await confirmRow(seen).catch((error: NotSent) => error);
+  expect(unsent?.reason).toBe(reason);
   list.leave();
 });
 
@@ -77,11 +78,8 @@ test('a row is acted on by its newest copy, and only while that is current', () 
   ROWS.subscribe(told);
   expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([2, 'current']);
 
-  const lock = takeLock('modify', undefined, rowLock(ROWS.seen(OPENED)));
-  expect([ROWS.stateOf(OPENED), takeLock('cancel', undefined, rowLock(ROWS.seen(OPENED)))]).toEqual([
-    'busy',
-    undefined,
-  ]);
+  const lock = takeLock('modify', rowLock(ROWS.seen(OPENED)));
+  expect([ROWS.stateOf(OPENED), takeLock('cancel', rowLock(ROWS.seen(OPENED)))]).toEqual(['busy', undefined]);
   lock?.release();
   for (const change of [{ pending: 'resume' as const }, { pending: undefined, outdated: true }]) {
     other.put(change);

@@ -1,6 +1,6 @@
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { type DataLoader, isAwaited } from './DataLoader';
+import { NotSent } from './serverWrite';
 import { isLocked, onLocksChanged } from './writeLocks';
 
 interface RowRules<Row> {
@@ -150,10 +150,10 @@ export class KnownRows<Row> {
 export const rowsOf = ({ kind }: SeenRow): KnownRows<unknown> | undefined =>
   kinds.get(kind) as KnownRows<unknown> | undefined;
 
-/** Why the client can't act on this row: a message, or undefined if they can. */
-export async function whyNotActOn(seen: SeenRow, unread = false): Promise<string | undefined> {
+/** Reads a row again unless it is fresh. Throws `NotSent` if that fails or the row isn't as the client saw it. */
+export async function confirmRow(seen: SeenRow): Promise<void> {
   const rows = rowsOf(seen);
-  if (!rows) return undefined;
-  if (!unread && !(await rows.catchUp(seen))) return ALERT_MESSAGES.ROW_NOT_READ;
-  return rows.stands(seen) ? undefined : ALERT_MESSAGES.ROW_CHANGED;
+  if (!rows) return;
+  if (!(await rows.catchUp(seen))) throw new NotSent('notRead');
+  if (!rows.stands(seen)) throw new NotSent('changed');
 }

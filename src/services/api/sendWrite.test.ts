@@ -2,11 +2,12 @@ import { setImmediate as settled } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { saveLoginID } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
+import { CallFailed } from './ask';
 import type { RequestFailure, RequestOptions } from './placeRequest';
 import type { Outcome } from './readReply';
-import { NotSent, sendWrite } from './sendWrite';
+import { sendWrite } from './sendWrite';
 import { serverCall } from './serverCall';
-import { serverWrite } from './serverWrite';
+import { NotSent, serverWrite } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
 import { isBackBlocked, onWritten } from './writeLocks';
 
@@ -146,7 +147,8 @@ test('gives the next login neither the reply nor the lock of the last', async ()
 });
 
 test.each([
-  [new NotSent('There are enough.'), 'There are enough.'],
+  [new NotSent('changed', 'There are enough.'), 'There are enough.'],
+  [new CallFailed({ kind: 'refused', infoMsg: 'Closed for today.' }), 'Closed for today.'],
   [new Error('timeout'), 'The latest state could not be loaded, so nothing was sent. Please try again.'],
 ])('sends nothing when its data can’t be made, and says why: %s', async (error, infoMsg) => {
   const outcome = await sendWrite(pay, () => Promise.reject(error));
@@ -156,14 +158,44 @@ test.each([
 
 const BEGUN =
   'ASHA | Payment of 5: No answer from the server. This may have gone through. Please check before you try again.';
+const LEFT = 'Payment of 5: You left before this could be sent, so nothing was sent.';
+const EXPIRED = 'Payment of 5: Your session had expired, so this was not carried out.';
+
+test('what ends the reading before a write is its outcome, and nothing is sent', async () => {
+  const onLeave = vi.fn<(listener: () => void) => () => void>(() => () => {});
+  const reading = { seen: { amount: 5 }, onLeave };
+  let fail = (_reason: Error) => {};
+  const newest = () =>
+    new Promise<{ amount: number }>((_, reject) => {
+      fail = reject;
+    });
+  const left = sendWrite(pay, newest, reading);
+  await settled();
+  expect(isBackBlocked()).toBe(false);
+  // A load is cancelled when its screen is left.
+  fail(new Error('canceled'));
+  onLeave.mock.lastCall?.[0]();
+  expect(await left).toMatchObject({ kind: 'notSent', reason: 'left', infoMsg: LEFT });
+  const expired = sendWrite(pay, newest, reading);
+  await settled();
+  beginLoginEpoch();
+  expect(await expired).toBeUndefined();
+  expect(phone.notes).toEqual([BEGUN, LEFT, BEGUN, EXPIRED]);
+  expect(phone.sent).toEqual([]);
+});
+
+test('a write that needs no reading keeps the client from the press, and doesn’t ask whether they have left', async () => {
+  const onLeave = vi.fn();
+  const sent = sendWrite(pay, { amount: 5 }, { onLeave });
+  expect(isBackBlocked()).toBe(true);
+  await answer(PAID);
+  expect((await sent)?.kind).toBe('done');
+  expect(onLeave).not.toHaveBeenCalled();
+});
 
 test.each<[string, Outcome, string]>([
   ['was carried out', { response: { data: PAID.data } }, 'Payment of 5: Paid: 7'],
-  [
-    'was refused because of its session',
-    { failure: { kind: 'refused', infoID: 'EGN003' } },
-    'Payment of 5: Your session had expired, so this was not carried out.',
-  ],
+  ['was refused because of its session', { failure: { kind: 'refused', infoID: 'EGN003' } }, EXPIRED],
   ['was never sent', { failure: { kind: 'canceled' } }, 'told'],
 ])('a write whose session ended first %s: the note for its client says so', async (_, late, told) => {
   void sendWrite(pay, { amount: 5 });

@@ -3,9 +3,12 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { recordError } from '@/platform/crashReporter';
 import { networkState } from '@/platform/network';
 import { rootStore } from '@/store/rootStore';
+import { CallFailed } from './ask';
 import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
 import type { Outcome } from './readReply';
 import {
+  mustBeRead,
+  NotSent,
   named,
   notSent,
   type Resource,
@@ -17,22 +20,24 @@ import {
 import { announceWritten, type Lock, lockName, takeLock } from './writeLocks';
 import { noteWrite, type WriteNote } from './writeNotes';
 
-export interface SendOptions extends Pick<RequestOptions<unknown>, 'handlesExpiry'> {
+export interface SendOptions<Data> extends Pick<RequestOptions<unknown>, 'handlesExpiry'> {
   /** Locks only this ID, so that the same write can be sent for others meanwhile. */
   id?: string;
   /** A second lock, for the row that is changed: different writes to one row are sent one at a time. */
   row?: string;
   /** What the write acts on, in the client's words. */
   name?: string;
+  /** What the client has confirmed, if the data is still to be made. It gives the write its name. */
+  seen?: Data;
   /** Whether the client still sees the sender. If not, going back isn't blocked, and a queued call isn't sent. */
   isInView?(): boolean;
-  /** Runs under the lock. If it returns a message, nothing is sent and the client is shown that. */
-  whyNot?: () => Promise<string | undefined>;
+  /** Calls the listener when the client leaves the sender or the app. Returns the function that stops this. */
+  onLeave?(listener: () => void): () => void;
 }
 
 /**
- * A function when the data depends on the server's current state: it runs under the lock, may load that state first,
- * and may throw `NotSent`.
+ * A function when the data depends on the server's current state: it runs under the lock, reads and checks that state
+ * first, and may throw `NotSent`.
  */
 export type WriteData<Data> = Data | (() => Data | Promise<Data>);
 
@@ -43,20 +48,16 @@ export type Sent<Reply> = WriteOutcome<Reply> & {
   isTold(): void;
 };
 
-/** Thrown instead of making a write's data. The message is shown to the client. */
-export class NotSent extends Error {}
-
 /**
- * Sends a write, once, and returns how it ended. Undefined when the client needn't know: another write held the lock,
- * so nothing was sent, or the client has logged out.
+ * Sends a write, once, and returns how it ended. Undefined when the client needn't know now: another write held the
+ * lock, so nothing was sent, or the session has ended, and they are told after their next login.
  */
 export async function sendWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   data: WriteData<Data>,
-  { id, row, ...options }: SendOptions = {},
+  { id, row, ...options }: SendOptions<Data> = {},
 ): Promise<Sent<Reply> | undefined> {
-  const blocksBack = () => write.blocksBack === true && options.isInView?.() !== false;
-  const lock = takeLock(lockName(write, id), blocksBack, row);
+  const lock = takeLock(lockName(write, id), row);
   if (!lock) return undefined;
   try {
     // A call that finds the session expired runs no callback, but its lock is lost then.
@@ -73,28 +74,38 @@ export async function sendWrite<Data extends object, Reply>(
 async function carryOut<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
   source: WriteData<Data>,
-  { whyNot, isInView, name = '', ...options }: SendOptions,
+  { name = '', isInView, onLeave, ...options }: SendOptions<Data>,
   lock: Lock,
 ): Promise<Sent<Reply> | undefined> {
-  const unsent = (infoMsg: string) => ({ ...notSent(infoMsg), about: name, isTold() {} });
-  const network = await networkState({ surely: true });
-  if (network.type === 'none') return unsent(ALERT_MESSAGES.NETWORK_ERROR_2);
-  const reason = await whyNot?.();
-  if (reason !== undefined) return unsent(reason);
-  if (!lock.isHeld()) return undefined;
+  const readsFirst = typeof source === 'function';
+  const { seen = readsFirst ? undefined : source, ...sending } = options;
+  const nameFor = (data: Data | undefined) => {
+    if (typeof write.about === 'string') return write.about;
+    return data ? write.about(data, name) : name;
+  };
+  const keepClient = () => write.blocksBack && lock.blockBack(isInView);
 
-  let data: Data;
-  try {
-    data = typeof source === 'function' ? await source() : source;
-  } catch (error) {
-    return unsent(error instanceof NotSent ? error.message : ALERT_MESSAGES.ROW_NOT_READ);
+  // The note comes first, since the session or the app may end while the newest state is read.
+  const note = seen && leaveNote(write, seen, nameFor(seen));
+  const told = (outcome: WriteOutcome<Reply>, about: string): Sent<Reply> => {
+    const end = { about, isTold: () => note?.remove() };
+    return outcome.kind !== 'done' && mustBeRead(outcome)
+      ? { ...outcome, ...end, infoMsg: named(about, outcome.infoMsg) }
+      : { ...outcome, ...end };
+  };
+  if (!readsFirst) keepClient();
+  const data = await newestData(source, lock, readsFirst && write.blocksBack ? onLeave : undefined);
+  if (data instanceof NotSent) {
+    const about = nameFor(seen);
+    note?.end(named(about, data.message));
+    return told(notSent(data), about);
   }
-  if (!lock.isHeld()) return undefined;
-  const about = typeof write.about === 'string' ? write.about : write.about(data, name);
-  const note = leaveNote(write, data, about);
+
+  keepClient();
+  const about = nameFor(seen ?? data);
   const outcome = await new Promise<WriteOutcome<Reply> | undefined>((resolve) =>
     placeRequest(write.call, data, {
-      ...options,
+      ...sending,
       isWrite: true,
       isWanted: isInView,
       onSuccess: (response) => {
@@ -122,10 +133,42 @@ async function carryOut<Data extends object, Reply>(
     // The server has carried it out, even if the app can't store the result.
     recordError(write.call.path, String(error));
   }
-  const told = { about, isTold: () => note?.remove() };
-  return outcome.kind === 'unknown'
-    ? { ...outcome, ...told, infoMsg: named(about, outcome.infoMsg) }
-    : { ...outcome, ...told };
+  return told(outcome, about);
+}
+
+/**
+ * The data to send, or why there is none. If the session has ended or the client has left meanwhile, that is the reason,
+ * since it often makes the read fail as well.
+ */
+async function newestData<Data extends object>(
+  source: WriteData<Data>,
+  lock: Lock,
+  onLeave: SendOptions<Data>['onLeave'],
+): Promise<Data | NotSent> {
+  const make = async () => {
+    const network = await networkState({ surely: true });
+    if (network.type === 'none') throw new NotSent('offline');
+    return typeof source === 'function' ? source() : source;
+  };
+  let hasLeft = false;
+  let stopListening: (() => void) | undefined;
+  const left = new Promise<void>((resolve) => {
+    stopListening = onLeave?.(() => {
+      hasLeft = true;
+      resolve();
+    });
+  });
+  const made = await Promise.race([make().catch(whyUnread), left, lock.lost]);
+  stopListening?.();
+  if (!lock.isHeld()) return new NotSent('sessionEnded');
+  return hasLeft || !made ? new NotSent('left') : made;
+}
+
+/** A refusal says why by itself. */
+function whyUnread(error: unknown): NotSent {
+  if (error instanceof NotSent) return error;
+  const refusal = error instanceof CallFailed && error.failure.kind === 'refused' && error.failure.infoMsg;
+  return new NotSent('notRead', refusal || undefined);
 }
 
 /** Lists and e-mails need none: the client sees them, or doesn't miss them. */

@@ -47,11 +47,39 @@ export function serverWrite<Data, Reply>(
   return { call, ...rules };
 }
 
+/** What ended a write before its call went out. */
+export type UnsentReason = 'offline' | 'notRead' | 'changed' | 'notAuthorised' | 'left' | 'sessionEnded';
+
+const UNSENT: Record<UnsentReason, string> = {
+  offline: ALERT_MESSAGES.NETWORK_ERROR_2,
+  notRead: ALERT_MESSAGES.ROW_NOT_READ,
+  changed: ALERT_MESSAGES.ROW_CHANGED,
+  notAuthorised: ALERT_MESSAGES.SALES_NOT_AUTHORISED,
+  left: ALERT_MESSAGES.LEFT_UNSENT,
+  sessionEnded: ALERT_MESSAGES.NOT_CARRIED_OUT,
+};
+
+/** Thrown by whatever reads or checks what the client acts on. The message is shown to the client. */
+export class NotSent extends Error {
+  constructor(
+    readonly reason: UnsentReason,
+    message: string = UNSENT[reason],
+  ) {
+    super(message);
+  }
+}
+
 export interface WriteFailure extends RequestFailure {
   kind: 'refused' | 'notSent' | 'unknown';
   /** Shown to the client. */
   infoMsg: string;
+  /** Set if the kind is `notSent`. */
+  reason?: UnsentReason;
 }
+
+/** Whether the client has to close the message: they take it for sent, or don't know whether it was. */
+export const mustBeRead = ({ kind, reason }: WriteFailure): boolean =>
+  kind === 'unknown' || reason === 'left';
 
 /** What is told of a write later or elsewhere, where the client doesn't know what it is about. */
 export const named = (name: string, text = ''): string => (text ? `${name}: ${text}` : name);
@@ -60,7 +88,12 @@ export type WriteOutcome<Reply> = ({ kind: 'done'; text?: string } & Response<Re
 
 const UNKNOWN: WriteFailure = { kind: 'unknown', infoMsg: ALERT_MESSAGES.OUTCOME_UNKNOWN };
 
-export const notSent = (infoMsg: string): WriteFailure => ({ kind: 'notSent', infoMsg, toastMode: 'error' });
+export const notSent = ({ reason, message }: NotSent): WriteFailure => ({
+  kind: 'notSent',
+  reason,
+  infoMsg: message,
+  toastMode: 'error',
+});
 
 /** Unless the server says that it refused, the write may have been carried out. */
 export function writeFailure(failure: RequestFailure): WriteFailure {

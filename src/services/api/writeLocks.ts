@@ -6,6 +6,8 @@ export interface Lock {
   isHeld(): boolean;
   /** Resolves when it is no longer held. */
   lost: Promise<undefined>;
+  /** From now on the client stays on this screen, as long as the function says so. */
+  blockBack(isInView?: () => boolean): void;
   release(): void;
 }
 
@@ -14,7 +16,12 @@ export const PAYMENT_LOCK = 'payment';
 
 type WrittenEnd = 'done' | 'unknown';
 
-const held = new Map<string, { blocksBack(): boolean; lose(): void }>();
+interface Holder {
+  blocksBack(): boolean;
+  lose(): void;
+}
+
+const held = new Map<string, Holder>();
 const lockListeners = new Set<() => void>();
 const writtenListeners = new Set<(resources: readonly Resource[], end: WrittenEnd) => void>();
 const inDoubt = new Set<Resource>();
@@ -34,9 +41,9 @@ export const lockName = ({ lock, call }: { lock?: string; call: { path: string }
   `${lock ?? call.path} ${id}`;
 
 /** Undefined while another write holds this lock or that of the row. */
-export function takeLock(name: string, blocksBack = () => false, row = name): Lock | undefined {
+export function takeLock(name: string, row = name): Lock | undefined {
   if (held.has(name) || held.has(row)) return undefined;
-  const holder = { blocksBack, lose: () => {} };
+  const holder: Holder = { blocksBack: () => false, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
     holder.lose = () => resolve(undefined);
   });
@@ -47,6 +54,10 @@ export function takeLock(name: string, blocksBack = () => false, row = name): Lo
   return {
     isHeld,
     lost,
+    blockBack: (isInView = () => true) => {
+      holder.blocksBack = isInView;
+      locksChanged();
+    },
     release: () => {
       if (!isHeld()) return;
       held.delete(name);

@@ -1,6 +1,13 @@
-import type { ClosableRow, OrderDraft, PlacedOrder } from '@/utils/orders';
+import { ALERT_MESSAGES } from '@/constants/messages';
+import {
+  type ClosableRow,
+  isTrailing,
+  type OrderDraft,
+  type PlacedOrder,
+  productTypeText,
+} from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
-import { mayChange, type OrderField, type OrderForm, withValues } from './orderForm';
+import { mayChange, type OrderField, type OrderForm, orderTypeOf, withValues } from './orderForm';
 import { closingQty, modifiableQty, startForm } from './startForm';
 
 /** The draft of a form that acts on a row: on an order, or on a position or holding. */
@@ -40,11 +47,34 @@ export function followRow(form: OrderForm, before: RowDraft, after: RowDraft): O
   );
 }
 
+/** The fields that a client types into, as a message names them. */
+const TYPED: Partial<Record<OrderField, string>> = {
+  quantity: 'quantity',
+  price: 'price',
+  trigger: 'trigger price',
+  discQty: 'disclosed quantity',
+  target: 'target price',
+  bracketTrigger: 'stop-loss trigger price',
+  coverTrigger: 'stop-loss trigger price',
+  trailing: 'trailing stop-loss',
+  gtcTarget: 'target price',
+};
+
 /**
- * The quantity that there is now, if the client has typed theirs for another one. Nobody but them can tell what they
- * want.
+ * What the client has to look at before the form goes on: it is another kind of order now, or has another value where
+ * they have typed theirs. Nobody but them can tell what they want.
  */
 export function overtakenBy(form: OrderForm, before: RowDraft, after: RowDraft): string | undefined {
-  const [typed, old, now] = [form, startForm(before), startForm(after)].map(({ values }) => values.quantity);
-  return typed !== old && old !== now ? now : undefined;
+  const [old, now] = [startForm(before), startForm(after)];
+  const kindOfForm = (one: OrderForm) => [orderTypeOf(one), productTypeText(one.productType)].join();
+  if (kindOfForm(old) !== kindOfForm(now)) return ALERT_MESSAGES.ROW_CHANGED;
+  const fields = Object.keys(TYPED) as OrderField[];
+  const changed = fields.find(
+    (field) =>
+      form.values[field] !== old.values[field] &&
+      old.values[field] !== now.values[field] &&
+      !(field === 'bracketTrigger' && isTrailing(old.placedLegs)),
+  );
+  if (!changed) return undefined;
+  return `The ${TYPED[changed]} has changed to ${now.values[changed]}, so nothing was sent. Please check yours.`;
 }

@@ -632,9 +632,38 @@ describe('a form whose order or position has changed meanwhile', () => {
     });
     const priced = fill(opened, { price: '1195' });
     expect(followRow(priced, before, after).values).toMatchObject({ quantity: '1200', price: '1195' });
-    expect(
-      [opened, priced, fill(opened, { quantity: '900' })].map((form) => overtakenBy(form, before, after)),
-    ).toEqual([undefined, undefined, '1200']);
+  });
+
+  it.each<[string, Partial<OrderForm['values']>, Partial<PlacedOrder>, string | undefined]>([
+    ['a new quantity under an untouched one', { price: '1195' }, { pendingQty: '1,200' }, undefined],
+    [
+      'a new quantity under a typed one',
+      { quantity: '900' },
+      { pendingQty: '1,200' },
+      'The quantity has changed to 1200',
+    ],
+    [
+      'a new price under a typed one',
+      { price: '1195' },
+      { price: '1,190.00' },
+      'The price has changed to 1190.00',
+    ],
+    ['another kind of order', {}, { orderType: 'SL', trigPrice: '1,190.00' }, 'This has changed'],
+  ])('stops for what the client has to look at: %s', (_, typed, now, told) => {
+    const after = { ...before, order: { ...before.order, ...now } };
+    const reason = overtakenBy(fill(open(before), typed), before, after);
+    expect(reason?.split(', ')[0]?.split(' since')[0]).toBe(told);
+  });
+
+  it('lets a stop-loss trail, also under a typed one', () => {
+    const trailed = { ...modifyOrderDetails, trailingSl: '1.00' };
+    const at = (slTrigPrice: string) => {
+      const moved = { ...legs, modifyOrderDetails: { ...trailed, slTrigPrice } };
+      return { mode: 'modify', order: { ...placedBracket, bracketOrderDetails: moved }, on } as const;
+    };
+    const [old, now] = [at('1,180.00'), at('1,181.00')];
+    expect(overtakenBy(fill(open(old), { bracketTrigger: '1175' }), old, now)).toBeUndefined();
+    expect(followRow(open(old), old, now).values.bracketTrigger).toBe('1181.00');
   });
 
   it('shows an executed main order as it is, whatever the client was typing', () => {

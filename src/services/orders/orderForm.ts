@@ -1,6 +1,7 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import { removeComma } from '@/utils/numbers';
 import {
+  isTrailing,
   type ModifyOrderDetails,
   type OrderAction,
   type OrderType,
@@ -188,9 +189,7 @@ export function mayChange({ placedLegs: legs }: OrderForm, field: OrderField): b
       return legs.isSLOrderModifialble === 'true';
     case 'trailing':
       return (
-        legs.isSLOrderModifialble === 'true' &&
-        legs.isTrailingSLModifiable === 'true' &&
-        removeComma(legs.trailingSl) > 0
+        legs.isSLOrderModifialble === 'true' && legs.isTrailingSLModifiable === 'true' && isTrailing(legs)
       );
     default:
       return legs.isMainOrderModifiable === 'true';

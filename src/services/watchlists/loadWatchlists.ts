@@ -1,7 +1,6 @@
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { askWhole } from '@/services/api/ask';
 import { ServerCopies } from '@/services/api/ServerCopies';
-import { NotSent } from '@/services/api/sendWrite';
+import { NotSent } from '@/services/api/serverWrite';
 import { currentUser } from '@/services/userPreferences/userPreferences';
 import { ServerTime } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
@@ -33,6 +32,6 @@ export async function newestWatchlists(): Promise<readonly WatchlistGroup[]> {
 /** How calls name a list, which may have been renamed since a screen showed it. */
 export async function newestNames(key: string): Promise<WatchlistNames> {
   const list = (await newestWatchlists()).find((each) => each.key === key);
-  if (!list) throw new NotSent(ALERT_MESSAGES.ROW_CHANGED);
+  if (!list) throw new NotSent('changed');
   return namesOf(list);
 }

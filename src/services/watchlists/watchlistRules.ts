@@ -1,7 +1,7 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { VALIDATIONS } from '@/constants/validations';
-import { NotSent } from '@/services/api/sendWrite';
+import { NotSent } from '@/services/api/serverWrite';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { configNumber } from '@/utils/appConfig';
 import { byInstrument } from '@/utils/rowKeys';
@@ -60,7 +60,7 @@ export function whyNotToggle(
 /** Adds a symbol for a write. Throws `NotSent` if the newest copy of the list doesn't allow it. */
 export function withSymbol(symbols: readonly SymbolRecord[], symbol: SymbolRecord): SymbolRecord[] {
   const refusal = whyFull(symbols) ?? whyNotAdd(symbols, symbol);
-  if (refusal) throw new NotSent(refusal);
+  if (refusal) throw new NotSent('changed', refusal);
   return [...symbols, symbol];
 }
 

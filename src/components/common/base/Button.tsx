@@ -1,5 +1,6 @@
 import type { StyleProp, ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/common/icons';
+import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { Text } from './Text';
@@ -12,18 +13,21 @@ interface ButtonProps {
   disabled?: boolean;
   /** For the secondary of two buttons. */
   outlined?: boolean;
+  /** See `DecisiveTouchable`. */
+  decisive?: boolean;
   /** Green or red in place of blue. */
   tone?: 'buy' | 'sell';
   style?: StyleProp<ViewStyle>;
 }
 
 /** The app's blue button, as wide as its container unless told otherwise. */
-export function Button({ label, icon, onPress, disabled, outlined, tone, style }: ButtonProps) {
+export function Button({ label, icon, onPress, disabled, outlined, decisive, tone, style }: ButtonProps) {
   const styles = useStyles(sheet);
   const ownLabel = outlined ? (`${tone ?? 'outlined'}Label` as const) : tone ? 'tonedLabel' : 'label';
   const { color } = styles[ownLabel];
+  const Pressed = decisive ? DecisiveTouchable : Touchable;
   return (
-    <Touchable
+    <Pressed
       accessibilityLabel={label}
       disabled={disabled}
       style={[
@@ -39,7 +43,7 @@ export function Button({ label, icon, onPress, disabled, outlined, tone, style }
       <Text numberOfLines={1} style={[styles.label, { color }]}>
         {label}
       </Text>
-    </Touchable>
+    </Pressed>
   );
 }
 

@@ -1,5 +1,5 @@
 import { createContext, type ReactNode, useContext, useLayoutEffect } from 'react';
-import type { Question } from '@/components/common/sheet/QuestionSheet';
+import type { Question } from '@/components/common/sheet/question';
 
 interface Overlay {
   loader?: ReactNode;

@@ -1,4 +1,5 @@
 import { type RefObject, useCallback, useRef } from 'react';
+import { onAppStateChange } from '@/platform/appState';
 import { useWhileFocused } from './focus';
 
 /** Whether the client still sees this component, for use after an await. */
@@ -36,4 +37,26 @@ export function useWhenInView(): (action: () => void) => void {
     },
     [inView],
   );
+}
+
+/** Returns `onLeave` for `sendWrite`. On the way to the background counts as left, since nothing may run there. */
+export function useOnLeave(): (listener: () => void) => () => void {
+  const listeners = useRef(new Set<() => void>());
+  useWhileFocused(
+    useCallback(() => {
+      const leave = () => {
+        for (const listener of [...listeners.current]) listener();
+      };
+      const stop = onAppStateChange((state) => state === 'background' && leave());
+      return () => {
+        stop();
+        leave();
+      };
+    }, []),
+  );
+  return useCallback((listener) => {
+    const { current } = listeners;
+    current.add(listener);
+    return () => void current.delete(listener);
+  }, []);
 }

@@ -5,12 +5,18 @@ import { useUpdatePrompt } from './useUpdatePrompt';
 
 /** For login forms: runs the app's start-up calls again if they failed, since the form can't be sent without them. */
 export function useRetryStartUp() {
-  const { closeAlertBox, onFailureResp } = useScreen();
+  const { onFailureResp } = useScreen();
   const offerUpdate = useUpdatePrompt();
   return ({ step, done }: Submission, onReady: () => void) =>
     void prepareApp({
       onReady: step(onReady),
-      onUpdate: step((version, skip) => offerUpdate(version, skip, done(closeAlertBox))),
+      onUpdate: step((version, skip) =>
+        offerUpdate(
+          version,
+          skip,
+          done(() => {}),
+        ),
+      ),
       onFailure: done(onFailureResp),
     });
 }

@@ -1,7 +1,9 @@
 import {
   createContext,
+  type Dispatch,
   type ReactElement,
   type ReactNode,
+  type SetStateAction,
   useCallback,
   useContext,
   useEffect,
@@ -12,7 +14,8 @@ import {
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { OnKeyboard } from '@/components/common/keyboard/keyboardViews';
-import { type Question, QuestionSheet } from '@/components/common/sheet/QuestionSheet';
+import { QuestionSheet } from '@/components/common/sheet/QuestionSheet';
+import type { Question } from '@/components/common/sheet/question';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
@@ -38,8 +41,8 @@ export interface Screen {
   /** A short text or any other content, in a toast beside the normal one. The keyboard stays open. */
   showCustomToast(content: string | ReactElement): void;
   hideToastMessage(): void;
-  showAlertBox(question: Question): void;
-  closeAlertBox(): void;
+  /** Shows a question, or a notice with one button, after those that are open. Returns the function that takes it back. */
+  showAlertBox(question: Question): () => void;
   /** Shows a failure that the caller doesn't handle itself. */
   onFailureResp(failure: RequestFailure): void;
 }
@@ -58,7 +61,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const styles = useStyles(sheet);
   const [holds, setHolds] = useState(0);
   const loading = holds > 0;
-  const [question, setQuestion] = useState<Question>();
+  const [questions, setQuestions] = useState<readonly Question[]>([]);
   const [covered, setCovered] = useState(false);
   const [footer, setOwnFooter] = useState(0);
   // The screen around a tab page must show its toasts above the page's footer too.
@@ -74,8 +77,15 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   const hasBottomBar = useContext(HasBottomBar) || footer > 0;
   const { actions: toast, dropToast, toasts } = useToast();
 
-  const closeAlertBox = useCallback(() => setQuestion(undefined), []);
   const screen = useMemo<Screen>(() => {
+    const showAlertBox = (question: Question) => {
+      // Several loads often fail for the same reason.
+      const isSame = ({ text }: Question) => text === question.text;
+      setQuestions((open) =>
+        open.some(isSame) ? open.map((other) => (isSame(other) ? question : other)) : [...open, question],
+      );
+      return () => setQuestions((open) => open.filter((other) => other !== question));
+    };
     const tell = async (failure: RequestFailure) => {
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
@@ -88,9 +98,9 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
         notices.tell({ text: failure.infoMsg ?? ALERT_MESSAGES.OUTCOME_UNKNOWN });
       // The loads that follow an unanswered write are likely to fail as well.
       else if (notices.getSnapshot().length > 0) return;
-      else if (notice.kind === 'alert') setQuestion({ text: notice.text, button: 'OK', cancel: '' });
+      else if (notice.kind === 'alert') showAlertBox({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
-        setQuestion({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
+        showAlertBox({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
       else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
       else if (notice.kind === 'information') toast.showToastMessage(notice.text);
     };
@@ -101,22 +111,18 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
         setHolds((count) => count + 1);
         return () => setHolds((count) => count - 1);
       },
-      showAlertBox: setQuestion,
-      closeAlertBox,
-      onFailureResp: (failure) => {
-        setQuestion(undefined);
-        void tell(failure);
-      },
+      showAlertBox,
+      onFailureResp: (failure) => void tell(failure),
     };
-  }, [toast, closeAlertBox]);
+  }, [toast]);
 
-  const { shown, close } = useQuestions(screen, question, closeAlertBox);
+  const { shown, close } = useQuestions(screen, questions[0], setQuestions);
   useEffect(lockPortrait, []);
   useOnBlur(() => {
     dropToast();
-    closeAlertBox();
+    setQuestions([]);
   });
-  useEffect(() => onSessionEnd(closeAlertBox), [closeAlertBox]);
+  useEffect(() => onSessionEnd(() => setQuestions([])), []);
 
   const overlay = useMemo(
     () => ({
@@ -155,15 +161,21 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
 }
 
 /** What the client must read comes first; a question of the screen waits for it. */
-function useQuestions(screen: Screen, own: Question | undefined, closeOwn: () => void) {
+function useQuestions(
+  screen: Screen,
+  own: Question | undefined,
+  setQuestions: Dispatch<SetStateAction<readonly Question[]>>,
+) {
   const isInFront = useIsInFront(screen);
   const all = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
   return useMemo(() => {
     const unread = all.filter(({ shownBy }) => shownBy !== screen);
-    if (!isInFront || unread.length === 0) return { shown: own, close: closeOwn };
+    if (!isInFront || unread.length === 0) {
+      return { shown: own, close: () => setQuestions((open) => open.filter((other) => other !== own)) };
+    }
     const text = unread.map((notice) => notice.text).join('\n\n');
     return { shown: { text, button: 'OK', cancel: '' }, close: () => notices.read(unread) };
-  }, [isInFront, screen, all, own, closeOwn]);
+  }, [isInFront, screen, all, own, setQuestions]);
 }
 
 const sheet = themedStyles((c) => ({

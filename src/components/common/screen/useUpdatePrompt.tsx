@@ -7,7 +7,7 @@ import type { VersionDetail } from '@/services/session/sessionCalls';
 import { isSet } from '@/utils/flags';
 import { useScreen } from './useScreen';
 
-/** Offers an update of the app. The prompt stays open, also after UPDATE, unless `onUpdate` closes it. */
+/** Offers an update of the app. Without `onUpdate`, the prompt stays open after UPDATE too. */
 export function useUpdatePrompt() {
   const { showAlertBox } = useScreen();
   return useCallback(
@@ -19,7 +19,7 @@ export function useUpdatePrompt() {
           void openStorePage(version.url);
           onUpdate?.();
         },
-        staysOpen: true,
+        staysOpen: onUpdate === undefined,
         cancel: isSet(version.mandatory) ? '' : 'SKIP',
         onCancel: onSkip,
         dismissable: false,

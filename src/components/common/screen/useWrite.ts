@@ -1,23 +1,21 @@
 import { useCallback, useEffect, useRef, useSyncExternalStore } from 'react';
 import { DOUBLE_TAP_TIME } from '@/components/common/base/tapGuard';
-import { TOAST_MSG_MODES } from '@/constants/codes';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
-import { rowsOf, whyNotActOn } from '@/services/api/KnownRows';
+import { confirmRow, rowsOf } from '@/services/api/KnownRows';
 import type { Response } from '@/services/api/placeRequest';
 import { type SendOptions, sendWrite, type WriteData } from '@/services/api/sendWrite';
 import type { ServerCall } from '@/services/api/serverCall';
-import { named, type ServerWrite, type WriteFailure, type WriteOutcome } from '@/services/api/serverWrite';
-import { loginEpoch } from '@/services/api/sessionExpiry';
+import type { ServerWrite, UnsentReason, WriteFailure, WriteOutcome } from '@/services/api/serverWrite';
 import { isLocked, lockName, onLocksChanged } from '@/services/api/writeLocks';
 import { rowLock, type SeenRow } from '@/utils/seenRow';
-import { onFocusedScreen } from './focusedScreen';
-import { notices } from './notices';
-import { useInView, useWhenInView } from './useInView';
+import { tellOutcome } from './tellOutcome';
+import { useInView, useOnLeave, useWhenInView } from './useInView';
 import { type Screen, useScreen } from './useScreen';
-import type { ToastMode } from './useToast';
 
-interface WriteOptions extends Pick<SendOptions, 'id'> {
-  /** The row that the client acts on. If it has changed or is gone by now, the write isn't sent. */
+interface WriteOptions extends Pick<SendOptions<object>, 'id'> {
+  /**
+   * The row that the client acts on. If it has changed or is gone by now, the write isn't sent. Data that is made by a
+   * function is checked there.
+   */
   on?: SeenRow;
   /** False for a control that shows `busy` itself. */
   loader?: boolean;
@@ -27,11 +25,9 @@ interface WriteOptions extends Pick<SendOptions, 'id'> {
  * `onDone` and `onFailure` run only while the client sees the component. If a notification has opened another screen
  * meanwhile, they run when the client comes back, so that a form can't be sent twice.
  */
-interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'> {
+interface Sending<Data, Reply> extends Pick<SendOptions<Data>, 'name' | 'seen' | 'handlesExpiry'> {
   /** For a component that writes to many rows: the row of this write. */
   on?: SeenRow;
-  /** The client has said to go on, though the row can't be read. */
-  unread?: boolean;
   /** Another call to send, under the same lock: orders have one for each kind. */
   via?: ServerCall<Data, Reply>;
   onDone?(response: Response<Reply> & { text?: string }): void;
@@ -39,7 +35,7 @@ interface Sending<Data, Reply> extends Omit<SendOptions, 'id' | 'row' | 'whyNot'
   /** Runs first and always, also while another screen has focus. */
   onEnd?(outcome: WriteOutcome<Reply>): void;
   /** The outcomes that these handlers show themselves; an unknown one on a `ResultPage`. For others a message is shown. */
-  shows?: readonly WriteOutcome<Reply>['kind'][];
+  shows?: readonly (WriteOutcome<Reply>['kind'] | UnsentReason)[];
 }
 
 /**
@@ -57,51 +53,44 @@ export function useWrite<Data extends object, Reply>(
 
   const inView = useInView();
   const whenInView = useWhenInView();
+  const onLeave = useOnLeave();
   const shutUntil = useRef(0);
   const send = useCallback(
     (
       data: WriteData<Data>,
-      { onDone, onFailure, onEnd, shows, via, unread, on = ownRow, ...options }: Sending<Data, Reply> = {},
+      { onDone, onFailure, onEnd, shows = [], via, on = ownRow, ...options }: Sending<Data, Reply> = {},
     ): boolean => {
       const row = on && rowLock(on);
       const pressed = performance.now();
       if (isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
-      const whyNot = on && !write.onlyEnds ? () => whyNotActOn(on, unread) : undefined;
-      const isInView = () => inView.current;
-      void sendWrite(entry, data, { isInView, name: on?.name, ...options, id, row, whyNot }).then(
-        (outcome) => {
-          if (!outcome) return;
-          if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
-          // The server may answer before the second half of a double tap.
-          if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
-          let isShown = false;
-          try {
-            onEnd?.(outcome);
-            whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
-            isShown = inView.current && (shows?.includes(outcome.kind) ?? false);
-          } finally {
-            if (outcome.kind === 'unknown')
-              notices.tell({
-                text: outcome.infoMsg,
-                shownBy: isShown ? screen : undefined,
-                onRead: outcome.isTold,
-              });
-            else if (isShown) whenRead(outcome.isTold);
-            else {
-              // Elsewhere, the client doesn't know what it is about.
-              const about = inView.current ? '' : outcome.about;
-              onFocusedScreen((focused) => {
-                showOutcome(focused, outcome, about);
-                whenRead(outcome.isTold);
-              });
-            }
-          }
-        },
-      );
+      const sent = sendWrite(entry, confirmed(data, write.onlyEnds ? undefined : on), {
+        name: on?.name,
+        seen: typeof data === 'function' ? undefined : data,
+        ...options,
+        id,
+        row,
+        isInView: () => inView.current,
+        onLeave,
+      });
+      void sent.then((outcome) => {
+        if (!outcome) return;
+        if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
+        // The server may answer before the second half of a double tap.
+        if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
+        let shownBy: Screen | undefined;
+        try {
+          onEnd?.(outcome);
+          whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
+          if (inView.current && shows.includes(endOf(outcome))) shownBy = screen;
+        } finally {
+          // Elsewhere, the client doesn't know what it is about.
+          tellOutcome(outcome, { shownBy, isNamed: !inView.current });
+        }
+      });
       return true;
     },
-    [write, id, ownRow, lock, screen, inView, whenInView],
+    [write, id, ownRow, lock, screen, inView, whenInView, onLeave],
   );
   return { send, busy };
 }
@@ -109,28 +98,14 @@ export function useWrite<Data extends object, Reply>(
 const isTaken = (lock: string, on: SeenRow | undefined) =>
   isLocked(lock) || (on !== undefined && isLocked(rowLock(on)));
 
-function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
-  const { ERROR, INFORMATION } = TOAST_MSG_MODES;
-  const tell = (text: string, mode: ToastMode) => showToastMessage(about ? named(about, text) : text, mode);
-  if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
-  else if (outcome.text) tell(outcome.text, INFORMATION);
-}
+/** Data for which the row is read and compared first. */
+const confirmed = <Data extends object>(data: WriteData<Data>, on: SeenRow | undefined): WriteData<Data> =>
+  !on || typeof data === 'function'
+    ? data
+    : async () => {
+        await confirmRow(on);
+        return data;
+      };
 
-/** Milliseconds in which a client takes in that a message has come. */
-const GLANCE = 1000;
-
-/** Runs once the client has had a look at the screen, unless the session ends before. */
-function whenRead(onRead: () => void): void {
-  const epoch = loginEpoch();
-  const stop = onAppStateChange(look);
-  let timer: ReturnType<typeof setTimeout> | undefined;
-  function look() {
-    clearTimeout(timer);
-    if (currentAppState() === 'active') timer = setTimeout(end, GLANCE);
-  }
-  function end() {
-    stop();
-    if (epoch === loginEpoch()) onRead();
-  }
-  look();
-}
+const endOf = <Reply>(outcome: WriteOutcome<Reply>) =>
+  (outcome.kind === 'notSent' && outcome.reason) || outcome.kind;

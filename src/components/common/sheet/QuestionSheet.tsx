@@ -1,29 +1,13 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLatest } from '@/components/common/base/useLatest';
+import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { closesAtTheEdge } from './closingRules';
+import type { Question } from './question';
 import { SheetFrame } from './SheetFrame';
-
-export interface Question {
-  title?: string;
-  text: ReactNode;
-  button: string;
-  /** Runs when the sheet has closed. */
-  onPress?: () => void;
-  /** "CANCEL" by default. Empty for a notice, which has no second button. */
-  cancel?: string;
-  onCancel?: () => void;
-  /** False: only a button closes the sheet. */
-  dismissable?: boolean;
-  /** The main button leaves the sheet open. */
-  staysOpen?: boolean;
-  /** The main button deletes or leaves something. */
-  destructive?: boolean;
-}
 
 interface QuestionSheetProps {
   question: Question | undefined;
@@ -43,12 +27,8 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
     if (!staysOpen) onClose();
     action?.();
   };
-  const button = (label: string, look: object | undefined, onPress: () => void) => (
-    <Touchable style={styles.button} onPress={onPress}>
-      <Text style={[styles.label, look]}>{label}</Text>
-    </Touchable>
-  );
   const { title, text, cancel = 'CANCEL', destructive } = question ?? {};
+  const MainTouchable = destructive === 'deletes' ? DecisiveTouchable : Touchable;
   return (
     <SheetFrame
       visible={question !== undefined}
@@ -64,13 +44,17 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
           <View style={styles.column}>
             {cancel !== '' && (
               <>
-                {button(cancel, undefined, () => answer(question.onCancel))}
+                <Touchable style={styles.button} onPress={() => answer(question.onCancel)}>
+                  <Text style={styles.label}>{cancel}</Text>
+                </Touchable>
                 <View style={styles.line} />
               </>
             )}
-            {button(question.button, destructive ? styles.destructive : styles.main, () =>
-              answer(question.onPress, question.staysOpen),
-            )}
+            <MainTouchable style={styles.button} onPress={() => answer(question.onPress, question.staysOpen)}>
+              <Text style={[styles.label, destructive ? styles.destructive : styles.main]}>
+                {question.button}
+              </Text>
+            </MainTouchable>
           </View>
         )
       }

@@ -20,6 +20,8 @@ interface ActionPanelProps<Data, Reply> {
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
   destructive?: boolean;
+  /** YES deletes something: see `DecisiveTouchable`. */
+  deletes?: boolean;
   /** Shown above the result. */
   resultHead?: ReactNode;
   /** Only OK closes the sheet once the result shows. */
@@ -36,7 +38,8 @@ interface ActionPanelProps<Data, Reply> {
 
 /** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, on, title, question, destructive, resultHead, keepsResult, onNo, onOK } = props;
+  const { write, data, on, title, question, destructive, deletes, resultHead, keepsResult, onNo, onOK } =
+    props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
   const { send, busy } = useWrite(write, { id: on.id, on, loader: false });
@@ -71,7 +74,13 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
   // The spinner takes their place.
   const answer = [styles.answer, waiting && styles.hidden];
   const yes = (
-    <Button label="YES" disabled={waiting} style={[answer, destructive && styles.red]} onPress={confirm} />
+    <Button
+      label="YES"
+      decisive={deletes}
+      disabled={waiting}
+      style={[answer, destructive && styles.red]}
+      onPress={confirm}
+    />
   );
   return (
     <View style={styles.panel}>

@@ -23,7 +23,7 @@ const SUCCESS_STAYS = 2000;
 /** Covers an order's form from its confirmation until the client leaves. */
 export function OrderMsgScreen({ outcome, navigateOrderStatus, navigateNewTrade }: OrderMsgScreenProps) {
   if (outcome === undefined || outcome === 'waiting')
-    return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" />;
+    return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" waits />;
 
   const { action, status, orderDetails } = outcome;
   const done = action === CONSTANT_VALUES.OK_TXT;

@@ -1,10 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentProps, type ReactNode, useRef, useSyncExternalStore } from 'react';
 import { View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
+import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { notices } from '@/components/common/screen/notices';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -12,22 +14,28 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
 import { TYPE } from '@/constants/fonts';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { isBackBlocked, onLocksChanged } from '@/services/api/writeLocks';
+import { goBack } from '@/services/navigation';
 
 interface ResultPageProps {
   visible: boolean;
   mark: PictureName;
   title?: string;
   message?: string;
-  /** The buttons. The back key does nothing. */
+  /** For the time before the result. Until something is sent, the client can go back. Otherwise only by the buttons. */
+  waits?: boolean;
+  /** The buttons. */
   children?: ReactNode;
 }
 
 /** A result over the whole app. If a notification has opened another screen, going back shows the result again. */
-export function ResultPage({ visible, mark, title, message, children }: ResultPageProps) {
+export function ResultPage({ visible, mark, title, message, waits, children }: ResultPageProps) {
   const styles = useStyles(sheet);
+  const { top } = useSafeAreaInsets();
   const inFocus = useIsFocused();
+  const canLeave = !useSyncExternalStore(onLocksChanged, isBackBlocked) && waits;
   return (
-    <Modal visible={visible && inFocus} label="Order result" onBack={() => {}}>
+    <Modal visible={visible && inFocus} label="Order result" onBack={() => canLeave && goBack()}>
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Picture name={mark} size={80} />
         <View aria-live="polite" style={styles.words}>
@@ -40,6 +48,11 @@ export function ResultPage({ visible, mark, title, message, children }: ResultPa
         </View>
         <View style={styles.buttons}>{children}</View>
       </ScrollView>
+      {canLeave && (
+        <View style={[styles.leave, { top }]}>
+          <LeaveButton onLeave={goBack} />
+        </View>
+      )}
     </Modal>
   );
 }
@@ -79,6 +92,7 @@ export function TimedButton(props: { label: string; duration: number; onPress: (
 const sheet = themedStyles((c) => ({
   page: { flex: 1, backgroundColor: c.BG_COLOR },
   content: { alignItems: 'center', gap: 32, paddingTop: 140, paddingBottom: 40, paddingHorizontal: 20 },
+  leave: { position: 'absolute', left: 16, height: 56, justifyContent: 'center' },
   words: { gap: 16 },
   title: { ...TYPE.headline, textAlign: 'center', color: c.HEADER_TEXT },
   message: { ...TYPE.bodyStrong, textAlign: 'center', color: c.DEVICEAUTH_DESCTXT },

@@ -1,7 +1,6 @@
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { NotSent } from '@/services/api/sendWrite';
+import { NotSent } from '@/services/api/serverWrite';
 import type { OrderForm } from '@/services/orders/orderForm';
 import type { ItemTerms } from '@/services/orders/startForm';
 import { isNameText } from '@/services/watchlists/watchlistRules';
@@ -67,13 +66,13 @@ export const chosenItem = (items: Items, index: number): ChosenItem => {
 function placeOf({ item, twins }: ChosenItem, items: Items): number {
   const places = placesOf(item, items);
   const place = places[twins] ?? places[0];
-  if (place === undefined) throw new NotSent(ALERT_MESSAGES.ROW_CHANGED);
+  if (place === undefined) throw new NotSent('changed');
   return place;
 }
 
 function roomier(items: Items): Items {
   const refusal = whyNoMoreItems(items);
-  if (refusal) throw new NotSent(refusal);
+  if (refusal) throw new NotSent('changed', refusal);
   return items;
 }
 

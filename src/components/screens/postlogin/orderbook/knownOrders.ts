@@ -1,5 +1,6 @@
 import { KnownRows } from '@/services/api/KnownRows';
-import { tradeName } from '@/utils/orders';
+import { isSet } from '@/utils/flags';
+import { isTrailing, tradeName } from '@/utils/orders';
 import type { OrderRecord } from './orderBookRecords';
 import { legDetailsOf } from './orderRules';
 
@@ -10,9 +11,15 @@ export const ORDERS = new KnownRows<OrderRecord>('order', {
   nameOf: tradeName,
   termsOf: (order) => {
     const { orderQty, tradeQty, orderAction, status, orderType, validity, price, trigPrice, discQty } = order;
-    const own = [orderQty, tradeQty, orderAction, status, orderType, validity, price, trigPrice, discQty];
     // The row of a leg is also for changing the others.
     const legs = legDetailsOf(order)?.modifyOrderDetails;
-    return [...own, legs?.price, legs?.profitPrice, legs?.slPrice, legs?.slTrigPrice, legs?.trailingSl];
+    // That a stop-loss trails is no change.
+    const trails = isTrailing(legs);
+    return [
+      ...[orderQty, tradeQty, orderAction, status, orderType, validity, discQty],
+      ...(trails && isSet(order.isBracketStopLossOrder) ? [] : [price, trigPrice]),
+      ...(trails ? [] : [legs?.slPrice, legs?.slTrigPrice]),
+      ...[legs?.price, legs?.profitPrice, legs?.trailingSl],
+    ];
   },
 });

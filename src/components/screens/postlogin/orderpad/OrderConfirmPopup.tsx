@@ -56,7 +56,7 @@ export function OrderConfirmPopup({ ticket, callBrokerage, placeOrderConfirm }: 
         </Text>
       )}
       <SheetFooter>
-        <Button label="CONFIRMATION" style={styles.button} onPress={placeOrderConfirm} />
+        <Button decisive label="CONFIRMATION" style={styles.button} onPress={placeOrderConfirm} />
       </SheetFooter>
     </View>
   );

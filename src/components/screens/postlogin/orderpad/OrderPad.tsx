@@ -42,7 +42,14 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
   const subject = useSubject(draft, entry);
   const ranges = useLegRanges(form, typing, entry);
   const placement = usePlacement(entry, subject);
-  const submit = useSubmitOrder(entry, subject, ranges, placement.begin);
+  /** Its details decide when the order goes out, so the client can only go on with old ones to close a position. */
+  const renew = async () => {
+    const newest = !details.stale || details.newest();
+    await subject.renew();
+    return draft.mode === 'squareOff' || Boolean(await newest);
+  };
+  const isKnown = !details.stale && !subject.seen();
+  const { submit, reading } = useSubmitOrder(entry, isKnown ? undefined : renew, ranges, placement.begin);
   const openDepth = useDepthSheet(entry);
   // The live prices so far are those of the old exchange.
   const chooseExchange = useCallback(
@@ -52,11 +59,6 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     },
     [entry],
   );
-  /** Its details decide when the order goes out, so the client can only go on with old ones to close a position. */
-  const submitCurrent = async () => {
-    const newest = !details.stale || details.newest();
-    if (draft.mode === 'squareOff' || (await newest)) await submit();
-  };
   const [footerHeight, setFooterHeight] = useState(0);
 
   const tabs = offeredTabs(form);
@@ -90,7 +92,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           chosen={form.tab}
           onChoose={(tab) => entry.choose((now, quote) => chooseTab(now, tab, quote))}
         />
-        {subject.reading && <Loader />}
+        {reading && <Loader />}
       </View>
       <FormFooter onHeight={setFooterHeight}>
         <StepperBar entry={entry} focused={focused} onDepth={openDepth} />
@@ -99,12 +101,12 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
           form={form}
           entry={entry}
           disabled={
-            subject.reading ||
+            reading ||
             placement.busy ||
             placement.outcome !== undefined ||
             (!failed && (tabs.length === 0 || details.pending === 'query'))
           }
-          onPress={tabs.length === 0 ? details.reload : submitCurrent}
+          onPress={tabs.length === 0 ? details.reload : submit}
         />
       </FormFooter>
       <OrderMsgScreen

@@ -38,7 +38,7 @@ const MODIFY_ORDER = { ...PLACE_ORDER, about: (order: object) => `Modification o
 
 /** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
 export function usePlacement(entry: OrderEntry, subject: Subject) {
-  const { showToastMessage } = useScreen();
+  const { showAlertBox, showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
@@ -49,21 +49,32 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
   const { send, busy } = useWrite(write, { id, loader: false, on: subject.seen() });
   const [outcome, setOutcome] = useState<OrderOutcome>();
 
-  const place = async ({ call, data }: OrderTicket) => {
-    // Nothing of a confirmed order may change any more. The exchange may have filled a part of it since the press.
-    const reading = await subject.read({ always: mode === 'modify' });
-    if (reading === 'changed') showToastMessage(ALERT_MESSAGES.ROW_CHANGED, TOAST_MSG_MODES.ERROR);
-    if (reading === 'changed' || reading === 'stopped') return;
-    const sent = send(data, {
-      on: subject.seen(),
-      unread: reading === 'unread',
-      via: call,
-      shows: ['done', 'unknown'],
-      onDone: ({ data: result }) => setOutcome(result),
-      onFailure: ({ kind, infoMsg }) => setOutcome(kind === 'unknown' ? unknownResult(infoMsg) : undefined),
-    });
+  /** Nothing of a confirmed order may change any more. The exchange may have filled a part of it since the first press. */
+  const place = (form: OrderForm, unread = false) => {
+    const { call, data: seen } = orderTicket(form);
+    const sent = send(
+      subject.seen() ? async () => orderTicket(await subject.confirmed(form, unread)).data : seen,
+      {
+        seen,
+        on: subject.seen(),
+        via: call,
+        shows: mode === 'squareOff' ? ['done', 'unknown', 'notRead'] : ['done', 'unknown'],
+        onDone: ({ data }) => setOutcome(data),
+        onFailure: ({ kind, reason, infoMsg }) => {
+          setOutcome(kind === 'unknown' ? unknownResult(infoMsg) : undefined);
+          if (mode === 'squareOff' && reason === 'notRead') offerUnread(form, tradeName(seen));
+        },
+      },
+    );
     if (sent) setOutcome('waiting');
   };
+  /** Nobody may be locked into a position by a list that doesn't load. */
+  const offerUnread = (form: OrderForm, order: string) =>
+    showAlertBox({
+      text: `Your position could not be checked. It may have changed. ${order} anyway?`,
+      button: form.side,
+      onPress: () => place(form, true),
+    });
 
   const tellNoCharges = (reason?: string) =>
     showToastMessage(reason || ALERT_MESSAGES.UNABLE_LOAD_DATA, TOAST_MSG_MODES.ERROR);
@@ -86,12 +97,13 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
     return page?.url;
   };
 
-  const confirm = (ticket: OrderTicket) => {
+  const confirm = (form: OrderForm) => {
+    const ticket = orderTicket(form);
     const preview = openPopUp(
       OrderConfirmPopup,
       {
         ticket,
-        placeOrderConfirm: (): void => preview.closeThen(() => place(ticket)),
+        placeOrderConfirm: (): void => preview.closeThen(() => place(form)),
         callBrokerage: async () => {
           const url = await askCharges(ticket);
           if (!url) preview.close();
@@ -103,7 +115,7 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
     );
   };
 
-  const awaitsAuthorisation = useRef<OrderTicket>(undefined);
+  const awaitsAuthorisation = useRef<OrderForm>(undefined);
   const { authorised } = useParams<typeof SCREEN_ID.ORDERPAD>();
   const setParams = useSetParams<typeof SCREEN_ID.ORDERPAD>();
   const confirmAuthorised = useLatest(() => {
@@ -114,11 +126,11 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
   useWhileFocused(useCallback(() => confirmAuthorised.current(), []));
 
   const authorise = async (form: OrderForm, isStillWanted = () => true) => {
-    const ticket = orderTicket(form);
-    const sale = { symObj: ticket.order.symObj, qty: ticket.order.orderQty };
+    const { order } = orderTicket(form);
+    const sale = { symObj: order.symObj, qty: order.orderQty };
     const approved = (form.placed && modifiableQty(form.placed)) || 0;
     if (form.details?.isPOAUser === 'True' || form.side !== 'SELL' || Number(sale.qty) <= Number(approved))
-      return confirm(ticket);
+      return confirm(form);
 
     const offer = await ask((call) =>
       call(getEDISAuthorizationDetails, {
@@ -128,8 +140,8 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
       }),
     );
     if (!offer || !isStillWanted()) return;
-    if (offer.isAuthRequired !== 'true') return confirm(ticket);
-    awaitsAuthorisation.current = ticket;
+    if (offer.isAuthRequired !== 'true') return confirm(form);
+    awaitsAuthorisation.current = form;
     openPopUp(
       EdisAuthentication,
       { offer, onProceed: (all) => goTo(SCREEN_ID.EDIS_WEB, { sales: all ? 'all' : [sale] }) },

@@ -1,96 +1,83 @@
-import { useRef, useState } from 'react';
-import { useInView } from '@/components/common/screen/useInView';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
-import { useScreen } from '@/components/common/screen/useScreen';
+import { useRef } from 'react';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
-import { TOAST_MSG_MODES } from '@/constants/codes';
-import { ALERT_MESSAGES } from '@/constants/messages';
-import { isFresh } from '@/services/api/freshness';
 import { rowsOf } from '@/services/api/KnownRows';
+import { NotSent } from '@/services/api/serverWrite';
 import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/orders/followRow';
+import type { OrderForm } from '@/services/orders/orderForm';
 import type { OrderDraft } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
 
-/** Milliseconds that a client who closes a position waits for its newest state. */
+/** Milliseconds that a client who closes a position waits for its newest state, over both presses. */
 const PATIENCE = 3000;
 
-/**
- * `unread`: the client wants to go on without. `changed`: the form shows the newest state now. `stopped`: the client has
- * been told why nothing can be sent.
- */
-type Reading = 'current' | 'changed' | 'unread' | 'stopped';
-
+/** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
 export interface Subject {
   /** As the form shows it. */
   seen(): SeenRow | undefined;
-  /** Reads it again unless it is fresh, or also then. */
-  read(options?: { always: boolean }): Promise<Reading>;
-  /** The form waits for it meanwhile, but not the client, who can leave. */
-  reading: boolean;
+  /**
+   * Before the confirmation: reads it, and the form follows it. Throws `NotSent` if the client has to look at the form
+   * first. Nobody may be locked into a position, so closing one goes on unread.
+   */
+  renew(): Promise<void>;
+  /**
+   * For the write: the confirmed form as the newest state has it. Throws `NotSent` if that can't be read or isn't what
+   * was confirmed. `unread`: the client goes by what they know.
+   */
+  confirmed(form: OrderForm, unread?: boolean): Promise<OrderForm>;
 }
 
-/** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
 export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
-  const { showAlertBox, showToastMessage } = useScreen();
-  const inView = useInView();
-  const [reading, setReading] = useState(false);
   const latest = useRef<RowDraft>('on' in draft ? draft : undefined);
+  const closes = draft.mode === 'squareOff';
+  const patience = useRef(PATIENCE);
 
-  const answer = useRef((_goesOn: boolean) => {});
-  useOnBlur(() => answer.current(false));
-  const accepted = useRef({ order: '', at: Number.NEGATIVE_INFINITY });
-  const shownOrder = () => {
-    const { side, symbol, values } = entry.current();
-    return `${side} ${values.quantity} ${symbol.symbol}`;
-  };
-  const hasAccepted = () => accepted.current.order === shownOrder() && isFresh(accepted.current.at);
-  const wantsToGoOn = () =>
-    new Promise<boolean>((resolve) => {
-      const [order, { side }] = [shownOrder(), entry.current()];
-      answer.current = resolve;
-      showAlertBox({
-        text: `Your position could not be checked. It may have changed. ${order} anyway?`,
-        button: side,
-        dismissable: false,
-        onPress: () => {
-          accepted.current = { order, at: performance.now() };
-          resolve(true);
-        },
-        onCancel: () => resolve(false),
-      });
-    });
-
-  const stop = (reason: string): Reading => {
-    showToastMessage(reason, TOAST_MSG_MODES.ERROR);
-    return 'stopped';
+  const isRead = async (): Promise<boolean> => {
+    const on = latest.current?.on;
+    const rows = on && rowsOf(on);
+    if (!rows) return true;
+    // The exchange may be filling an order at any moment.
+    if (!closes) rows.readAgain(on);
+    const reading = rows.catchUp(on);
+    if (!closes) return reading;
+    const began = performance.now();
+    const inTime = await within(patience.current, reading);
+    patience.current = Math.max(0, patience.current - (performance.now() - began));
+    return inTime;
   };
 
-  const read = async ({ always } = { always: false }): Promise<Reading> => {
+  /** Lets the form show the newest state that the app knows. Returns what the client has to look at first. */
+  const follow = (): NotSent | undefined => {
     const before = latest.current;
     const rows = before && rowsOf(before.on);
-    if (!before || !rows) return 'current';
-    const closes = before.mode === 'squareOff';
-    setReading(true);
-    if (always) rows.readAgain(before.on);
-    const newest = rows.catchUp(before.on);
-    const isRead = await (closes ? within(hasAccepted() ? 0 : PATIENCE, newest) : newest);
-    setReading(false);
-    if (!inView.current) return 'stopped';
-    // Nobody may be locked into a position by a list that doesn't load.
-    if (!isRead && closes) return hasAccepted() || (await wantsToGoOn()) ? 'unread' : 'stopped';
-    if (!isRead) return stop(ALERT_MESSAGES.ROW_NOT_READ);
-    if (rows.stands(before.on)) return 'current';
-
+    if (!before || !rows) return undefined;
     const copy = rows.copyOf(before.on);
     const after = copy && renewedDraft(before, copy.row, copy.on);
-    if (!after) return stop(ALERT_MESSAGES.ROW_CHANGED);
-    const newQuantity = overtakenBy(entry.current(), before, after);
+    if (!after) return rows.stands(before.on) ? undefined : new NotSent('changed');
+    const reason = overtakenBy(entry.current(), before, after);
     latest.current = after;
     entry.take((form) => followRow(form, before, after));
-    if (newQuantity === undefined) return 'changed';
-    return stop(`The quantity has changed to ${newQuantity}, so nothing was sent. Please check yours.`);
+    return reason === undefined ? undefined : new NotSent('changed', reason);
   };
-  return { seen: () => latest.current?.on, read, reading };
+
+  return {
+    seen: () => latest.current?.on,
+    renew: async () => {
+      patience.current = PATIENCE;
+      if (!(await isRead()) && !closes) throw new NotSent('notRead');
+      const reason = follow();
+      if (reason) throw reason;
+    },
+    confirmed: async (form, unread = false) => {
+      const before = latest.current;
+      if (!unread && !(await isRead())) throw new NotSent('notRead');
+      const reason = follow();
+      if (reason) throw reason;
+      const after = latest.current;
+      if (!before || !after) return form;
+      if (before.on.terms !== after.on.terms) throw new NotSent('changed');
+      return followRow(form, before, after);
+    },
+  };
 }
 
 const within = (time: number, reading: Promise<boolean>) =>

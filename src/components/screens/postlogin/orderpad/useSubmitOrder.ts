@@ -1,4 +1,5 @@
-import { useRef } from 'react';
+import { useState } from 'react';
+import { useAsk } from '@/components/common/load/useAsk';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -6,17 +7,20 @@ import { renewMarketPrice } from '@/services/orders/formChoices';
 import { isValid, validateMainOrder, validateOrder } from '@/services/orders/orderChecks';
 import { hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
 import type { LegRanges } from './useLegRanges';
-import type { Subject } from './useSubject';
 
-/** Returns the handler of the submit button: checks the form, with the newest ranges for its legs, and passes it on. */
+/**
+ * The submit button: `renew` reads what the order depends on, if it isn't known, so that the client confirms the newest state. Then the form
+ * is checked, with the newest ranges for its legs, and passed on. While `reading`, the client can leave.
+ */
 export function useSubmitOrder(
   entry: OrderEntry,
-  subject: Subject,
+  renew: (() => Promise<boolean>) | undefined,
   ranges: LegRanges,
   onValid: (form: OrderForm) => Promise<void>,
 ) {
   const { showToastMessage } = useScreen();
-  const running = useRef(false);
+  const ask = useAsk();
+  const [reading, setReading] = useState(false);
 
   const passes = (validate: typeof validateOrder, showsError = true) => {
     const checked = validate(entry.current(), entry.quote());
@@ -41,16 +45,15 @@ export function useSubmitOrder(
     return fits && passesNewRanges(true);
   };
 
-  return async () => {
-    if (running.current) return;
-    running.current = true;
+  const submit = async () => {
     dismissKeyboard();
-    try {
-      // The exchange may have filled a part of an order a moment ago, which would be ordered again.
-      const reading = await subject.read({ always: entry.current().mode === 'modify' });
-      if (reading !== 'stopped' && (await check())) await onValid(entry.current());
-    } finally {
-      running.current = false;
+    if (renew) {
+      setReading(true);
+      const isCurrent = await ask(renew, { loader: false });
+      setReading(false);
+      if (!isCurrent) return;
     }
+    if (await check()) await onValid(entry.current());
   };
+  return { submit, reading };
 }

@@ -1,8 +1,8 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { useAsk } from '@/components/common/load/useAsk';
 import { useRow } from '@/components/common/load/useRow';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { useTheme } from '@/components/common/theme/ThemeContext';
@@ -13,10 +13,9 @@ import { Tag } from '@/components/common/values/Tag';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { whyNotActOn } from '@/services/api/KnownRows';
+import { confirmRow } from '@/services/api/KnownRows';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
@@ -103,15 +102,15 @@ interface WaysOnProps {
 function WaysOn({ call, isOpen }: WaysOnProps) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
-  const { showToastMessage } = useScreen();
+  const ask = useAsk();
   const { symObj, orderAction } = call;
   const side = sideOf(call);
   const described = { ...eventNames(symObj), orderAction };
 
   const toOrderPad = async (side: OrderAction) => {
     // The broker may have withdrawn or reversed the call.
-    const reason = await whyNotActOn(CALLS.seen(call));
-    if (reason) return showToastMessage(reason, TOAST_MSG_MODES.ERROR);
+    const isStanding = await ask(() => confirmRow(CALLS.seen(call)).then(() => true));
+    if (!isStanding) return;
     closePopUp();
     openOrderPad({ mode: 'new', symbolObj: symObj, orderAction: side });
     logAnalyticsEvent(ANALYTICS_IDS.RESEARCH_ORDERPAD_BUYSELL, described);

@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { useRow } from '@/components/common/load/useRow';
+import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -104,9 +105,9 @@ export function DeleteQuestion({ name, onDelete }: { name: string; onDelete: () 
         <Touchable style={styles.answer} onPress={closePopUp}>
           <Text style={[styles.text, WEIGHT.medium]}>{CONSTANT_VALUES.ALERT_CANCEL}</Text>
         </Touchable>
-        <Touchable style={styles.answer} onPress={onDelete}>
+        <DecisiveTouchable style={styles.answer} onPress={onDelete}>
           <Text style={[TYPE.bodyStrong, styles.red]}>{CONSTANT_VALUES.DELETE}</Text>
-        </Touchable>
+        </DecisiveTouchable>
       </View>
     </View>
   );

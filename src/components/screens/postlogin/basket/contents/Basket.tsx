@@ -130,7 +130,12 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
                 {whyShut}
               </Text>
             )}
-            <Button label="EXECUTE" disabled={shut || whyShut !== undefined} onPress={execute} />
+            <Button
+              decisive
+              label="EXECUTE"
+              disabled={shut || whyShut !== undefined || outcome !== undefined}
+              onPress={execute}
+            />
           </View>
         </FormFooter>
       )}

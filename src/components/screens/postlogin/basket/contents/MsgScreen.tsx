@@ -6,14 +6,15 @@ import type { BasketOrderResult } from '../basketRecords';
 import { submittedText } from '../basketRules';
 
 /** A refusal has only its `status`. */
-export type BasketOutcome = Partial<BasketOrderResult> | { unknown: string };
+export type BasketOutcome = 'waiting' | Partial<BasketOrderResult> | { unknown: string };
 
 const LABEL = 'VIEW ORDERBOOK';
 const RESULT_STAYS = 3000;
 
 /** The result of a basket's execution. An unknown one is shown until the client closes it. */
 export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
-  if (!outcome) return null;
+  if (outcome === undefined || outcome === 'waiting')
+    return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" waits />;
   if ('unknown' in outcome)
     return (
       <ResultPage visible mark="Wait" title={unknownResult(outcome.unknown).status} message={outcome.unknown}>

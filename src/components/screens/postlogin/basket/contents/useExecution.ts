@@ -1,13 +1,11 @@
-import { useRef, useState } from 'react';
-import { useAsk } from '@/components/common/load/useAsk';
+import { useState } from 'react';
 import type { ServerData } from '@/components/common/load/useServerData';
 import { useBackKey } from '@/components/common/screen/useBackKey';
-import { useInView } from '@/components/common/screen/useInView';
-import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
-import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
+import { ERROR_INFOID } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { CallFailed } from '@/services/api/ask';
+import { ask, CallFailed } from '@/services/api/ask';
+import { NotSent } from '@/services/api/serverWrite';
 import { goBack } from '@/services/navigation';
 import { validateEdis } from '../basketCalls';
 import type { BasketSymbolsResponse, EdisValidationResponse } from '../basketRecords';
@@ -34,51 +32,39 @@ function listedSales(error: unknown): EdisValidationResponse {
  * The steps from EXECUTE to the server's answer. The result of the authorisation check is kept until the next reply.
  */
 export function useExecution(basketId: string, { data: reply, newest }: ServerData<BasketSymbolsResponse>) {
-  const ask = useAsk();
-  const { showToastMessage } = useScreen();
-  const { send, busy } = useWrite(EXECUTE_BASKET, { id: basketId });
+  const { send } = useWrite(EXECUTE_BASKET, { id: basketId, loader: false });
   const [checked, setChecked] = useState<Checked>();
   const [outcome, setOutcome] = useState<BasketOutcome>();
-  const checking = useRef(false);
-  const inView = useInView();
-  // Nothing is placed for a client who leaves while the basket is still being checked.
   useBackKey(goBack);
 
   const isAuthorised = async (basket: BasketSymbolsResponse) => {
     if (basket.isPOAUser === true) return true;
-    const check = await ask((call) =>
-      call(validateEdis, { originatedFrom: 'web', orders: basket.basketSymbols }).catch(listedSales),
-    );
-    if (check) setChecked({ of: basket, check, shut: !check.isEdisAuthorized });
-    return check?.isEdisAuthorized === true;
+    const sales = { originatedFrom: 'web', orders: basket.basketSymbols } as const;
+    const check = await ask(validateEdis, sales).catch(listedSales);
+    setChecked({ of: basket, check, shut: !check.isEdisAuthorized });
+    return check.isEdisAuthorized;
+  };
+  /** The orders as the client has seen them. */
+  const confirmed = async (seen: BasketSymbolsResponse) => {
+    const basket = await newest();
+    if (!basket) throw new NotSent('notRead');
+    if (!isSameBasket(basket.basketSymbols, seen.basketSymbols)) throw new NotSent('changed');
+    if ((await isAuthorised(basket)) !== true) throw new NotSent('notAuthorised');
+    return { orders: basket.basketSymbols };
   };
 
-  /** The orders as the client sees them. Undefined if another list is shown now, or none could be loaded. */
-  const readAgain = async (seen: BasketSymbolsResponse) => {
-    const now = await newest();
-    if (now && isSameBasket(now.basketSymbols, seen.basketSymbols)) return now;
-    showToastMessage(now ? ALERT_MESSAGES.ROW_CHANGED : ALERT_MESSAGES.ROW_NOT_READ, TOAST_MSG_MODES.ERROR);
-    return undefined;
-  };
-
-  const execute = async () => {
-    if (!reply || checking.current || busy || outcome) return;
-    checking.current = true;
-    const basket = await readAgain(reply);
-    const mayGo = basket && (await isAuthorised(basket));
-    checking.current = false;
-    if (!mayGo || !inView.current) return;
-    send(
-      { orders: basket.basketSymbols },
-      {
-        shows: ['done', 'refused', 'unknown'],
-        onDone: ({ data }) => setOutcome(data),
-        onFailure: ({ kind, infoMsg }) => {
-          if (kind === 'unknown') setOutcome({ unknown: infoMsg });
-          else if (kind === 'refused') setOutcome({ status: infoMsg || ALERT_MESSAGES.STATUS_ERROR });
-        },
+  const execute = () => {
+    if (!reply) return;
+    const sent = send(() => confirmed(reply), {
+      seen: { orders: reply.basketSymbols },
+      shows: ['done', 'refused', 'unknown', 'notAuthorised'],
+      onDone: ({ data }) => setOutcome(data),
+      onFailure: ({ kind, infoMsg }) => {
+        if (kind === 'unknown') setOutcome({ unknown: infoMsg });
+        else setOutcome(kind === 'refused' ? { status: infoMsg || ALERT_MESSAGES.STATUS_ERROR } : undefined);
       },
-    );
+    });
+    if (sent) setOutcome('waiting');
   };
   const current = checked?.of === reply ? checked : undefined;
   return {

@@ -37,7 +37,7 @@ export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirm
         {hasDay(request.frequency) && line('SIP Date', everyText(request))}
       </View>
       <SheetFooter>
-        <Button label="CONFIRM ORDER" style={styles.button} onPress={placeOrder} />
+        <Button decisive label="CONFIRM ORDER" style={styles.button} onPress={placeOrder} />
       </SheetFooter>
     </View>
   );

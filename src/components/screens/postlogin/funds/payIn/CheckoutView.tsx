@@ -1,4 +1,4 @@
-import { useEffect } from 'react';
+import { useEffect, useRef } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
@@ -13,18 +13,20 @@ import type { CheckoutPage } from '@/platform/checkout';
 export function CheckoutView({ page }: { page: CheckoutPage }) {
   const styles = useStyles(sheet);
   const { top, bottom } = useSafeAreaInsets();
-  const { showAlertBox, closeAlertBox } = useScreen();
+  const { showAlertBox } = useScreen();
+  const takeBack = useRef(() => {});
   // Once the gateway has answered, the question is pointless.
-  useEffect(() => closeAlertBox, [closeAlertBox]);
-  const askToCancel = () =>
-    showAlertBox({
+  useEffect(() => () => takeBack.current(), []);
+  const askToCancel = () => {
+    takeBack.current = showAlertBox({
       title: 'Cancel this payment?',
       text: 'If you have already approved it with your bank, please wait for its result.',
       button: 'CANCEL PAYMENT',
       cancel: 'KEEP WAITING',
-      destructive: true,
+      destructive: 'leaves',
       onPress: page.leave,
     });
+  };
   return (
     <View style={[styles.view, { paddingTop: top, paddingBottom: bottom }]}>
       <View style={styles.bar}>

@@ -125,7 +125,8 @@ class Payment extends Observable<PaymentState> {
 
   /** Blocks going back while a step runs. A logout cancels it. */
   private async step<End>(run: (lock: Lock) => Promise<End>): Promise<End | undefined> {
-    const lock = takeLock(PAYMENT_LOCK, () => true);
+    const lock = takeLock(PAYMENT_LOCK);
+    lock?.blockBack();
     return lock && Promise.race([run(lock), lock.lost]).finally(lock.release);
   }
 

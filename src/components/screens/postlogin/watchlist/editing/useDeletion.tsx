@@ -4,8 +4,6 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { failureOf } from '@/services/api/DataLoader';
-import { NotSent } from '@/services/api/sendWrite';
-import { notSent } from '@/services/api/serverWrite';
 import { deleteList } from '@/services/watchlists/changeWatchlists';
 import { newestNames } from '@/services/watchlists/loadWatchlists';
 import type { WatchlistContent } from '@/services/watchlists/watchlistCalls';
@@ -27,17 +25,15 @@ export function useDeletion(): (group: WatchlistGroup) => void {
     showAlertBox({
       text: <DeletionQuestion name={group.watchlistName} symbolCount={symbolCount} />,
       button: 'DELETE',
-      destructive: true,
+      destructive: 'deletes',
       onPress: () => remove(group),
     });
 
   return (group) =>
     submit(({ done }) => {
       const counted = done(({ symbolList }: WatchlistContent) => ask(group, symbolList.length));
-      const failed = done((error: unknown) =>
-        // Another phone may have deleted it.
-        onFailureResp(error instanceof NotSent ? notSent(error.message) : failureOf(error)),
-      );
+      // Another phone may have deleted it.
+      const failed = done((error: unknown) => onFailureResp(failureOf(error)));
       void newestNames(group.key)
         .then((names) => readContent(names))
         .then(counted, failed);

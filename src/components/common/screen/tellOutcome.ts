@@ -1,0 +1,53 @@
+import { TOAST_MSG_MODES } from '@/constants/codes';
+import { currentAppState, onAppStateChange } from '@/platform/appState';
+import type { Sent } from '@/services/api/sendWrite';
+import { mustBeRead, named, type WriteOutcome } from '@/services/api/serverWrite';
+import { loginEpoch } from '@/services/api/sessionExpiry';
+import { onFocusedScreen } from './focusedScreen';
+import { notices } from './notices';
+import type { Screen } from './useScreen';
+import type { ToastMode } from './useToast';
+
+interface Telling {
+  /** The sender's screen shows the outcome itself. */
+  shownBy: Screen | undefined;
+  isNamed: boolean;
+}
+
+/** Tells the client how a write has ended, wherever they are by now, unless its sender does. */
+export function tellOutcome(outcome: Sent<unknown>, { shownBy, isNamed }: Telling): void {
+  if (outcome.kind !== 'done' && mustBeRead(outcome))
+    notices.tell({ text: outcome.infoMsg, shownBy, onRead: outcome.isTold });
+  else if (shownBy) whenRead(outcome.isTold);
+  else
+    onFocusedScreen((focused) => {
+      showOutcome(focused, outcome, isNamed ? outcome.about : '');
+      whenRead(outcome.isTold);
+    });
+}
+
+function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
+  const { ERROR, INFORMATION } = TOAST_MSG_MODES;
+  const tell = (text: string, mode: ToastMode) => showToastMessage(about ? named(about, text) : text, mode);
+  if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
+  else if (outcome.text) tell(outcome.text, INFORMATION);
+}
+
+/** Milliseconds in which a client takes in that a message has come. */
+const GLANCE = 1000;
+
+/** Runs once the client has had a look at the screen, unless the session ends before. */
+function whenRead(onRead: () => void): void {
+  const epoch = loginEpoch();
+  const stop = onAppStateChange(look);
+  let timer: ReturnType<typeof setTimeout> | undefined;
+  function look() {
+    clearTimeout(timer);
+    if (currentAppState() === 'active') timer = setTimeout(end, GLANCE);
+  }
+  function end() {
+    stop();
+    if (epoch === loginEpoch()) onRead();
+  }
+  look();
+}

@@ -1,0 +1,18 @@
+import type { ReactNode } from 'react';
+
+export interface Question {
+  title?: string;
+  text: ReactNode;
+  button: string;
+  /** Runs when the sheet has closed. */
+  onPress?: () => void;
+  /** "CANCEL" by default. Empty for a notice, which has no second button. */
+  cancel?: string;
+  onCancel?: () => void;
+  /** False: only a button closes the sheet. */
+  dismissable?: boolean;
+  /** The main button leaves the sheet open. */
+  staysOpen?: boolean;
+  /** The main button is red, and if it deletes something, it is a `DecisiveTouchable`. */
+  destructive?: 'deletes' | 'leaves';
+}
