@@ -152,6 +152,20 @@ test.each([
   expect(shown()).toBe(outcome);
 });
 
+test('what the app loads by itself leaves the rows when it fails, and what the client waits for', async () => {
+  await start({ clearOn: () => true }, ['a']);
+  for (const own of ['focus', 'resume', 'online', 'written', 'check'] as const) {
+    loader.again(own);
+    await give(TIME_OUT);
+  }
+  expect([shown(), loader.getSnapshot().round]).toEqual(['data a', 1]);
+  loader.again('pull');
+  loader.again('resume');
+  expect(shown()).toBe('data a pull');
+  await give(['b']);
+  expect(loader.getSnapshot().round).toBe(2);
+});
+
 describe('another query', () => {
   const goBack = vi.fn();
   it.each<[string, Source, string, string]>([
@@ -169,6 +183,14 @@ describe('another query', () => {
   });
 
   it('tells the choice on the screen what it went back to', () => expect(goBack.mock.calls).toEqual([['']]));
+
+  it('stays chosen if the old rows serve it too', async () => {
+    await start({ goBack: () => false }, ['a']);
+    loader.choose('B');
+    loader.again('query');
+    await give(TIME_OUT);
+    expect([shown(), loader.isFor('B')]).toEqual(['data a', true]);
+  });
 });
 
 test('one cancel stops a chain wherever it is, also between two calls', async () => {
@@ -236,20 +258,36 @@ describe('pages', () => {
 describe('data that a write has outdated', () => {
   it.each([
     ['is read again before the client acts on it', ['b'], 'data b'],
-    ['gives way to a failed load', TIME_OUT, 'failed'],
+    ['stays and says so if that fails', TIME_OUT, 'data a'],
   ])('%s', async (_, answer, outcome) => {
     await start({}, ['a']);
-    loader.outdate();
+    loader.outdate('done');
     const isUpToDate = loader.catchUp();
     expect([shown(), loader.getSnapshot().outdated]).toEqual(['data a check', true]);
     await give(answer);
-    expect([shown(), await isUpToDate]).toEqual([outcome, outcome !== 'failed']);
+    expect([shown(), await isUpToDate]).toEqual([outcome, answer !== TIME_OUT]);
+    expect(loader.getSnapshot().outdated).toBe(answer === TIME_OUT);
+  });
+
+  it('is looked at twice after a write without an answer, which may still be carried out', async () => {
+    await start({}, ['a']);
+    loader.outdate('unknown');
+    loader.again('written');
+    await give(['a']);
+    expect(loader.getSnapshot().outdated).toBe(true);
+    await vi.advanceTimersByTimeAsync(5000);
+    await give(['b']);
+    expect([asked(), shown(), loader.getSnapshot().outdated]).toEqual([
+      'first written written',
+      'data b',
+      false,
+    ]);
   });
 
   it('is no longer empty for sure, and nothing that was asked before the write counts', async () => {
     await start({}, []);
     loader.again('focus');
-    loader.outdate();
+    loader.outdate('done');
     await give(['old']);
     expect(shown()).toBe('loading');
   });
@@ -287,10 +325,10 @@ describe('visits', () => {
     const visits = new Visits(loader);
     const visit = () => visits.begin({ reloadOn: [], cancelOnBlur: true, afterPause: false });
     const leave = visit();
-    visits.outdate();
+    visits.outdate('done');
     await give(['a']);
     leave();
-    visits.outdate();
+    visits.outdate('done');
     expect(asked()).toBe('first written');
     visit();
     expect(asked()).toBe('first written focus');
@@ -301,7 +339,7 @@ describe('visits', () => {
     const visits = new Visits(loader);
     visits.begin({ reloadOn: [], cancelOnBlur: true, afterPause: false });
     await give(['a']);
-    visits.outdate();
+    visits.outdate('done');
     await give(TIME_OUT);
     phone.appState('active');
     await give(TIME_OUT);

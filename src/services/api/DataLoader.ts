@@ -9,6 +9,7 @@ import { isFresh, timeOfAnswer } from './freshness';
 import type { RequestFailure } from './placeRequest';
 import { NotSent, notSent } from './serverWrite';
 import { loginEpoch } from './sessionExpiry';
+import type { WrittenEnd } from './writeLocks';
 
 export type LoadState = 'loading' | 'data' | 'empty' | 'failed';
 
@@ -30,6 +31,11 @@ export type LoadReason =
   | 'check'
   | 'page';
 
+/** Loads that the client hasn't asked for. They bring newer data for what is shown, and change nothing else. */
+const OWN: readonly LoadReason[] = ['focus', 'poll', 'resume', 'online', 'written', 'check'];
+
+export const isOwn = (reason: LoadReason): boolean => OWN.includes(reason);
+
 export interface Load extends Calls {
   reason: LoadReason;
 }
@@ -48,10 +54,10 @@ export interface DataSource<Data, Query = undefined> {
   keepData?: boolean;
   /**
    * Keeps the last query's data even if the load for the next one fails. This then gets their query, so that the choice
-   * on the screen goes back to it.
+   * on the screen goes back to it. It may return false if that data serves the next choice too.
    */
-  goBack?: (query: Query) => void;
-  /** Whether a failure clears the data that is shown. By default it stays. */
+  goBack?: (query: Query) => unknown;
+  /** Whether the failure of a load that the client has asked for clears the data that is shown. By default it stays. */
   clearOn?: (failure: RequestFailure) => boolean;
   /** Milliseconds between the end of a load and the next poll. Of several failures in a row, only the first is told. */
   pollEvery?: number;
@@ -70,12 +76,14 @@ export interface Loaded<Data> {
   pending: LoadReason | undefined;
   /** Whether there may be a next page, or calls for it failed. */
   pages: 'more' | 'ended' | 'failed';
-  /** A write has changed the data, or may have. The client can't act on it until it is loaded again. */
+  /** A write has changed the data, or may have, and what is shown may be older than that. */
   outdated: boolean;
   /** The client has chosen something else, and this still answers the last query: see `keepData`. */
   superseded: boolean;
   /** The last load has failed, so this is older than it should be. */
   stale: boolean;
+  /** Counts the answers to what the client has asked for. Only another one may move them in a list. */
+  round: number;
 }
 
 export const NOT_LOADED: Loaded<never> = {
@@ -86,6 +94,7 @@ export const NOT_LOADED: Loaded<never> = {
   outdated: false,
   superseded: false,
   stale: false,
+  round: 0,
 };
 
 /** Whether the data may turn out to have changed: the client can't act on it yet, only look at it or end something. */
@@ -98,10 +107,10 @@ export const needsMessage = (failure: RequestFailure, state: LoadState): boolean
 
 type End = 'answered' | 'failed' | 'canceled';
 
-/**
- * Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays,
- * unless a write has outdated it.
- */
+/** Milliseconds after which a write without an answer is looked for once more, since it may still be carried out. */
+const SECOND_LOOK = 5000;
+
+/** Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays. */
 export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>> {
   private calls: CallGroup | undefined;
   /** Tells those who wait for the running load how it ended. */
@@ -116,6 +125,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   /** The client scrolled to the end of the list while another load was running. */
   private pageWanted = false;
   private mayPoll = true;
+  /** The write that has outdated the data got no answer, and nothing has been loaded since. */
+  private isInDoubt = false;
   private poll: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -152,15 +163,22 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   /** Loads again while the data stays. Starts at the first page. */
   again(reason: LoadReason): void {
+    const { state, pending } = this.snapshot;
     const keepsFailure = reason === 'pull' || reason === 'poll';
-    this.load(reason, this.snapshot.state === 'failed' && !keepsFailure ? this.nothing() : this.snapshot);
+    // The client still waits for what they have asked for.
+    const replaced = pending && pending !== 'page' && !isOwn(pending) && isOwn(reason);
+    this.load(
+      replaced ? pending : reason,
+      state === 'failed' && !keepsFailure ? this.nothing() : this.snapshot,
+    );
   }
 
   /** A write has changed the data, or may have. Cancels the running load, which may bring the old state. */
-  outdate(): void {
+  outdate(end: WrittenEnd): void {
     const { state } = this.snapshot;
     // An empty list may have rows now.
-    const shown = state === 'empty' ? NOT_LOADED : this.snapshot;
+    const shown = state === 'empty' ? this.nothing() : this.snapshot;
+    this.isInDoubt = end === 'unknown';
     this.stop();
     this.show({ ...shown, pending: undefined, outdated: true });
   }
@@ -221,7 +239,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private nothing(): Loaded<Data> {
-    return { ...NOT_LOADED, outdated: this.snapshot.outdated };
+    const { outdated, round } = this.snapshot;
+    return { ...NOT_LOADED, outdated, round };
   }
 
   private stop(): void {
@@ -300,8 +319,11 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       this.answeredAt = timeOfAnswer(this.askedAt);
       this.answered = this.query;
     }
-    this.pollAgain();
-    this.show({ ...NOT_LOADED, state, data });
+    const round = this.snapshot.round + (isOwn(reason) || reason === 'page' ? 0 : 1);
+    this.show({ ...NOT_LOADED, state, data, round, outdated: this.isInDoubt });
+    if (this.isInDoubt) this.loadIn(SECOND_LOOK, 'written');
+    else this.pollAgain();
+    this.isInDoubt = false;
     if (data !== undefined) this.source.onData?.(data, reason);
   }
 
@@ -309,7 +331,7 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const { emptyInfoIDs = [ERROR_INFOID.NO_DATA], clearOn, goBack } = this.source;
     const nothing = failure.infoID !== undefined && emptyInfoIDs.includes(failure.infoID);
     const shown = { ...this.snapshot, pending: undefined };
-    const mayStay = shown.state === 'data' && !shown.outdated && (!shown.superseded || goBack);
+    const mayStay = shown.state === 'data' && (!shown.superseded || goBack);
     const isKnown = reason === 'poll' && shown.stale;
 
     if (reason === 'page') {
@@ -318,7 +340,7 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     } else if (nothing) this.take(undefined, 'empty', reason);
     else {
       this.pollAgain();
-      if (mayStay && !clearOn?.(failure)) this.stay(shown);
+      if (mayStay && (isOwn(reason) || !clearOn?.(failure))) this.stay(shown);
       else this.show({ ...this.nothing(), state: 'failed', stale: true });
     }
     if (failure.kind === 'refused') this.source.onRefusal?.(failure);
@@ -326,14 +348,17 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private stay(shown: Loaded<Data>): void {
-    this.query = this.answered;
-    this.show({ ...shown, superseded: false, stale: true });
-    if (shown.superseded) this.source.goBack?.(this.query);
+    const superseded = shown.superseded && this.source.goBack?.(this.answered) === false;
+    if (!superseded) this.query = this.answered;
+    this.show({ ...shown, superseded, stale: true });
   }
 
   private pollAgain(): void {
-    const { pollEvery } = this.source;
-    if (pollEvery !== undefined && this.mayPoll) this.poll = setTimeout(() => this.again('poll'), pollEvery);
+    if (this.source.pollEvery !== undefined) this.loadIn(this.source.pollEvery, 'poll');
+  }
+
+  private loadIn(time: number, reason: LoadReason): void {
+    if (this.mayPoll) this.poll = setTimeout(() => this.again(reason), time);
   }
 }
 

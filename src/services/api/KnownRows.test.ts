@@ -2,7 +2,7 @@ import { expect, test, vi } from 'vitest';
 import { Observable } from '@/utils/Observable';
 import { rowLock } from '@/utils/seenRow';
 import { type Loaded, NOT_LOADED } from './DataLoader';
-import { confirmRow, KnownRows } from './KnownRows';
+import { confirmRow, isOpenTo, KnownRows } from './KnownRows';
 import type { NotSent } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
 import { takeLock } from './writeLocks';
@@ -90,6 +90,21 @@ test('a row is acted on by its newest copy, and only while that is current', () 
   expect(told).toHaveBeenCalledTimes(5);
   for (const { leave } of [list, other]) leave();
   beginLoginEpoch();
+});
+
+test('a row that was just acted on can only be cancelled until the list shows that', () => {
+  const list = new List(OPENED);
+  const open = () =>
+    (['figures', 'once', 'nothing'] as const).filter((need) => isOpenTo(need, ROWS.stateOf(OPENED)));
+  ROWS.written(ROWS.seen(OPENED), 'unknown');
+  list.put({ outdated: true });
+  expect(open()).toEqual(['nothing']);
+  // The write may still be carried out.
+  list.put({ data: [{ ...OPENED }] });
+  expect(open()).toEqual(['nothing']);
+  list.answer(OPENED);
+  expect(open()).toEqual(['figures', 'once', 'nothing']);
+  list.leave();
 });
 
 test('of rows that nothing tells apart, none stands for another', () => {

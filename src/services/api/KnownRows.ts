@@ -1,6 +1,7 @@
 import { rowLock, type SeenRow } from '@/utils/seenRow';
 import { type DataLoader, isAwaited } from './DataLoader';
-import { NotSent } from './serverWrite';
+import { NotSent, type WriteOutcome } from './serverWrite';
+import { onLoginEpoch } from './sessionExpiry';
 import { isLocked, onLocksChanged } from './writeLocks';
 
 interface RowRules<Row> {
@@ -13,17 +14,25 @@ interface RowRules<Row> {
 }
 
 /**
- * `busy`: a write to it is pending. `awaited`: it is loaded again and may turn out to have changed, so it can only be
- * ended, such as by a cancellation. `gone`: the latest reply doesn't have it.
+ * `busy`: a write to it is pending. `awaited`: it is loaded again and may turn out to have changed. `spent`: besides, the
+ * client has just changed or ended it, or may have. `gone`: the latest reply doesn't have it.
  */
-export type RowState = 'current' | 'busy' | 'awaited' | 'gone';
+export type RowState = 'current' | 'busy' | 'awaited' | 'spent' | 'gone';
 
 /**
- * Whether the client can act on a row in this state. Only what depends on its figures waits for its newest copy: nobody
- * may be kept from ending something by a list that loads slowly, or not at all.
+ * What an action needs of its row. `figures`: its newest copy, such as a modification. `once`: only that the client
+ * hasn't just done the same, such as closing a position. `nothing`: a cancellation harms nobody.
  */
-export const isOpenTo = (needsNewest: boolean, state: RowState): boolean =>
-  state === 'current' || (state === 'awaited' && !needsNewest);
+type Need = 'figures' | 'once' | 'nothing';
+
+/**
+ * Whether the client can act on a row in this state. Nobody may be kept from ending something by a list that loads slowly,
+ * or not at all.
+ */
+export const isOpenTo = (need: Need, state: RowState): boolean =>
+  state === 'current' ||
+  (state === 'awaited' && need !== 'figures') ||
+  (state === 'spent' && need === 'nothing');
 
 /** The part of a list's loader that is used here. */
 export type RowSource<Data> = Pick<DataLoader<Data>, 'subscribe' | 'getSnapshot' | 'catchUp' | 'again'>;
@@ -36,6 +45,10 @@ interface Entry<Row> {
 }
 
 const kinds = new Map<string, KnownRows<never>>();
+
+/** The IDs of the `spent` rows. The same position may be in two lists. */
+const spent = new Set<string>();
+onLoginEpoch(() => spent.clear());
 
 /**
  * Holds the newest copy of each row of one kind, such as orders, from all lists that load them. A sheet or a form that
@@ -57,18 +70,19 @@ export class KnownRows<Row> {
     <Data>(rowsOf: (data: Data) => readonly Row[]) =>
     (list: RowSource<Data>): (() => void) => {
       let answer: unknown;
+      let isOther = false;
       const learn = () => {
         const { state, data, pending, outdated } = list.getSnapshot();
         const next = data ?? state;
-        if (next !== answer && !outdated && pending !== 'query' && (state === 'data' || state === 'empty')) {
+        // With another query, such as a filter, a row that is missing from the reply isn't gone.
+        isOther ||= pending === 'query';
+        if (next !== answer && (state === 'data' || state === 'empty')) {
+          if (isOther) this.forget(list);
+          isOther = false;
           answer = next;
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
-        // With another query, such as a filter, a row that is missing from the reply isn't gone.
-        if (pending === 'query') {
-          answer = undefined;
-          this.forget(list);
-        }
+        if (!outdated) this.renew(list);
         for (const listener of [...this.listeners]) listener();
       };
       const stop = list.subscribe(learn);
@@ -100,6 +114,7 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
+    if (spent.has(id)) return 'spent';
     if (entry && isAwaited(entry.list.getSnapshot())) return 'awaited';
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
@@ -115,9 +130,14 @@ export class KnownRows<Row> {
     return this.entries.get(id)?.list.catchUp() ?? Promise.resolve(true);
   }
 
-  /** Loads the row's list again, since a refusal shows that the row has changed. */
   readAgain({ id }: Pick<SeenRow, 'id'>): void {
     this.entries.get(id)?.list.again('check');
+  }
+
+  /** To be called when a write that acts on the row has ended. A refusal shows that the row has changed. */
+  written(row: Pick<SeenRow, 'id'>, end: WriteOutcome<unknown>['kind']): void {
+    if (end === 'refused') this.readAgain(row);
+    else if (end !== 'notSent' && this.entries.has(row.id)) spent.add(row.id);
   }
 
   /** The newest copy of a row that was seen, unless it is gone or unknown. */
@@ -139,6 +159,11 @@ export class KnownRows<Row> {
       if (entry?.list === list) entry.rows = [...entry.rows, row];
       else this.entries.set(id, { rows: [row], list });
     }
+  }
+
+  /** The list shows what the client has changed. */
+  private renew(list: RowSource<unknown>): void {
+    for (const [id, entry] of this.entries) if (entry.list === list) spent.delete(id);
   }
 
   private forget(list: RowSource<unknown>): void {

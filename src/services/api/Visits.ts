@@ -1,6 +1,7 @@
 import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import type { DataLoader } from './DataLoader';
+import type { WrittenEnd } from './writeLocks';
 
 /** For data that may have changed on the server while the client was away. */
 export const AFTER_ABSENCE = ['focus', 'resume', 'online'] as const;
@@ -34,8 +35,8 @@ export class Visits<Data, Query> {
   }
 
   /** The data has changed on the server: loads it now, or when the screen next has focus. */
-  readonly outdate = (): void => {
-    this.loader.outdate();
+  readonly outdate = (end: WrittenEnd): void => {
+    this.loader.outdate(end);
     if (this.visiting) this.loader.again('written');
     else this.due ??= 'stale';
   };

@@ -14,7 +14,7 @@ export interface Lock {
 /** Held while the client makes a payment, from the button to the result. No notification leads away from it. */
 export const PAYMENT_LOCK = 'payment';
 
-type WrittenEnd = 'done' | 'unknown';
+export type WrittenEnd = 'done' | 'unknown';
 
 interface Holder {
   blocksBack(): boolean;

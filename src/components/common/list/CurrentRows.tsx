@@ -1,27 +1,69 @@
 import type { ReactNode } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import type { ServerData } from '@/components/common/load/useServerData';
 import { Loader } from '@/components/common/screen/Loader';
-import type { Loaded } from '@/services/api/DataLoader';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { RequestFailedView } from './RequestFailedView';
+import { RetryLine } from './RetryLine';
 
 interface CurrentRowsProps {
-  list: Pick<Loaded<unknown>, 'state' | 'outdated' | 'superseded'>;
+  list: Pick<
+    ServerData<unknown>,
+    'state' | 'outdated' | 'superseded' | 'stale' | 'pending' | 'reload' | 'update'
+  >;
+  /** A row isn't read again before the client acts on it, so after a write nobody can touch the rows until they are. */
+  covered?: boolean;
   children: ReactNode;
 }
 
 /**
- * Wraps a list whose rows the client can act on. Covers them with a loader after a write that may have changed them, and
- * while those of another choice are loaded.
+ * Wraps a list whose rows the client can act on. Covers those of another choice with a loader. After a write that may
+ * have changed the rows, a line below them says so until they have been loaded: otherwise another row could pass for
+ * what the client has just done.
  */
-export function CurrentRows({ list, children }: CurrentRowsProps) {
-  const covered = list.state === 'data' && (list.outdated || list.superseded);
+export function CurrentRows({ list, covered = false, children }: CurrentRowsProps) {
+  const styles = useStyles(sheet);
+  const isOutdated = list.state === 'data' && list.outdated;
+  const hasFailed = list.stale && !list.pending;
+  if (isOutdated && covered && hasFailed) return <RequestFailedView refresh={list.reload} />;
+  const isCovered = list.state === 'data' && (list.superseded || (list.outdated && covered));
   return (
     <View style={styles.list}>
-      <View aria-hidden={covered} style={styles.list}>
+      <View aria-hidden={isCovered} style={styles.list}>
         {children}
       </View>
-      {covered && <Loader />}
+      {isCovered && <Loader />}
+      {isOutdated && !covered && (
+        <View role="status" style={styles.line}>
+          {hasFailed ? (
+            <RetryLine text={OUTDATED} onRetry={list.update} />
+          ) : (
+            <>
+              <Text style={styles.text}>{OUTDATED}</Text>
+              <ActivityIndicator accessibilityLabel="Loading" size="small" color={styles.spinner.color} />
+            </>
+          )}
+        </View>
+      )}
     </View>
   );
 }
 
-const styles = StyleSheet.create({ list: { flex: 1 } });
+const OUTDATED = 'This may not show your latest changes yet.';
+
+const sheet = themedStyles((c) => ({
+  list: { flex: 1 },
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    minHeight: 44,
+    paddingHorizontal: '4%',
+    backgroundColor: c.LIGHTGREYBG,
+  },
+  text: { ...TYPE.small, color: c.SUB_TEXT },
+  spinner: { color: c.INDICATOR },
+}));

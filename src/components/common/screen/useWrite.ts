@@ -75,7 +75,7 @@ export function useWrite<Data extends object, Reply>(
       });
       void sent.then((outcome) => {
         if (!outcome) return;
-        if (on && outcome.kind === 'refused') rowsOf(on)?.readAgain(on);
+        if (on) rowsOf(on)?.written(on, outcome.kind);
         // The server may answer before the second half of a double tap.
         if (write.blocksBack && outcome.kind === 'done') shutUntil.current = pressed + DOUBLE_TAP_TIME;
         let shownBy: Screen | undefined;

@@ -80,7 +80,7 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
       {selected ? (
         <Entry holding={selected} onSubmit={(trades) => save(selected, trades)} />
       ) : (
-        <CurrentRows list={list}>
+        <CurrentRows covered list={list}>
           <FlatList
             data={list.rows}
             contentContainerStyle={styles.list}

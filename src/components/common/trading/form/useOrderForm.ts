@@ -85,7 +85,12 @@ export function useOrderForm(start: () => OrderForm): FormState & { entry: Order
 
   const { symbol } = state.form;
   useSubscription([symbol], 'depth');
-  useOnTick(symbol, () => symbol === entry.current().symbol && entry.take(applyLastPrice));
+  useOnTick(symbol, () => {
+    const { form, focused } = latest.current;
+    // Whoever has tapped the price is about to type it.
+    const isTheirs = form.awaitsPrice && focused === 'price';
+    if (symbol === form.symbol && !isTheirs) entry.take(applyLastPrice);
+  });
 
   const { closePopUp } = useSheet();
   useOnNewDay(() => {

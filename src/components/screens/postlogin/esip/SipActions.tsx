@@ -47,7 +47,8 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
             outlined={action !== 'restart'}
             // Disabled instead of removed, so that no other button moves under the finger.
             disabled={
-              !isOpenTo(action !== 'pause' && action !== 'delete', state) || !isSet(sip[ACTIONS[action].flag])
+              !isOpenTo(action === 'pause' || action === 'delete' ? 'nothing' : 'figures', state) ||
+              !isSet(sip[ACTIONS[action].flag])
             }
             style={styles.button}
             onPress={() => act(action)}

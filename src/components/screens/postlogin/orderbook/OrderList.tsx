@@ -8,7 +8,6 @@ import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import { getAppInfo } from '@/utils/appConfig';
 import { ORDERS } from './knownOrders';
 import { OrderBookItem } from './OrderBookItem';
@@ -38,7 +37,6 @@ export const OrderList = memo(function OrderList({ status, emptyKey, counted, se
     rows: ({ orders }) => orders,
     changedBy: 'orders',
     known: ORDERS,
-    clearOn: checkForReqFailed,
     onReply: (reply) => setCounts(countsOf(reply)),
     onRefusal: (refusal) => setCounts((known) => countsAfter(refusal, known, counted)),
   });

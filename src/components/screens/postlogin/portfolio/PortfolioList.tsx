@@ -48,7 +48,13 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
   return (
     <CurrentRows list={page}>
       {page.searching ? (
-        <PortfolioSearch rows={rows} kind={kind} onOpen={open} onClose={() => page.setSearching(false)} />
+        <PortfolioSearch
+          rows={rows}
+          outdated={page.outdated}
+          kind={kind}
+          onOpen={open}
+          onClose={() => page.setSearching(false)}
+        />
       ) : (
         <FlatList
           {...ROW_LIST}

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useMemo, useState } from 'react';
 import { FlatList } from '@/components/common/base/FlatList';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { EmptyView } from '@/components/common/list/EmptyView';
@@ -14,15 +14,22 @@ import type { RowKind } from './rowKinds';
 
 interface PortfolioSearchProps<Row> {
   rows: readonly Row[];
+  /** A write may have changed the rows, and they haven't been loaded since. */
+  outdated: boolean;
   kind: RowKind<Row>;
   onOpen: (row: Row) => void;
   onClose: () => void;
 }
 
-/** The results only change when the client types, not after a poll. */
+/** The results only change when the client types, or has changed a row, but not after a poll. */
 export function PortfolioSearch<Row extends PortfolioRecord>(props: PortfolioSearchProps<Row>) {
-  const { rows, kind, onOpen, onClose } = props;
-  const [{ query, results }, setFound] = useState({ query: '', results: rows });
+  const { rows, outdated, kind, onOpen, onClose } = props;
+  const [{ query, of }, setFound] = useState({ query: '', of: rows });
+  // biome-ignore lint/correctness/useExhaustiveDependencies: not with other rows
+  useEffect(() => {
+    if (!outdated) setFound((found) => ({ ...found, of: rows }));
+  }, [outdated]);
+  const results = useMemo(() => matching(of, query), [of, query]);
   useBackKey(onClose);
   useOnBlur(dismissKeyboard);
   useCovered(onClose);
@@ -33,7 +40,7 @@ export function PortfolioSearch<Row extends PortfolioRecord>(props: PortfolioSea
         text={query}
         placeholder="Search for stocks"
         action={{ label: 'Cancel', onPress: onClose }}
-        onChangeText={(text) => setFound({ query: text, results: matching(rows, text) })}
+        onChangeText={(text) => setFound({ query: text, of: rows })}
       />
       <KeyboardRoom>
         <FlatList

@@ -48,8 +48,7 @@ const queryOf = ({ section, choices }: Shown) => ({
   [SECTIONS[section].filterObj]: choices[section],
 });
 
-const isSameQuery = (one: Shown, other: Shown) =>
-  JSON.stringify(queryOf(one)) === JSON.stringify(queryOf(other));
+const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
 
 const withKept = ({ todaysFilterObj, derivativesFilterObj }: ReturnType<typeof queryOf>) => ({
   todaysFilterObj: keptChoice(todaysFilterObj),
@@ -71,12 +70,15 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const { section, choices } = shown;
   // The counts are kept after a failure.
   const [latest, setLatest] = useState<{ reply: PositionsResponse; of: Shown }>();
-  const { kind, filterEntry } = SECTIONS[section];
+  const { kind, filterEntry, filterObj } = SECTIONS[section];
   const kept = keptChoice(choices[section]);
+
+  // Each reply has both sections, of which only the requested one is filtered. So the last one often serves the other.
+  const isInHand = latest !== undefined && isSame(queryOf(latest.of)[filterObj], queryOf(shown)[filterObj]);
 
   const page = usePortfolioPage({
     query: queryOf(shown),
-    goBack: () => latest && setShown(latest.of),
+    goBack: () => !isInHand && latest && setShown(latest.of),
     load: ({ ask, reason }, query, isForceRefresh) =>
       // A choice that neither sorts nor filters is sent once.
       ask(getPositions, { ...(reason === 'query' ? query : withKept(query)), isForceRefresh }),
@@ -101,8 +103,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const choose = (next: Section) => {
     const chosen = { section: next, choices: { ...choices, [section]: kept } };
     setShown(chosen);
-    // Each reply has both sections, of which only the requested one is filtered.
-    if (isSameQuery(chosen, shown)) page.update();
+    if (isSame(queryOf(chosen), queryOf(shown))) page.update();
   };
   const openFilter = () => {
     const entry = page.filters?.positionsFilter?.[filterEntry];
@@ -151,7 +152,12 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
           </ListTools>
         </>
       )}
-      <PortfolioList key={section} page={page} kind={kind} rows={rows?.positionsList} />
+      <PortfolioList
+        key={section}
+        page={{ ...page, superseded: page.superseded && !isInHand }}
+        kind={kind}
+        rows={rows?.positionsList}
+      />
     </>
   );
 }

@@ -1,7 +1,6 @@
 import { useState } from 'react';
 import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import type { Load, LoadReason } from '@/services/api/DataLoader';
 import { KeptReply } from '@/services/api/KeptReply';
 import { configNumber } from '@/utils/appConfig';
@@ -44,10 +43,6 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
-    clearOn: checkForReqFailed,
   });
-  // Its results aren't loaded again.
-  if (searching && loaded.outdated) setSearching(false);
-
   return { ...loaded, filters, searching, setSearching, charted, setCharted };
 }

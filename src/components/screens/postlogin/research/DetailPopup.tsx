@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
+import { GoneNote } from '@/components/common/list/GoneNote';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useRow } from '@/components/common/load/useRow';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
@@ -64,6 +65,7 @@ export function DetailPopup({ call: opened }: { call: ResearchCall }) {
         ]}
       />
       {callHistory?.length ? <History steps={callHistory} /> : null}
+      <GoneNote isGone={state === 'gone'} />
       <WaysOn call={opened} isOpen={state === 'current' && sideOf(call) === sideOf(opened)} />
     </View>
   );

@@ -27,8 +27,9 @@ export function useKeptRows(list: WatchlistGroup | undefined, symbols: readonly 
     let isOpen = true;
     void currentUser().then((user) => {
       const last = user?.WATCHLIST_PREFERENCE;
-      if (isOpen && last && findWatchlist([list], last.watchlistID, last.watchlistName))
-        setKept({ key: list.key, rows: last.symbols });
+      const isThis = last && findWatchlist([list], last.watchlistID, last.watchlistName);
+      // Those of another list are dropped, since that may change before it is opened again.
+      if (isOpen) setKept({ key: list.key, rows: isThis ? last.symbols : NO_ROWS });
     });
     return () => {
       isOpen = false;

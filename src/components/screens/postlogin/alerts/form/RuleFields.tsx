@@ -92,6 +92,8 @@ export function RuleFields({ subject, choices, form, change }: RuleFieldsProps) 
         value={form.value}
         error={valueErrorText(form)}
         hint={metric?.base && <BasePrice subject={subject} base={metric.base} />}
+        onFocus={() => change((now) => ({ ...now, focused: true }))}
+        onBlur={() => change((now) => ({ ...now, focused: false }))}
         onChangeText={(text) => {
           if (isBeyondLargest(text)) remark(ALERT_MESSAGES.ALERT_COND);
           change((now) => typeValue(now, text, prices()));

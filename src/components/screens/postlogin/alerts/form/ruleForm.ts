@@ -32,6 +32,8 @@ export interface RuleForm {
   stored?: number;
   /** The client has typed a value, so live prices don't change it any more. */
   typed: boolean;
+  /** The client is in its field. */
+  focused: boolean;
   valueError: boolean;
 }
 
@@ -57,6 +59,7 @@ export function startForm(decimals: number, alert?: AlertRecord): RuleForm {
     orPercentage: '0',
     stored,
     typed: false,
+    focused: false,
     valueError: false,
   };
 }
@@ -72,7 +75,7 @@ export function offerChoices(form: RuleForm, { criteriaTypes, compareTypes }: Al
  * saved one. Returns the same form if nothing changes, so that a tick renders nothing.
  */
 export function followPrices(form: RuleForm, { ltp, close }: Prices): RuleForm {
-  if (form.typed || metricOf(form) !== LAST_PRICE) return form;
+  if (form.typed || form.focused || metricOf(form) !== LAST_PRICE) return form;
   if (form.stored === undefined && readsAsZero(form.value))
     return roundTo(ltp, form.decimals) === 0 ? form : withValue(form, fixed(ltp, form.decimals));
   if (!form.isModify || close === 0) return form;

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
+import { GoneNote } from '@/components/common/list/GoneNote';
 import { useRow } from '@/components/common/load/useRow';
 import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
@@ -31,7 +32,7 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
   const { name, description, sym } = subjectOfAlert(alert);
   const enabled = opened.enable !== 'false';
   const isOpen = (action: AlertAction) =>
-    isOpenTo(action === 'enable' || action === 'edit', state) &&
+    isOpenTo(action === 'enable' || action === 'edit' ? 'figures' : 'nothing', state) &&
     // "Enable" and "Disable" are at the same place, so a double tap must not undo itself.
     (action === 'edit' || action === 'delete' || alert.enable === opened.enable);
   const button = (
@@ -74,6 +75,7 @@ export function AlertActions({ alert: opened, onChoose }: AlertActionsProps) {
           </ScrollBox>
         ) : null}
       </View>
+      <GoneNote isGone={state === 'gone'} />
       <Touchable
         disabled={!isOpen('delete')}
         style={[styles.row, styles.delete, !isOpen('delete') && styles.shut]}

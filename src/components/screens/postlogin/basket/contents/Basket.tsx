@@ -112,7 +112,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
           {items.data && <Text style={styles.fact}>{`${count}  Items`}</Text>}
         </View>
       </View>
-      <CurrentRows list={items}>
+      <CurrentRows covered list={items}>
         <FlatList
           data={symbols}
           renderItem={({ item, index }) => row(item, index)}

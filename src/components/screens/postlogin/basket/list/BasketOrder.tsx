@@ -47,7 +47,7 @@ function BasketOrder() {
   );
   return (
     <>
-      <CurrentRows list={list}>
+      <CurrentRows covered list={list}>
         <FlatList
           data={list.rows}
           keyExtractor={({ basketId }) => String(basketId)}

@@ -9,6 +9,7 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useKept } from '@/components/common/load/useKept';
+import { useServerData } from '@/components/common/load/useServerData';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
@@ -42,10 +43,8 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
-    load: async ({ ask, kept }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) => {
-      // Without them the SIPs load all the same, so that one can be ended.
-      await kept(SIP_FILTERS).catch(() => {});
-      return ask(SipOrderbookList, {
+    load: ({ ask }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) =>
+      ask(SipOrderbookList, {
         status: section,
         dateType: '1',
         filterObj: {
@@ -55,15 +54,16 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
           sortOrder: optedSortOrder,
           sortBy: optedSortBy,
         },
-      });
-    },
+      }),
     rows: ({ orders }) => orders,
     changedBy: 'sips',
     known: SIPS,
-    clearOn: () => true,
     onReply: takeCounts,
     onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
   });
+
+  // The SIPs don't wait for them, so that one can be ended.
+  useServerData({ load: ({ kept }) => kept(SIP_FILTERS), emptyInfoIDs: [], onFailure: () => {} });
 
   const renderItem = useCallback(
     ({ item: sip }: { item: EsipOrderRecord }) => (

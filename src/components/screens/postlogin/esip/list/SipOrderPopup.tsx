@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { GoneNote } from '@/components/common/list/GoneNote';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useRow } from '@/components/common/load/useRow';
 import { useServerData } from '@/components/common/load/useServerData';
@@ -28,7 +29,7 @@ const ACTIONS = ['pause', 'modify', 'resume', 'delete', 'restart'] as const;
 export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const { row: sip } = useRow(SIPS, opened);
+  const { row: sip, state } = useRow(SIPS, opened);
   const [asked, setAsked] = useState<{ action: AskedAction; sip: EsipOrderRecord }>();
   const transactions = useServerData({
     query: { sipId: sip.sipID },
@@ -71,6 +72,7 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
           />
         )}
       </View>
+      <GoneNote isGone={state === 'gone'} />
       <SheetFooter>
         <SipActions sip={opened} order={ACTIONS} onAsk={setAsked} />
       </SheetFooter>

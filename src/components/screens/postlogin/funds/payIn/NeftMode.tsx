@@ -4,6 +4,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { RetryLine } from '@/components/common/list/RetryLine';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
@@ -13,7 +14,6 @@ import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo } from '@/services/navigation';
 import { getBeneficiaryDetails } from '../fundsCalls';
-import { RetryLine } from '../waiting';
 import { CopiedLabel, CopyValue, useCopiedLabel } from './CopyValue';
 
 /** The broker's account, for a transfer that the client makes at their own bank. */
@@ -41,7 +41,7 @@ function NeftMode() {
         <Text accessibilityRole="header" style={styles.heading}>
           RTGS/NEFT/IMPS transfers
         </Text>
-        {state === 'failed' && <RetryLine what="The account" onRetry={reload} />}
+        {state === 'failed' && <RetryLine text="The account could not be loaded." onRetry={reload} />}
         <View style={styles.card}>
           <Detail label="Bank Name">{plain(account?.bankName)}</Detail>
           <Detail label="Beneficiary">{plain(account?.beneficiary)}</Detail>

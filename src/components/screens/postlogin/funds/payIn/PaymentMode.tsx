@@ -3,6 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Form } from '@/components/common/keyboard/Form';
+import { RetryLine } from '@/components/common/list/RetryLine';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
@@ -17,7 +18,7 @@ import type { BankAccountRecord } from '@/utils/funds';
 import { BankRow } from '../BankAccounts';
 import { formStyles } from '../formStyles';
 import type { PayInRequest } from '../fundsRecords';
-import { BUTTON_AWAY, RetryLine, useBriefly } from '../waiting';
+import { BUTTON_AWAY, useBriefly } from '../waiting';
 import { ModeRows } from './ModeRows';
 import { MODE, payInRequest, SHORTEST_UPI_ID } from './payInRules';
 import { payment, storedUpiID } from './payment';
@@ -105,7 +106,7 @@ function PaymentMode() {
           onPick={pickBank}
         />
         <Text style={styles.label}>Select Mode</Text>
-        {missing && <RetryLine what="Your bank accounts" onRetry={reload} />}
+        {missing && <RetryLine text="Your bank accounts could not be loaded." onRetry={reload} />}
         <ModeRows
           modes={bank?.modes ?? []}
           chosen={mode}

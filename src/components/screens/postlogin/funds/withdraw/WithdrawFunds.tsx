@@ -6,6 +6,7 @@ import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { FormError } from '@/components/common/input/FormError';
 import { Form } from '@/components/common/keyboard/Form';
+import { RetryLine } from '@/components/common/list/RetryLine';
 import { screen } from '@/components/common/screen/screen';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
@@ -21,7 +22,7 @@ import { AmountBox, PendingAmountBox } from '../AmountBox';
 import { hasAmount, withdrawalError } from '../amountRules';
 import { BankRow, maskedAccount } from '../BankAccounts';
 import { formStyles } from '../formStyles';
-import { BUTTON_AWAY, RetryLine, useBriefly } from '../waiting';
+import { BUTTON_AWAY, useBriefly } from '../waiting';
 import { type RESULTS, ResultBar } from './ResultBar';
 import { cancelWithdrawal, useWithdrawal, withdraw } from './useWithdrawal';
 
@@ -108,7 +109,9 @@ function WithdrawFunds() {
       <NavigationHeader title={CONSTANT_VALUES.TRANSFER_FUNDS_TXT} onLeave={goBack} />
       {chain.state !== 'loading' && (
         <Form contentContainerStyle={form.form} footer={!buttonAway && button}>
-          {chain.state === 'failed' && <RetryLine what="The latest figures" onRetry={chain.reload} />}
+          {withdrawal.failed && (
+            <RetryLine text="The latest figures could not be loaded." onRetry={chain.reload} />
+          )}
           <View style={styles.figures}>
             <Figure label="Withdrawable" amount={details?.withdrawableAmt.dispAmt} />
             <View style={styles.rule} />
@@ -127,8 +130,8 @@ function WithdrawFunds() {
           ) : (
             <FormError text={checked ? complaint : ''} />
           )}
-          {!isPending && chain.state === 'data' && banks.length === 0 && (
-            <RetryLine what="Your bank accounts" onRetry={chain.reload} />
+          {!isPending && !withdrawal.failed && banks.length === 0 && (
+            <RetryLine text="Your bank accounts could not be loaded." onRetry={chain.reload} />
           )}
           {!isPending && (
             <BankRow

@@ -59,7 +59,6 @@ export function useWithdrawal(onFailed: () => void) {
     },
     changedBy: 'funds',
     emptyInfoIDs: [],
-    clearOn: () => true,
     onData: ({ reply }) => {
       rootStore.dispatch(storeFundsWithdrawResponse(reply));
       if (reply.withdrawalDetails?.pendingWReq !== 'true') setPaidTo(undefined);
@@ -70,9 +69,12 @@ export function useWithdrawal(onFailed: () => void) {
     },
   });
   useLoaderWhile(chain.pending !== undefined);
+  // The form would send old figures.
+  const failed = chain.state === 'failed' || chain.stale;
 
   return {
     chain,
+    failed,
     details,
     banks,
     bank,
@@ -80,6 +82,6 @@ export function useWithdrawal(onFailed: () => void) {
     paidTo,
     setPaidTo,
     /** Undefined while the figures may be outdated. Without it nothing can be withdrawn. */
-    segmentType: chain.pending ? undefined : chain.data?.segmentType,
+    segmentType: chain.pending || failed ? undefined : chain.data?.segmentType,
   };
 }

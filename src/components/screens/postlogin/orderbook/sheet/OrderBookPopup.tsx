@@ -1,7 +1,9 @@
 import { useMemo, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { GoneNote } from '@/components/common/list/GoneNote';
 import { useRow } from '@/components/common/load/useRow';
+import { useServerData } from '@/components/common/load/useServerData';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -15,7 +17,8 @@ import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
 import { buyMore, modify, repeatOrder } from '../orderActions';
-import type { OrderRecord } from '../orderBookRecords';
+import { getOrderBook } from '../orderBookCalls';
+import type { OrderBookReply, OrderRecord } from '../orderBookRecords';
 import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
 import { Legs } from './Legs';
@@ -32,10 +35,17 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   // The confirmation keeps showing the order that it asked about.
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
+  // An order that has left its list, such as the pending ones, is among all of them with its new status.
+  const all = useServerData({
+    paused: state !== 'gone' || cancelled !== undefined,
+    load: ({ ask }) => ask(getOrderBook, { status: 'All Orders' }),
+    knownRows: ORDERS.in(({ orders }: OrderBookReply) => orders),
+    onFailure: () => {},
+  });
   const order = cancelled ?? row;
   const open = actionsOf(row)
     .flat()
-    .filter((action) => isOpenTo(action === 'modify' || action === 'convert', state));
+    .filter((action) => isOpenTo(action === 'modify' || action === 'convert' ? 'figures' : 'nothing', state));
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
@@ -89,6 +99,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
           <Text style={styles.reason}>{order.reason}</Text>
         </ScrollBox>
       )}
+      <GoneNote isGone={state === 'gone' && all.state !== 'loading'} />
       <SheetFooter>
         <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
       </SheetFooter>

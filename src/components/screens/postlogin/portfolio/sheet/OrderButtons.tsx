@@ -51,7 +51,7 @@ export function OrderButtons({ row, actions, offered, state, onConvert }: OrderB
         <Button
           label={offered.more}
           tone={offered.more === 'SELL MORE' ? 'sell' : 'buy'}
-          disabled={!isOpenTo(false, state) || more !== offered.more}
+          disabled={!isOpenTo('nothing', state) || more !== offered.more}
           style={offered.inOneLine ? styles.half : styles.whole}
           onPress={tradeMore}
         />
@@ -64,7 +64,7 @@ export function OrderButtons({ row, actions, offered, state, onConvert }: OrderB
             label={label}
             tone="sell"
             outlined={!offered.inOneLine}
-            disabled={!isOpenTo(false, state) || !draft}
+            disabled={!isOpenTo('once', state) || !draft}
             style={styles.half}
             onPress={() => draft && squareOff(draft)}
           />
@@ -74,7 +74,7 @@ export function OrderButtons({ row, actions, offered, state, onConvert }: OrderB
         <Button
           label="CONVERT"
           outlined
-          disabled={!isOpenTo(true, state) || !conversion}
+          disabled={!isOpenTo('figures', state) || !conversion}
           style={styles.half}
           onPress={() => conversion && convert(conversion)}
         />

@@ -1,5 +1,6 @@
 import { useState } from 'react';
 import { View } from 'react-native';
+import { GoneNote } from '@/components/common/list/GoneNote';
 import { useRow } from '@/components/common/load/useRow';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ConvertForm, type ConvertFormProps } from '@/components/common/trading/convert/ConvertForm';
@@ -46,6 +47,7 @@ export function PortfolioSheet<Row extends PortfolioRecord>(props: PortfolioShee
           />
         )}
         <ValueGrid cells={kind.cellsOf(row)} />
+        <GoneNote isGone={state === 'gone'} />
         <OrderButtons
           row={row}
           actions={actionsOf(row)}

@@ -1,0 +1,22 @@
+import { Text } from '@/components/common/base/Text';
+import { Touchable } from '@/components/common/base/Touchable';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+
+/** "Try Again" where there is something else to see. */
+export function RetryLine({ text, onRetry }: { text: string; onRetry: () => void }) {
+  const styles = useStyles(sheet);
+  return (
+    <Touchable style={styles.line} onPress={onRetry}>
+      <Text style={styles.text}>
+        {text} <Text style={styles.retry}>Try Again</Text>
+      </Text>
+    </Touchable>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  line: { minHeight: 44, justifyContent: 'center' },
+  text: { textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
+  retry: { ...TYPE.smallStrong, color: c.INDICATOR },
+}));
