@@ -178,6 +178,8 @@ test('a sale waits for the depository; a lost answer is told as unknown', async 
   await Promise.all([page.waitForRequest('**/Basket/ValidateEDIS/*'), phone.button('EXECUTE').tap()]);
   await phone.pressBack();
   release();
+  await page.getByText('Basket of 2 orders: You left before this could be sent').waitFor();
+  await phone.button('OK').tap();
   await basketRow(page, 'Rebalance').tap();
   await phone.fail('/Order/PlaceBasketOrder', { kind: 'lostReply' });
   await phone.button('EXECUTE').tap();
@@ -203,7 +205,7 @@ test('a basket that could not be read is neither changed nor executed', async ({
   await phone.button('CLONE').tap();
   await phone.button('Try Again').waitFor();
   await expect(cards(page)).toHaveCount(0);
-  await expect(phone.button('EXECUTE')).toHaveCount(0);
+  await expect(phone.button('EXECUTE')).toBeDisabled();
   await phone.button('Try Again').tap();
   await expect(cards(page)).toHaveCount(4);
 

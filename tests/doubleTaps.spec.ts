@@ -32,6 +32,10 @@ test('an impatient client doesn’t confirm an order before reading it', async (
   await walk(page, see(/^Approx margin:\s₹\s[1-9]/));
   await tapQuickly(phone.button('BUY'), 5);
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
+  await phone.pressBack();
+  await closed(page);
+  await tapQuickly(phone.button('BUY'), 2, 600);
+  await expect(phone.button('CONFIRMATION')).toBeEnabled();
   expect(orders).toEqual([]);
 });
 

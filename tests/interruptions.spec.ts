@@ -2,7 +2,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
-import { expect, test } from './support/phone';
+import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
 import { fill, tab as openTab, see, tap } from './support/steps';
@@ -119,6 +119,43 @@ test('an order that is filled further while its form is open is not enlarged', a
   expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
 });
 
+for (const [how, leave] of [
+  ['goes back', (phone: Phone) => phone.pressBack()],
+  ['follows a notification', (phone: Phone) => phone.followAlert()],
+  ['puts the phone away', (phone: Phone) => phone.become('background')],
+] as const)
+  test(`who ${how} while a confirmed change waits for the newest state learns that it was not sent`, async ({
+    page,
+    phone,
+  }) => {
+    await phone.enter();
+    const sent = requestsTo(page, URL_PATHS.MODIFY_ORDER);
+    await walk(page, WRITES['a modified order']?.steps.slice(0, -1) ?? []);
+    const release = await hold(page, '/Order/OrderBook');
+    await Promise.all([page.waitForRequest('**/Order/OrderBook/*'), phone.button('CONFIRMATION').tap()]);
+    await leave(phone);
+    release();
+    await phone.become('active');
+    await walk(page, see(/^Modification of BUY 2 BHAVYOM: You left before this could be sent/), tap('OK'));
+    expect(sent).toEqual([]);
+  });
+
+test('a change whose session turns out to have expired is told after the next login', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const client = await phone.enter();
+  const steps = WRITES['a modified SIP']?.steps ?? [];
+  await walk(page, steps.slice(0, -1));
+  await page.clock.fastForward(11_000);
+  await phone.turn('expire');
+  await walk(page, steps.slice(-1));
+  await phone.button('LOGIN').waitFor();
+  await phone.comeBack(client);
+  await walk(page, see(/^Modification of your SIP in TEJASVAR: Your session had expired/));
+});
+
 test('a position is sold unread only after a question, and not at all once it is closed', async ({
   page,
   phone,
@@ -135,7 +172,8 @@ test('a position is sold unread only after a question, and not at all once it is
   await phone.become('active');
   await walk(page, see(ALERT_MESSAGES.STATUS_ERROR));
   await page.clock.fastForward(30_000);
-  await walk(page, tap('SELL'), see(/SELL 50 NAVDHRUM anyway\?$/), tap('CANCEL'));
+  await walk(page, tap('SELL', 'CONFIRMATION'), see(/SELL 50 NAVDHRUM anyway\?$/), tap('CANCEL'));
+  expect(sent).toEqual([]);
 
   await phone.mend();
   const { orders } = await phone.books(loginID);

@@ -37,10 +37,10 @@ export async function doubleTap(button: Locator, next: string): Promise<void> {
 
 export const tapTwice = (button: Locator) => tapQuickly(button, 2);
 
-/** Taps a button, and then whatever is in its place by the next tap. */
-export async function tapQuickly(button: Locator, times: number): Promise<void> {
+/** Taps a button, and then whatever is in its place by the next tap, so many milliseconds later. */
+export async function tapQuickly(button: Locator, times: number, pause = 250): Promise<void> {
   const others = await button.evaluateHandle(
-    (_, count) => ({
+    (_, { count, gap }) => ({
       done: new Promise<void>((resolve) => {
         const again = ({ clientX, clientY }: MouseEvent) => {
           let left = count - 1;
@@ -54,12 +54,12 @@ export async function tapQuickly(button: Locator, times: number): Promise<void> 
             else resolve();
           };
           // Set before the app sets its own timers, so it comes first on a busy machine too.
-          setTimeout(tap, 250);
+          setTimeout(tap, gap);
         };
         window.addEventListener('click', again, { capture: true, once: true });
       }),
     }),
-    times,
+    { count: times, gap: pause },
   );
   await button.tap();
   await others.evaluate(({ done }) => done);
