@@ -6,7 +6,7 @@ import { openReport, reportCalls } from './support/reports';
 
 const banner = (page: Page) => page.getByRole('button', { name: /You have discrepancy stocks/ });
 
-test('the portfolio’s groups open one by one; a new reply closes them and keeps the view', async ({
+test('the portfolio’s groups open one by one, and stay open until the client loads it again', async ({
   page,
   phone,
 }) => {
@@ -25,6 +25,10 @@ test('the portfolio’s groups open one by one; a new reply closes them and keep
   await large.tap();
   await expect(page.getByRole('button', { expanded: true })).toHaveText(/^Mid Cap/);
   await expect(holdings.first()).toBeVisible();
+  const reply = page.waitForResponse('**/Report/Portfolio/*');
+  await phone.changeNetwork();
+  await (await reply).finished();
+  await expect(page.getByRole('button', { expanded: true })).toHaveText(/^Mid Cap/);
 
   await phone.button('Refresh').tap();
   await expect(holdings).toHaveCount(0);
@@ -72,7 +76,13 @@ test('the banner counts anew once trades have been declared from a report', asyn
   await phone.pressBack();
   await phone.choose('Reports');
   await page.getByRole('menuitem', { name: 'Holdings Report' }).tap();
+  const outdated = page.getByText('This may not show your latest changes yet.');
+  await expect(page.getByRole('button', { name: /Total Qty/ }).first()).toBeVisible();
+  await phone.fail('/Report/Holdings', { kind: 'drop' });
   await declare('4');
+  await expect(page.getByRole('button', { name: /Total Qty/ }).first()).toBeVisible();
+  await outdated.tap();
+  await expect(outdated).toBeHidden();
   await expect(banner(page)).toHaveText(/^2/);
 });
 

@@ -5,6 +5,8 @@ import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
+const DAY = 24 * 60 * 60 * 1000;
+
 const shown = (page: Page, text: string | RegExp) => page.getByText(text).filter({ visible: true });
 
 test('the ledger’s dot, rows, e-mail and file all follow the one selection', async ({ page, phone }) => {
@@ -47,18 +49,39 @@ test('the ledger’s dot, rows, e-mail and file all follow the one selection', a
   await expect(phone.button('Filter')).toBeVisible();
 });
 
-test('a report that stays open overnight is loaded again, with the new day’s range', async ({
+test('a report that stays open overnight loads the new day’s range, under the eyes of whoever reads or searches it', async ({
   page,
   phone,
 }) => {
   await phone.enter();
   await openReport(page, phone, 'Ledger Report');
-  await expect(shown(page, /bill of the day/).first()).toBeVisible();
+  const bills = shown(page, /bill of the day/);
+  await expect(bills.first()).toBeVisible();
   const calls = reportCalls(page);
-  await phone.become('background');
-  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
-  await Promise.all([page.waitForResponse('**/Report/Ledger/*'), phone.become('active')]);
+  const passNight = async (report: string) => {
+    await phone.become('background');
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + DAY);
+    const reply = page.waitForResponse(`**/Report/${report}/*`);
+    await phone.become('active');
+    await (await reply).finished();
+    await page.waitForTimeout(500);
+  };
+  await bills.nth(5).evaluate((row) => row.scrollIntoView({ block: 'start' }));
+  await expect(bills.first()).not.toBeInViewport();
+  await passNight('Ledger');
   expect(calls().map(([name]) => name)).toEqual(['FilterList', 'Ledger']);
+  await expect(bills.first()).not.toBeInViewport();
+
+  await phone.button('Ledger Report').tap();
+  await page.getByRole('menuitem', { name: 'Transaction Statement' }).tap();
+  await expect(shown(page, 'JYOTVARI').first()).toBeVisible();
+  await phone.button('Search').tap();
+  const field = page.getByRole('textbox', { name: 'Search Reports' });
+  await field.fill('indrav');
+  await passNight('Transaction');
+  await expect(field).toHaveValue('indrav');
+  await expect(field).toBeFocused();
+  await expect(shown(page, /^(INDRAVEL|JYOTVARI)$/).first()).toHaveText('INDRAVEL');
 });
 
 test('the header switches reports; the back key closes what lies on top, then leaves them all', async ({
@@ -169,6 +192,43 @@ test('the tax report goes by named periods, and a reply without rows shows its t
   await oldest.tap();
   await expect(page.getByText('You closed no positions on the chosen dates.')).toBeVisible();
   await expect(phone.button(name)).toBeVisible();
+});
+
+test('a chosen tax year loads as soon as it can, and is what is downloaded although another day has begun', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Tax Report');
+  await expect(shown(page, 'Detailed Report')).toBeVisible();
+  await page.getByRole('button', { name: /^FY/ }).tap();
+  const other = page.getByRole('radio', { checked: false }).first();
+  const year = await other.innerText();
+  await phone.fail('/Report/Tax', { kind: 'drop' });
+  await other.tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  const calls = reportCalls(page);
+  await phone.changeNetwork();
+  await expect(shown(page, 'Detailed Report')).toBeVisible();
+  await expect(phone.button(year)).toBeVisible();
+
+  await phone.become('background');
+  await page.clock.setSystemTime(Date.now() + DAY);
+  const release = await hold(page, '/Report/Tax');
+  await phone.become('active');
+  await phone.button('Share').tap();
+  await expect(phone.button('DOWNLOAD')).toBeVisible();
+  await Promise.all([page.waitForResponse('**/Report/Tax/*'), release()]);
+  await phone.button('DOWNLOAD').tap();
+  const ofYear = { filterObj: { dateFilter: year } };
+  await expect
+    .poll(() => calls())
+    .toMatchObject([
+      ['Tax', ofYear],
+      ['FilterList', {}],
+      ['Tax', ofYear],
+      ['Download', ofYear],
+    ]);
 });
 
 test('a report that waits covers only itself, and one without a file says so', async ({ page, phone }) => {

@@ -1,4 +1,4 @@
-import { type RefObject, useEffect, useRef, useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { SortFilterForm } from '@/components/common/sortFilter/SortFilterForm';
 import {
   NOTHING_CHOSEN,
@@ -16,14 +16,11 @@ interface ReportFilterSheetProps {
   sortKeys: readonly SortKey[];
   stored: ReportFilterSelection | undefined;
   reader: Pick<ReportReader<ReportReply>, 'choose' | 'store' | 'reread'>;
-  reload: () => void;
-  /** Whether the client still sees the report. */
-  inView: RefObject<boolean>;
 }
 
 /** The reports differ in when "Clear All" and "Apply" load them. */
 export function ReportFilterSheet(props: ReportFilterSheetProps) {
-  const { report, tags, sortKeys, stored, reader, reload, inView } = props;
+  const { report, tags, sortKeys, stored, reader } = props;
   const { startsOnFirstKey, appliesOnlyChanges, ...look } = report.sheet ?? {};
   const [choice, setChoice] = useState<SortFilterChoice>({
     ...NOTHING_CHOSEN,
@@ -34,12 +31,9 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
   const leftCleared = useRef(false);
   useEffect(
     () => () => {
-      // If the page has lost focus, it loads when the client returns.
-      if (!leftCleared.current || !inView.current) return;
-      reader.reread();
-      reload();
+      if (leftCleared.current) reader.reread();
     },
-    [reader, reload, inView],
+    [reader],
   );
 
   const apply = (next: SortFilterChoice) => {
@@ -47,7 +41,6 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
     applied.current = next;
     leftCleared.current = false;
     reader.choose(next);
-    reload();
   };
   const clear = () => {
     const cleared = { ...NOTHING_CHOSEN };

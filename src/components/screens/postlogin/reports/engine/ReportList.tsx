@@ -1,8 +1,9 @@
-import { type ReactElement, type ReactNode, useEffect, useRef } from 'react';
+import { type ReactElement, type ReactNode, useRef } from 'react';
 import { type FlatListProps, View } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { getAppInfo } from '@/utils/appConfig';
 import type { ReportReply } from '../reportRecords';
@@ -16,6 +17,8 @@ export interface ReportListProps<Row, Reply extends ReportReply<Row>> {
   totals?: (reply: Reply) => ReactElement;
   /** Default: all rows of the reply. */
   rows?: readonly Row[];
+  /** What the client searches them for. */
+  sought?: string;
   /** Shown if `rows` is empty but the reply's list isn't. */
   noRows?: ReactNode;
   listProps?: Pick<
@@ -28,13 +31,12 @@ const NO_ROWS: readonly never[] = [];
 
 /** The rows of a report, or why there are none. */
 export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportListProps<Row, Reply>) {
-  const { open, row, totals, noRows, listProps } = props;
+  const { open, row, totals, sought = '', noRows, listProps } = props;
   const { loaded } = open;
   const styles = useStyles(sheet);
   const rows = props.rows ?? loaded.data?.reportList ?? NO_ROWS;
   const list = useRef<FlatListRef<Row>>(null);
-  // biome-ignore lint/correctness/useExhaustiveDependencies: other rows are read from their top
-  useEffect(() => list.current?.scrollToOffset({ offset: 0, animated: false }), [rows]);
+  useScrollToStartOnFocus(list, `${loaded.round} ${sought}`);
 
   const empty = <EmptyView text={getAppInfo(open.report.emptyKey)} />;
   return (

@@ -1,5 +1,6 @@
 import { type ReactNode, useState } from 'react';
 import { BarButton } from '@/components/common/header/BarButton';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import type { ReportReply } from '../reportRecords';
 import { DropOver } from './DropOver';
@@ -58,7 +59,9 @@ export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPag
       {bar || ownBar}
       <DropOver list={periods} onClose={closeDropdown}>
         {reply && columnHeads}
-        <ReportList {...list} />
+        <CurrentRows list={open.loaded}>
+          <ReportList {...list} />
+        </CurrentRows>
       </DropOver>
     </>
   );

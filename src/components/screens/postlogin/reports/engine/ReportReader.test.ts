@@ -256,7 +256,14 @@ describe('the filter list', () => {
       })),
     };
     vi.setSystemTime(Date.now() + DAY);
-    expect(await byDefault.sends('focus')).toMatchObject(['filters', { toDate: '01 Apr 2025' }]);
+    const { reply } = byDefault.server;
+    byDefault.server.reply = () => undefined;
+    const next = { toDate: '01 Apr 2025' };
+    expect(await byDefault.sends('resume')).toMatchObject(['filters', next, 'failed']);
+    expect(byDefault.reader.getSnapshot().period).toMatchObject(YEAR);
+    byDefault.server.reply = reply;
+    expect(await byDefault.sends('online')).toMatchObject([next]);
+    expect(byDefault.reader.getSnapshot().period).toMatchObject(next);
 
     const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
     await chosen.sends('first');
@@ -308,11 +315,41 @@ describe('the period', () => {
     expect(await sends('pull')).toMatchObject([{ dateFilter: 'custom', ...dates }]);
     expect(reader.sharing().download.filterObj).toMatchObject(dates);
 
-    const returning = sends('focus');
-    expect(reader.isOutdated()).toBe(true);
-    expect(reader.sharing().email.filterObj.dateFilter).toBe('custom');
-    expect(await returning).toMatchObject([{ dateFilter: 'This year', ...NO_DATES }]);
-    expect(reader.isOutdated()).toBe(false);
+    expect(await sends('focus')).toMatchObject([{ dateFilter: 'This year', ...NO_DATES }]);
+  });
+
+  it.each(['resume', 'online', 'written'] as const)(
+    'that the client has chosen is still theirs after a failure, and when a load follows by itself (%s)',
+    async (reason) => {
+      const { reader, server, sends } = open('tax_equity');
+      await sends('first');
+      reader.choosePeriod({ dateFilter: 'Last year' });
+      server.reply = () => undefined;
+      expect(await sends('query')).toMatchObject([{ dateFilter: 'Last year' }, 'failed']);
+      expect(await sends(reason)).toMatchObject([{ dateFilter: 'Last year' }, 'failed']);
+      expect(await sends('query')).toMatchObject([{ dateFilter: 'Last year' }, 'failed']);
+    },
+  );
+
+  it('above a report stays that of its rows until others have come, as do the e-mail and the download', async () => {
+    const { reader, server, sends } = open('tax_equity');
+    const shown = () => {
+      const { dateFilter } = reader.getSnapshot().period;
+      expect(reader.sharing().email.filterObj.dateFilter).toBe(dateFilter);
+      return dateFilter;
+    };
+    await sends('first');
+    reader.choosePeriod({ dateFilter: 'Last year' });
+    await sends('query');
+    server.reply = () => {
+      expect(shown()).toBe('Last year');
+      return undefined;
+    };
+    expect(await sends('focus')).toMatchObject([{ dateFilter: 'This year' }, 'failed']);
+    expect(shown()).toBe('Last year');
+    server.reply = () => ({});
+    await sends('focus');
+    expect(shown()).toBe('This year');
   });
 
   it('that a reply moves is loaded once more, never in a chain', async () => {

@@ -1,4 +1,5 @@
 import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import type { Calls } from '@/services/api/CallGroup';
@@ -20,16 +21,19 @@ import {
   shownDate,
 } from './reportQuery';
 
-/** The current period of a report, and its entry in the filter list. */
+/** What stands above a report: its period, and its entry in the filter list. */
 export interface Setting {
   /** Undefined until the filter list has loaded. */
   entry: AdvancedFilter | undefined;
+  /** As long as rows are shown, it is theirs. */
   period: Period;
+  /** Counts the client's choices. Each is loaded from nothing. */
+  choices: number;
 }
 
-interface ReportCriteria {
-  period: Period;
-  selection: ReportFilterSelection;
+interface Choice {
+  trigger: ReportTrigger;
+  selection?: ReportFilterSelection;
 }
 
 type ReportLoad = Pick<Calls, 'askWhole' | 'kept' | 'renewed'> & { reason: LoadReason };
@@ -42,7 +46,7 @@ const rangeOf = ({ fromDate, toDate }: AdvancedFilter['dateFilter']) =>
 /** Holds a report's filter-list entry and period, and loads the report. The client's filters are in the store. */
 export class ReportReader<Reply extends ReportReply> extends Observable<Setting> {
   /** The client's latest choice, until the next load starts. */
-  private chosen: { trigger: ReportTrigger; selection?: ReportFilterSelection } | undefined;
+  private chosen: Choice | undefined;
   /** The filters in the last reply, for a report with `followsReply`. */
   private inForce: ReportFilterSelection = {};
   /** The entry was made from a reply. A pull still loads the filter list. */
@@ -51,76 +55,84 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private foundAt = 0;
   /** The client has chosen the period. */
   private hasOwnPeriod = false;
-  /** The criteria of the displayed reply. */
-  private answered: ReportCriteria = { period: NO_PERIOD, selection: {} };
 
   constructor(
     private readonly report: Report<Reply>,
     private readonly onFilterListFailure: (failure: RequestFailure) => void,
   ) {
-    super({ entry: undefined, period: NO_PERIOD });
+    super({ entry: undefined, period: NO_PERIOD, choices: 0 });
   }
 
   readonly load = async (load: ReportLoad): Promise<Reply> => {
     const { report, chosen } = this;
     this.chosen = undefined;
     let trigger = chosen?.trigger ?? triggerOf(load.reason);
-    // "Try Again" must load what the client has chosen.
-    if (load.reason === 'pull' && report.pullClearsSelection) this.store({});
     const lacksEntry =
       !this.snapshot.entry || !wasToday(this.foundAt) || (this.unlisted && trigger === 'pull');
     if (!chosen && lacksEntry) trigger = await this.findEntry(load, trigger);
 
-    this.setPeriod(this.periodOn(trigger));
-    const reply = await this.ask(load, trigger, chosen?.selection);
-    const named = reply.advancedFilter?.dateFilter;
-    if (report.period === 'named' && named && this.snapshot.period.dateFilter === CUSTOM)
-      this.setPeriod({ fromDate: named.fromDate ?? '', toDate: named.toDate ?? '' });
-    // Only once, or a server that changes the range each time would cause an endless loop.
-    const last = this.follow(reply) ? await this.ask(load, 'period') : reply;
-    if (last !== reply) this.follow(last);
-    this.answered = this.criteria();
-    return last;
+    let period = this.periodOn(trigger);
+    // Not on "Try Again", which must load what the client has chosen.
+    const clears = load.reason === 'pull' && report.pullClearsSelection;
+    /** Puts above the report what it now answers. */
+    const settle = () => {
+      if (clears) this.store({});
+      this.show({ ...this.snapshot, period });
+    };
+    // There are no rows that this could be wrong for.
+    if (load.reason === 'first' || load.reason === 'retry') settle();
+    try {
+      let reply = await this.ask(load, trigger, period, clears ? {} : chosen?.selection);
+      const named = reply.advancedFilter?.dateFilter;
+      if (report.period === 'named' && named && period.dateFilter === CUSTOM)
+        period = { ...period, fromDate: named.fromDate ?? '', toDate: named.toDate ?? '' };
+      const range = this.follow(reply);
+      // Only once, or a server that changes the range each time would cause an endless loop.
+      if (range && (range.fromDate !== period.fromDate || range.toDate !== period.toDate)) {
+        period = { ...period, ...range };
+        reply = await this.ask(load, 'period', period);
+        period = { ...period, ...this.follow(reply) };
+      }
+      settle();
+      return reply;
+    } catch (error) {
+      if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) settle();
+      throw error;
+    }
   };
 
   choosePeriod(period: Partial<Period>): void {
-    this.setPeriod({ ...NO_PERIOD, ...period });
     this.hasOwnPeriod = true;
-    this.chosen = { trigger: 'period' };
+    this.loadFor({ trigger: 'period' }, { ...NO_PERIOD, ...period });
   }
 
   choose(choice: SortFilterChoice): void {
     this.store(this.report.forgetsUnsorted && !isFiltered(choice) ? {} : choice);
-    this.chosen = { trigger: 'apply', selection: choice };
+    this.loadFor({ trigger: 'apply', selection: choice });
   }
 
   store(selection: ReportFilterSelection): void {
     rootStore.dispatch(storeReportSelection(this.report.type, selection));
   }
 
-  /** The next load has cleared filters. */
+  /** Loads the report for what the client has chosen or cleared, now or when they return to it. */
   reread(): void {
-    this.chosen = { trigger: 'period' };
+    this.loadFor({ trigger: 'period' });
   }
 
-  /** Whether the displayed reply has another period or other filters than those shown above it. */
-  isOutdated(): boolean {
-    const textOf = ({ period: { dateFilter, ...range }, selection }: ReportCriteria) =>
-      JSON.stringify([this.report.period === 'named' ? dateFilter : range, selection]);
-    return textOf(this.answered) !== textOf(this.criteria());
-  }
-
+  /** Asks for what is on the screen now. */
   sharing(day?: string): SharingQueries {
-    return sharingQueries(this.report, this.answered.period, this.answered.selection, day);
+    return sharingQueries(this.report, this.snapshot.period, this.selection(), day);
+  }
+
+  private loadFor(chosen: Choice, period = this.snapshot.period): void {
+    this.chosen = chosen;
+    this.show({ ...this.snapshot, period, choices: this.snapshot.choices + 1 });
   }
 
   private selection(): ReportFilterSelection {
     const { type, followsReply } = this.report;
     return followsReply ? this.inForce : (rootStore.getState().reportStore.selections[type] ?? {});
-  }
-
-  private criteria(): ReportCriteria {
-    return { period: this.snapshot.period, selection: this.selection() };
   }
 
   private async findEntry(load: ReportLoad, trigger: ReportTrigger): Promise<ReportTrigger> {
@@ -134,38 +146,41 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     } catch (error) {
       if (!(error instanceof CallFailed)) throw error;
       this.onFilterListFailure(error.failure);
-      return 'focus';
+      return trigger;
     }
     if (entry) {
-      const keepsPeriod = this.hasOwnPeriod && this.snapshot.entry !== undefined;
       this.unlisted = false;
       this.found(entry);
-      if (keepsPeriod) return trigger;
-      this.hasOwnPeriod = false;
-      return 'first';
+      return this.hasOwnPeriod ? trigger : 'first';
     }
     if (trigger === 'pull' && withoutEntry === 'loadsOnPull') return trigger;
     throw new CallFailed({ kind: 'incomplete' });
   }
 
-  private periodOn(trigger: ReportTrigger): Partial<Period> {
+  private periodOn(trigger: ReportTrigger): Period {
     const { report } = this;
-    const offered = this.snapshot.entry?.dateFilter;
-    if (report.period === 'none') return {};
+    const { entry, period } = this.snapshot;
+    const offered = entry?.dateFilter;
+    if (report.period === 'none') return NO_PERIOD;
     if (report.period === 'named') {
       const startsOver = offered && (trigger === 'first' || trigger === 'focus');
-      return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : {};
+      return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : period;
     }
-    if (trigger === 'apply') return {};
+    const range = { ...period, ...(!this.hasOwnPeriod && offered && rangeOf(offered)) };
+    if (trigger === 'apply') return range;
     // For a pull, some reports only send their special word if a range was chosen.
-    if (trigger === 'pull' && report.rangeWordOn?.pull && !this.snapshot.period.fromDate) return NO_PERIOD;
-    const dateFilter = report.rangeWordOn?.[trigger] ?? CUSTOM;
-    return { dateFilter, ...(trigger === 'first' && offered && rangeOf(offered)) };
+    if (trigger === 'pull' && report.rangeWordOn?.pull && !range.fromDate) return NO_PERIOD;
+    return { ...range, dateFilter: report.rangeWordOn?.[trigger] ?? CUSTOM };
   }
 
-  private async ask(load: ReportLoad, trigger: ReportTrigger, selection = this.selection()) {
+  private async ask(
+    load: ReportLoad,
+    trigger: ReportTrigger,
+    period: Period,
+    selection = this.selection(),
+  ): Promise<Reply> {
     const { report } = this;
-    const query = loadQuery(report, this.snapshot.period, selection, trigger);
+    const query = loadQuery(report, period, selection, trigger);
     if (report.followsReply && trigger !== 'pull') query.filterObj.filterBy = [];
     const reply = await askAndKeepTime(load, report.call, query);
     const rows = reply.reportList ?? [];
@@ -173,30 +188,25 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     return reply;
   }
 
-  /** Takes over the filters of a reply. Returns whether it has changed the range. */
-  private follow({ advancedFilter }: Reply): boolean {
-    if (!this.report.followsReply || !advancedFilter) return false;
+  /** Takes over the filters of a reply. Returns its range. */
+  private follow({ advancedFilter }: Reply): ReturnType<typeof rangeOf> {
+    if (!this.report.followsReply || !advancedFilter) return undefined;
     const { dateFilter, optedFilterBy, optedSortBy, optedSortOrder } = advancedFilter;
     this.inForce = { optedFilter: listOf(optedFilterBy), optedSortBy, optedSortOrder };
-    const { entry, period } = this.snapshot;
     const range = dateFilter && rangeOf(dateFilter);
-    if (!range) return false;
-    this.unlisted ||= !entry;
+    if (!range) return undefined;
+    this.unlisted ||= !this.snapshot.entry;
     this.found({ filterBy: [], sortBy: [], dateFilter });
-    this.setPeriod(range);
-    return range.fromDate !== period.fromDate || range.toDate !== period.toDate;
+    return range;
   }
 
   private found(entry: AdvancedFilter): void {
     this.foundAt = Date.now();
     this.show({ ...this.snapshot, entry });
   }
-
-  private setPeriod(change: Partial<Period>): void {
-    this.show({ ...this.snapshot, period: { ...this.snapshot.period, ...change } });
-  }
 }
 
 function triggerOf(reason: LoadReason): ReportTrigger {
-  return reason === 'pull' || reason === 'retry' ? 'pull' : 'focus';
+  if (reason === 'pull' || reason === 'retry') return 'pull';
+  return reason === 'first' || reason === 'focus' ? 'focus' : 'period';
 }

@@ -7,7 +7,7 @@ import type { ReportQuery, ReportReply } from '../reportRecords';
 /** A segment as the calls for reports name it. Its tab shows the same word. */
 export type Segment = 'Equity' | 'Derivative' | 'Currency' | 'Commodity';
 
-/** Why a report is loaded. A retry counts as `pull`, and a load without a filter list as `focus`. */
+/** Why a report is loaded. A retry counts as `pull`, and what the app loads by itself as `period`, unless on focus. */
 export type ReportTrigger = 'first' | 'focus' | 'pull' | 'period' | 'apply';
 
 /** The report and its segment, as one call spells them. */

@@ -1,7 +1,6 @@
 import { useState, useSyncExternalStore } from 'react';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
-import { useInView } from '@/components/common/screen/useInView';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
@@ -17,7 +16,7 @@ import { useSharing } from './useSharing';
 
 export interface OpenReport<Reply extends ReportReply = ReportReply> extends Setting {
   report: Report<Reply>;
-  loaded: Pick<ServerData<Reply>, 'state' | 'data' | 'refreshing' | 'reload' | 'refresh' | 'update'>;
+  loaded: Omit<ServerData<Reply>, 'replace'>;
   /** The day on which the server made the report. */
   asOn: string | undefined;
   filtered: boolean;
@@ -35,28 +34,23 @@ export function useReport<Reply extends ReportReply>(
   const { onFailureResp, showToastMessage } = useScreen();
   const { openPopUp } = useSheet();
   const offerSharing = useSharing(report.type);
-  const inView = useInView();
   const [reader] = useState(() => new ReportReader(report, onFailureResp));
   const setting = useSyncExternalStore(reader.subscribe, reader.getSnapshot);
   const selection = useAppSelector((state) => state.reportStore.selections[report.type]);
   const loaded = useServerData({
+    query: setting.choices,
     load: reader.load,
     changedBy: report.changedBy,
-    clearOn: (failure) => checkForReqFailed(failure) || reader.isOutdated(),
+    clearOn: checkForReqFailed,
   });
-  // The period above the report may already be the next one.
+  // The rows may be about to give way to those of another period.
   useLoaderOnReturn(loaded);
 
   const openFilter = () => {
     const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
     const sortKeys = report.tagsOnly ? [] : sortBy;
     if (tags.length + sortKeys.length === 0) return;
-    const { reload } = loaded;
-    openPopUp(
-      ReportFilterSheet,
-      { report, tags, sortKeys, stored: selection, reader, reload, inView },
-      { label: 'Filter' },
-    );
+    openPopUp(ReportFilterSheet, { report, tags, sortKeys, stored: selection, reader }, { label: 'Filter' });
   };
 
   const asOn = loaded.data && asOnOf(loaded.data);
@@ -67,12 +61,9 @@ export function useReport<Reply extends ReportReply>(
     loaded,
     filtered: isFiltered(selection ?? {}),
     openFilter,
-    choosePeriod(period) {
-      reader.choosePeriod(period);
-      loaded.reload();
-    },
+    choosePeriod: (period) => reader.choosePeriod(period),
     share(day) {
-      if (loaded.data) offerSharing(asOn, () => reader.sharing(day));
+      if (loaded.data) offerSharing(asOn, reader.sharing(day));
       else showToastMessage(ALERT_MESSAGES.NODATA_SHARE);
     },
   };

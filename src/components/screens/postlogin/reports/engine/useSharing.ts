@@ -23,7 +23,7 @@ const mailReport = serverWrite(sendMail, { about: 'E-mail of your report', doneT
 const tell = (text: string) => onFocusedScreen(({ showToastMessage }) => showToastMessage(text));
 
 /** Returns the function that opens the sheet to e-mail or download the report. */
-export function useSharing(id: string): (asOn: string | undefined, queries: () => SharingQueries) => void {
+export function useSharing(id: string): (asOn: string | undefined, queries: SharingQueries) => void {
   const { holdLoader, showAlertBox, showToastMessage, hideToastMessage, onFailureResp } = useScreen();
   const { openPopUp } = useSheet();
   const { send } = useWrite(mailReport, { id });
@@ -63,8 +63,8 @@ export function useSharing(id: string): (asOn: string | undefined, queries: () =
   return (asOn, queries) => {
     // Hides the message about the last one, which would seem to be about this one.
     hideToastMessage();
-    const onEmail = (): void => sheet.closeThen(() => send(queries().email));
-    const onDownload = (): void => sheet.closeThen(() => download(queries().download));
+    const onEmail = (): void => sheet.closeThen(() => send(queries.email));
+    const onDownload = (): void => sheet.closeThen(() => download(queries.download));
     const sheet = openPopUp(ShareSheet, { asOn, onEmail, onDownload }, { label: 'Share' });
   };
 }

@@ -1,12 +1,14 @@
-import { useMemo, useRef, useState } from 'react';
+import { useEffect, useMemo, useRef, useState } from 'react';
 import { LayoutAnimation, StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { BarButton } from '@/components/common/header/BarButton';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
@@ -28,7 +30,7 @@ import { GroupRow, HoldingRow } from './PortfolioRows';
 
 const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 
-const queries = () => sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
+const QUERIES = sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
 
 /** Some parts of the report may fail to load, but not all. */
 async function load(calls: Load) {
@@ -57,17 +59,20 @@ function Portfolio() {
   useScrollToStartOnFocus(list);
 
   const [grouping, setGrouping] = useState<Grouping>('sector');
-  // After another reply or grouping, all groups are collapsed.
   const groups = useMemo(() => groupsOf(report, grouping), [report, grouping]);
-  const [expanded, setExpanded] = useState<Group[]>([]);
+  const [expanded, setExpanded] = useState<readonly string[]>([]);
+  const collapse = () => setExpanded([]);
+  useOnBlur(collapse);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: what the client asks for starts collapsed
+  useEffect(collapse, [grouping, loaded.round]);
   const lines = useMemo(() => linesOf(groups, expanded), [groups, expanded]);
-  const toggle = (tapped: Group) => {
+  const toggle = ({ type }: Group) => {
     LayoutAnimation.configureNext(UNFOLDING);
-    setExpanded((before) => groups.filter((group) => before.includes(group) !== (group === tapped)));
+    setExpanded(expanded.includes(type) ? expanded.filter((other) => other !== type) : [...expanded, type]);
   };
 
   const shareButton = (
-    <BarButton label="Share" picture="Share_Blue" onPress={() => share(report?.asOnDate, queries)} />
+    <BarButton label="Share" picture="Share_Blue" onPress={() => share(report?.asOnDate, QUERIES)} />
   );
   const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
   return (
@@ -78,27 +83,29 @@ function Portfolio() {
           <AsOnDate date={report.asOnDate} />
         </ReportBar>
       )}
-      <FlatList
-        ref={list}
-        data={lines}
-        keyExtractor={({ key }) => key}
-        renderItem={({ item }) =>
-          'group' in item ? (
-            <GroupRow entry={item.group} expanded={item.expanded} onPress={() => toggle(item.group)} />
-          ) : (
-            <HoldingRow row={item.holding} />
-          )
-        }
-        contentContainerStyle={styles.lines}
-        ListHeaderComponent={
-          report && (
-            <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />
-          )
-        }
-        ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
-        refreshing={loaded.refreshing}
-        onRefresh={loaded.refresh}
-      />
+      <CurrentRows list={loaded}>
+        <FlatList
+          ref={list}
+          data={lines}
+          keyExtractor={({ key }) => key}
+          renderItem={({ item }) =>
+            'group' in item ? (
+              <GroupRow entry={item.group} expanded={item.expanded} onPress={() => toggle(item.group)} />
+            ) : (
+              <HoldingRow row={item.holding} />
+            )
+          }
+          contentContainerStyle={styles.lines}
+          ListHeaderComponent={
+            report && (
+              <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />
+            )
+          }
+          ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
+          refreshing={loaded.refreshing}
+          onRefresh={loaded.refresh}
+        />
+      </CurrentRows>
     </>
   );
 }

@@ -43,7 +43,7 @@ test('groups follow the allocation, and only the expanded ones list their holdin
     },
   } as PortfolioReportData;
   const groups = groupsOf(report, 'sector');
-  const names = linesOf(groups, groups.slice(1)).map((line) =>
+  const names = linesOf(groups, ['Energy', 'Metals']).map((line) =>
     'group' in line ? line.group.type : line.holding.symObj.symbol,
   );
   expect(names).toEqual(['Banking', 'Energy', 'Metals', 'IRON', 'ZINC']);

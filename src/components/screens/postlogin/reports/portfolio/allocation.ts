@@ -20,9 +20,9 @@ export function groupsOf(report: PortfolioReportData | undefined, grouping: Grou
   }));
 }
 
-export function linesOf(groups: readonly Group[], expandedGroups: readonly Group[]): Line[] {
+export function linesOf(groups: readonly Group[], expandedTypes: readonly string[]): Line[] {
   return groups.flatMap((group, place): Line[] => {
-    const expanded = expandedGroups.includes(group);
+    const expanded = expandedTypes.includes(group.type);
     const holdings = expanded ? group.holdings : [];
     return [
       { key: `${place}`, group, expanded },

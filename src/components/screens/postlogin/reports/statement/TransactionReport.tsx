@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { BarButton } from '@/components/common/header/BarButton';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { screen } from '@/components/common/screen/screen';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -32,9 +33,12 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
   const { showToastMessage } = useScreen();
   const open = useReport(report);
   const statement = open.loaded.data;
-  // The search is closed when another statement loads.
-  const [search, setSearch] = useState<{ text: string; within: unknown }>();
-  const text = statement && search?.within === statement ? search.text : undefined;
+  const { round } = open.loaded;
+  // The search is closed when the client loads another statement.
+  const [search, setSearch] = useState<{ text: string; within: number }>();
+  const closeSearch = () => setSearch(undefined);
+  useOnBlur(closeSearch);
+  const text = statement && search?.within === round ? search.text : undefined;
   const sought = useDeferredValue(text)?.toUpperCase();
   const found = useMemo(
     () =>
@@ -46,19 +50,16 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
 
   const searchFor = (typed: string) => {
     if (!statement) showToastMessage(ALERT_MESSAGES.NODATA_SEARCH);
-    else if (typed === '' || VALIDATIONS.SEARCH.test(typed)) setSearch({ text: typed, within: statement });
+    else if (typed === '' || VALIDATIONS.SEARCH.test(typed)) setSearch({ text: typed, within: round });
   };
   return (
     <KeyboardRoom>
       <ReportPage
         open={open}
-        bar={
-          text !== undefined && (
-            <SearchBar text={text} onChangeText={searchFor} onCancel={() => setSearch(undefined)} />
-          )
-        }
+        bar={text !== undefined && <SearchBar text={text} onChangeText={searchFor} onCancel={closeSearch} />}
         buttons={<BarButton label="Search" picture="Search_Big_Lens" onPress={() => searchFor('')} />}
         rows={found}
+        sought={sought}
         noRows={found && <Text style={styles.nothing}>No search results </Text>}
         row={(row: StatementRow) => <TradeCard trade={row} detailed={report.segment !== 'Equity'} />}
         listProps={{ style: text === '' && styles.unsearched }}
