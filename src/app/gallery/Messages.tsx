@@ -83,7 +83,7 @@ export function Messages() {
               setTimeout(picker.close, 2000);
             },
             Question: () =>
-              showAlertBox({ text: 'Delete this watchlist?', button: 'DELETE', destructive: 'deletes' }),
+              showAlertBox({ text: 'Delete this watchlist?', button: 'DELETE', destructive: true }),
             Notice: () => showAlertBox({ text: LONG, button: 'OK', cancel: '', dismissable: false }),
             'Long notice': () => showAlertBox({ text: LONG.repeat(12), button: 'OK', cancel: '' }),
           }}

@@ -344,7 +344,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       else this.show({ ...this.nothing(), state: 'failed', stale: true });
     }
     if (failure.kind === 'refused') this.source.onRefusal?.(failure);
-    if (!nothing && !isKnown) this.source.onFailure?.(failure, reason);
+    // Whoever asked for a check tells what it means for them.
+    if (!nothing && !isKnown && reason !== 'check') this.source.onFailure?.(failure, reason);
   }
 
   private stay(shown: Loaded<Data>): void {

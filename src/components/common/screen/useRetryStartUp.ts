@@ -7,16 +7,13 @@ import { useUpdatePrompt } from './useUpdatePrompt';
 export function useRetryStartUp() {
   const { onFailureResp } = useScreen();
   const offerUpdate = useUpdatePrompt();
-  return ({ step, done }: Submission, onReady: () => void) =>
+  return ({ step, done }: Submission, onReady: () => void) => {
+    // Once UPDATE has led to the store, the form is free again.
+    const end = done(() => {});
     void prepareApp({
       onReady: step(onReady),
-      onUpdate: step((version, skip) =>
-        offerUpdate(
-          version,
-          skip,
-          done(() => {}),
-        ),
-      ),
+      onUpdate: step((version, skip) => offerUpdate(version, skip, end)),
       onFailure: done(onFailureResp),
     });
+  };
 }

@@ -27,8 +27,8 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
     if (!staysOpen) onClose();
     action?.();
   };
-  const { title, text, cancel = 'CANCEL', destructive } = question ?? {};
-  const MainTouchable = destructive === 'deletes' ? DecisiveTouchable : Touchable;
+  const { title, text, cancel = 'CANCEL', destructive, decisive } = question ?? {};
+  const MainTouchable = decisive ? DecisiveTouchable : Touchable;
   return (
     <SheetFrame
       visible={question !== undefined}
@@ -50,7 +50,12 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
                 <View style={styles.line} />
               </>
             )}
-            <MainTouchable style={styles.button} onPress={() => answer(question.onPress, question.staysOpen)}>
+            <MainTouchable
+              // Each question takes its own time to read.
+              key={typeof text === 'string' ? text : title}
+              style={styles.button}
+              onPress={() => answer(question.onPress, question.staysOpen)}
+            >
               <Text style={[styles.label, destructive ? styles.destructive : styles.main]}>
                 {question.button}
               </Text>

@@ -31,6 +31,7 @@ export function WatchlistChoice({ symbol, onRead }: WatchlistChoiceProps) {
       return withSymbol(held, symbol);
     };
     send(changedSymbols(group, add), {
+      name: group.watchlistName,
       onDone: closePopUp,
       onFailure: ({ kind }) => kind !== 'refused' && closePopUp(),
     });

@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { DropDown } from '@/components/common/input/DropDown';
 import { FormError } from '@/components/common/input/FormError';
+import { Loader } from '@/components/common/screen/Loader';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -105,7 +106,10 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
           ) : (
             <FormError text={fault?.text ?? ''} />
           )}
-          <Button label="CONVERT" disabled={busy} onPress={convert} />
+          <View>
+            <Button label="CONVERT" disabled={busy} onPress={convert} />
+            {busy && <Loader />}
+          </View>
         </View>
       ) : (
         <Answer text={answer} onOK={closePopUp} />

@@ -16,6 +16,7 @@ import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { NotSent } from '@/services/api/serverWrite';
 import { goBack, goTo, openingKey, useParams } from '@/services/navigation';
 import { openOrderBook } from '@/services/openOrderBook';
 import { chooseTab, switchExchange } from '@/services/orders/formChoices';
@@ -42,11 +43,12 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
   const subject = useSubject(draft, entry);
   const ranges = useLegRanges(form, typing, entry);
   const placement = usePlacement(entry, subject);
-  /** Its details decide when the order goes out, so the client can only go on with old ones to close a position. */
+  /** Old details may be wrong about when the order goes out. Only to close a position can the client go on with them. */
   const renew = async () => {
     const newest = !details.stale || details.newest();
     await subject.renew();
-    return draft.mode === 'squareOff' || Boolean(await newest);
+    if (draft.mode !== 'squareOff' && !(await newest)) throw new NotSent('notRead');
+    return true;
   };
   const isKnown = !details.stale && !subject.seen();
   const { submit, reading } = useSubmitOrder(entry, isKnown ? undefined : renew, ranges, placement.begin);

@@ -2,6 +2,7 @@ import { useCallback, useRef, useState } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
 import { useAsk } from '@/components/common/load/useAsk';
 import { useWhileFocused } from '@/components/common/screen/focus';
+import { notices } from '@/components/common/screen/notices';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -12,7 +13,7 @@ import { type OrderOutcome, unknownResult } from '@/components/common/trading/re
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
-import { serverWrite } from '@/services/api/serverWrite';
+import { named, serverWrite } from '@/services/api/serverWrite';
 import { goTo, useParams, useSetParams } from '@/services/navigation';
 import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
 import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
@@ -38,7 +39,8 @@ const MODIFY_ORDER = { ...PLACE_ORDER, about: (order: object) => `Modification o
 
 /** The steps after a valid form: caution, authorisation of a sale, confirmation and the server's answer. */
 export function usePlacement(entry: OrderEntry, subject: Subject) {
-  const { showAlertBox, showToastMessage } = useScreen();
+  const screen = useScreen();
+  const { showAlertBox, showToastMessage } = screen;
   const { openPopUp } = useSheet();
   const { theme } = useTheme();
   const ask = useAsk();
@@ -62,19 +64,27 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
         onDone: ({ data }) => setOutcome(data),
         onFailure: ({ kind, reason, infoMsg }) => {
           setOutcome(kind === 'unknown' ? unknownResult(infoMsg) : undefined);
-          if (mode === 'squareOff' && reason === 'notRead') offerUnread(form, tradeName(seen));
+          if (mode === 'squareOff' && reason === 'notRead') offerUnread(form, tradeName(seen), infoMsg);
         },
       },
     );
     if (sent) setOutcome('waiting');
   };
-  /** Nobody may be locked into a position by a list that doesn't load. */
-  const offerUnread = (form: OrderForm, order: string) =>
+  /** Nobody may be locked into a position by a list that doesn't load. Whoever is led away still learns the outcome. */
+  const offerUnread = (form: OrderForm, order: string, outcome: string) => {
+    const isTold = notices.tell({ text: named(order, outcome), shownBy: screen });
     showAlertBox({
       text: `Your position could not be checked. It may have changed. ${order} anyway?`,
       button: form.side,
-      onPress: () => place(form, true),
+      decisive: true,
+      dismissable: false,
+      onCancel: isTold,
+      onPress: () => {
+        isTold();
+        place(form, true);
+      },
     });
+  };
 
   const tellNoCharges = (reason?: string) =>
     showToastMessage(reason || ALERT_MESSAGES.UNABLE_LOAD_DATA, TOAST_MSG_MODES.ERROR);

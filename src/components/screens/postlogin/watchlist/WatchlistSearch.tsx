@@ -47,7 +47,11 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
       onClose();
       return;
     }
-    send(editedSymbols(group, saved, symbols), { onDone: onClose, onFailure: onClose });
+    send(editedSymbols(group, saved, symbols), {
+      name: group.watchlistName,
+      onDone: onClose,
+      onFailure: onClose,
+    });
   };
   useBackKey(() => {
     if (busy) return;

@@ -12,10 +12,12 @@ import { screen } from '@/components/common/screen/screen';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { goBack, openingKey, useParams } from '@/services/navigation';
+import type { ParamsOf } from '@/services/routes';
 import type { AlertChoices, AlertRecord } from '@/utils/alerts';
 import { symbolKey } from '@/utils/symbols';
 import { type AlertSubject, pricesOf, subjectOfAlert, subjectOfSymbol } from '../alertSymbol';
 import { remark } from '../alertToasts';
+import { ALERTS } from '../knownAlerts';
 import { useNotificationAccess } from '../useNotificationAccess';
 import { ALERT_CHOICES } from './alertChoices';
 import { InputField } from './fields';
@@ -27,8 +29,8 @@ import { useSaveAlert } from './useSaveAlert';
 const LONGEST_NOTE = 200;
 
 /** Creates an alert for a symbol, or changes a saved one. */
-function SetAlert() {
-  const params = useParams<'Alert'>();
+function SetAlert({ opened }: { opened: ParamsOf<'Alert'> }) {
+  const [params, setParams] = useState(opened);
   const { symbol, alert } = params;
   const subject = alert ? subjectOfAlert(alert) : subjectOfSymbol(symbol);
   return (
@@ -37,19 +39,31 @@ function SetAlert() {
         title={alert ? CONSTANT_VALUES.MODIFY_ALERT : CONSTANT_VALUES.SET_ALERT}
         onLeave={goBack}
       />
-      <AlertForm key={openingKey(params)} subject={subject} alert={alert} />
+      <AlertForm
+        key={JSON.stringify(alert)}
+        subject={subject}
+        alert={alert}
+        onChanged={() => alert && setParams({ alert: ALERTS.newest(alert) })}
+      />
     </>
   );
 }
 
-export const SetAlertScreen = screen(SetAlert);
+function SetAlertRoute() {
+  const params = useParams<'Alert'>();
+  return <SetAlert key={openingKey(params)} opened={params} />;
+}
+
+export const SetAlertScreen = screen(SetAlertRoute);
 
 interface AlertFormProps {
   subject: AlertSubject;
   alert: AlertRecord | undefined;
+  /** The alert has been changed elsewhere, so the form has to begin again. */
+  onChanged: () => void;
 }
 
-function AlertForm({ subject, alert }: AlertFormProps) {
+function AlertForm({ subject, alert, onChanged }: AlertFormProps) {
   const choices = useServerData({
     load: ({ kept }) => kept(ALERT_CHOICES),
     emptyInfoIDs: [],
@@ -59,7 +73,7 @@ function AlertForm({ subject, alert }: AlertFormProps) {
   const [note, setNote] = useState(alert?.alertName ?? '');
   const prices = usePrices();
   const mayNotify = useNotificationAccess();
-  const saveAlert = useSaveAlert(subject, alert);
+  const saveAlert = useSaveAlert(subject, alert, onChanged);
 
   const save = async () => {
     dismissKeyboard();
@@ -96,7 +110,10 @@ function AlertForm({ subject, alert }: AlertFormProps) {
 }
 
 /** The form's rule, filled in once the choices and the first price have arrived. */
-function useRuleForm({ subject, alert }: AlertFormProps, choices: AlertChoices | undefined) {
+function useRuleForm(
+  { subject, alert }: Omit<AlertFormProps, 'onChanged'>,
+  choices: AlertChoices | undefined,
+) {
   const [form, setForm] = useState(() => startForm(subject.decimals, alert));
   const prices = usePrices();
   const key = symbolKey(subject.streamInfo);

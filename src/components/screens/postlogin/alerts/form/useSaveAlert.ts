@@ -13,8 +13,15 @@ import { confirm } from '../alertToasts';
 import { addAlert, modifyAlert } from '../alertWrites';
 import { ALERTS } from '../knownAlerts';
 
-/** Adds an alert or changes the given one, and closes the form unless the server refuses. */
-export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRecord | undefined) {
+/**
+ * Adds an alert or changes the given one, and closes the form unless the server refuses. `onChanged`: the alert has been
+ * changed elsewhere.
+ */
+export function useSaveAlert(
+  { name, sym, event }: AlertSubject,
+  alert: AlertRecord | undefined,
+  onChanged: () => void,
+) {
   const adding = useWrite(addAlert);
   const [on] = useState(() => alert && ALERTS.seen(alert));
   const modifying = useWrite(modifyAlert, { on });
@@ -26,7 +33,8 @@ export function useSaveAlert({ name, sym, event }: AlertSubject, alert: AlertRec
       goBack();
       confirm(change, name);
     },
-    onFailure: ({ kind }: WriteFailure) => {
+    onFailure: ({ kind, reason }: WriteFailure) => {
+      if (reason === 'changed') onChanged();
       if (kind !== 'unknown') return;
       // The list shows whether it was saved. A second try from this form could create two alerts.
       goBack();

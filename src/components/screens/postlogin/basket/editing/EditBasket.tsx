@@ -76,7 +76,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
   const confirm = (title: string, what: string, onPress: () => void) => {
     dismissKeyboard();
     const text = `Are you sure, you want to Delete the ${what}?`;
-    showAlertBox({ title, text, button: 'YES', cancel: 'NO', destructive: 'deletes', onPress });
+    showAlertBox({ title, text, button: 'YES', cancel: 'NO', destructive: true, decisive: true, onPress });
   };
   const remove = (row: Row) =>
     confirm(`${row.item.symObj.dispName} ${row.item.symObj.exch}`, 'symbol from the basket', () => {

@@ -23,7 +23,7 @@ export function CheckoutView({ page }: { page: CheckoutPage }) {
       text: 'If you have already approved it with your bank, please wait for its result.',
       button: 'CANCEL PAYMENT',
       cancel: 'KEEP WAITING',
-      destructive: 'leaves',
+      destructive: true,
       onPress: page.leave,
     });
   };

@@ -39,7 +39,7 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
       title: 'Dismiss this payment?',
       text: `It will not be shown again. If the money has left your bank account and is not in your funds, contact us with the ID ${transactionID}.`,
       button: 'DISMISS',
-      destructive: 'leaves',
+      destructive: true,
       onPress: () => {
         payment.giveUp();
         leave();

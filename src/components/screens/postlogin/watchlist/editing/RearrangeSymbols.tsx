@@ -49,7 +49,7 @@ function RearrangeSymbols() {
       goBack();
       return;
     }
-    send(editedSymbols(group, saved, symbols), { onDone: goBack });
+    send(editedSymbols(group, saved, symbols), { name: group.watchlistName, onDone: goBack });
   };
   const leave = () => {
     if (busy) return;

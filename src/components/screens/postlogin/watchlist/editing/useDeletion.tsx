@@ -18,14 +18,15 @@ export function useDeletion(): (group: WatchlistGroup) => void {
   const { send } = useWrite(deleteList);
 
   const remove = (group: WatchlistGroup) => {
-    if (send(() => newestNames(group.key)))
+    if (send(() => newestNames(group.key), { name: group.watchlistName }))
       logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_DELETE, { watchlistName: group.watchlistName });
   };
   const ask = (group: WatchlistGroup, symbolCount: number) =>
     showAlertBox({
       text: <DeletionQuestion name={group.watchlistName} symbolCount={symbolCount} />,
       button: 'DELETE',
-      destructive: 'deletes',
+      destructive: true,
+      decisive: true,
       onPress: () => remove(group),
     });
 

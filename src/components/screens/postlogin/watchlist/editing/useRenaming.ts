@@ -34,7 +34,13 @@ export function useRenaming(): Renaming {
   };
   const send = (group: WatchlistGroup) => {
     const watchlistNewName = name.trim();
-    if (rename.send(newName(group, watchlistNewName), { onDone: end, onFailure: end }))
+    if (
+      rename.send(newName(group, watchlistNewName), {
+        name: group.watchlistName,
+        onDone: end,
+        onFailure: end,
+      })
+    )
       logAnalyticsEvent(ANALYTICS_IDS.WATCHLIST_RENAME, {
         watchlistOldName: group.watchlistName,
         watchlistNewName,

@@ -62,7 +62,12 @@ export function useWatchlistCreation(onRefused: () => void) {
       find(name, (list) => {
         if (!list) make(name, symbols);
         else if (compareSymbols(symbols, held)) open(list);
-        else saving.send(editedSymbols(list, held, symbols), { shows: ['done'], onDone: () => open(list) });
+        else
+          saving.send(editedSymbols(list, held, symbols), {
+            name,
+            shows: ['done'],
+            onDone: () => open(list),
+          });
       });
   };
   return { create, failed };
