@@ -9,7 +9,7 @@ import { hasLegs, kindOf, type OrderForm } from '@/services/orders/orderForm';
 import type { LegRanges } from './useLegRanges';
 
 /**
- * The submit button: `renew` reads what the order depends on, if it isn't known, so that the client confirms the newest state. Then the form
+ * The submit button. `renew` reads what the order depends on, so that the client confirms the newest state. Then the form
  * is checked, with the newest ranges for its legs, and passed on. While `reading`, the client can leave.
  */
 export function useSubmitOrder(

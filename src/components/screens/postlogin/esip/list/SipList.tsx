@@ -62,8 +62,13 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
     onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
   });
 
-  // The SIPs don't wait for them, so that one can be ended.
-  useServerData({ load: ({ kept }) => kept(SIP_FILTERS), emptyInfoIDs: [], onFailure: () => {} });
+  // The SIPs don't wait for them, so that one can be ended. After a failure they are asked for with the next SIPs.
+  useServerData({
+    query: list.round,
+    load: ({ kept }) => kept(SIP_FILTERS),
+    emptyInfoIDs: [],
+    onFailure: () => {},
+  });
 
   const renderItem = useCallback(
     ({ item: sip }: { item: EsipOrderRecord }) => (
