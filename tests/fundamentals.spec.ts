@@ -206,6 +206,31 @@ test('the results begin with the first filter after every switch and every retur
     ]);
 });
 
+test('figures that the app loads again on another day leave the filter and the period', async ({
+  page,
+  phone,
+}) => {
+  await openStatements(page, phone);
+  await openTab(page, 'Results');
+  await pick(page, phone, 'Quarterly', 'Yearly');
+  await page.getByRole('button', { name: /^Mar \d{4}$/ }).tap();
+  const earliest = page.getByRole('menuitem').last();
+  const period = await earliest.innerText();
+  await earliest.tap();
+
+  const results = requestsTo(page, URL_PATHS.GET_RESULTS_FINANCIALS);
+  const answers = [URL_PATHS.EVENT_FILTER, URL_PATHS.GET_RESULTS_FINANCIALS].map((path) =>
+    page.waitForResponse(`**${path}`),
+  );
+  await phone.become('background');
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await phone.become('active');
+  await Promise.all(answers);
+  expect(results).toEqual([{ type: 'Standalone', period: 'Yearly', symObj: ARUNVI }]);
+  await expect(phone.button('Yearly')).toBeVisible();
+  await expect(phone.button(period)).toBeVisible();
+});
+
 test('a peer takes the place of the quote that it was compared with', async ({ page, phone }) => {
   await phone.enter();
   const ratios = requestsTo(page, URL_PATHS.PEER_COMPARISON_RATIOS);
@@ -219,10 +244,12 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   await openQuote(page, 'ARUNVI');
   await compare();
   await expect(shown(page, 'ROCE(%)')).toBeVisible();
-  // The client leaves before the reply.
-  await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, { kind: 'silence' });
+  // The client pulls and then leaves before the reply. Until it is there, the old figures are dimmed.
+  await phone.fail(URL_PATHS.PEER_COMPARISON_RATIOS, { kind: 'silence' }, 2);
   await choice(page, 'Consolidated').tap();
+  await phone.button('Refresh').tap();
   await phone.faultsMet();
+  await expect(page.getByRole('progressbar', { name: 'Loading' })).toBeVisible();
   await openTab(page, 'Key Parameters');
   await expect(choice(page, 'Standalone')).toBeChecked();
   await expect(shown(page, /^MARKET CAP/)).toBeVisible();
@@ -235,7 +262,7 @@ test('a peer takes the place of the quote that it was compared with', async ({ p
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await expectAccessible(page);
   expect(ratios).toEqual(
-    ['Standalone', 'Consolidated', 'Consolidated', 'Standalone'].map((type) => ({ symObj: ARUNVI, type })),
+    ['Standalone', ...Array(3).fill('Consolidated'), 'Standalone'].map((type) => ({ symObj: ARUNVI, type })),
   );
   expect(performances).toEqual([]);
   await phone.button('ARUNVI').tap();

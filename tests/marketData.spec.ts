@@ -1,7 +1,8 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { shown } from './support/find';
-import { marketCalls, openTab, pricedRows, seeAll } from './support/markets';
+import { hold } from './support/hold';
+import { marketCalls, openTab, pricedRows, rewrite, seeAll } from './support/markets';
 import { expect, type Phone, test } from './support/phone';
 
 const NO_DATA = { kind: 'refusal', infoID: 'EGN004' } as const;
@@ -114,6 +115,29 @@ test('results keep their exchange when the other one fails, and begin again with
   await expect
     .poll(asked)
     .toEqual(['NSE', 'BSE', 'NSE', 'BSE', 'BSE', 'NSE'].map((exchange) => ({ date: 'Later', exchange })));
+});
+
+test('a glance at another app renews the rows and leaves the place among them', async ({ page, phone }) => {
+  const asked = await open(page, phone, 'Equity', 'Results', 'ResultsList');
+  const rows = pricedRows(page);
+  await expect(async () => {
+    await rows.last().scrollIntoViewIfNeeded();
+    expect(await rows.count()).toBeGreaterThan(30);
+  }).toPass();
+  const read = rows.filter({ hasText: (await rows.last().innerText()).split('\n')[0] });
+  await read.scrollIntoViewIfNeeded();
+
+  await rewrite(page, 'ResultsList', (reply: { date: string }) => {
+    reply.date = 'Newer';
+  });
+  const release = await hold(page, '/Market/ResultsList');
+  await phone.become('background');
+  await phone.become('active');
+  await expect.poll(asked).toHaveLength(2);
+  await expect(page.getByRole('progressbar')).toHaveCount(0, { timeout: 1000 });
+  release();
+  await expect(page.getByText('Newer')).toBeAttached();
+  await expect(read).toBeInViewport();
 });
 
 test('each period of FII and DII has its category, and the newest choice wins', async ({ page, phone }) => {

@@ -69,8 +69,9 @@ test('only the page in view asks, and again at each return to the tab or the app
   await expect(page.getByRole('tab', { name: 'WatchList' })).toHaveAttribute('aria-selected', 'true');
   await phone.fail('/Market/MostActiveByVolumeOverview', { kind: 'drop' });
   await openTab(page, 'Markets');
-  await expect(section(page, 'Most Active by Volume')).toBeHidden();
   await expect.poll(() => calls).toEqual([...oneLoad, ...oneLoad]);
+  await phone.faultsMet();
+  await expect(section(page, 'Most Active by Volume')).toBeVisible();
 
   calls.length = 0;
   await phone.become('background');
@@ -108,7 +109,7 @@ test('each panel shows its own outcome', async ({ page, phone }) => {
   await expect(section(page, 'Market Live')).toBeHidden();
 });
 
-test('a choice in a panel asks for that panel alone, and lasts until the next load', async ({
+test('a choice in a panel asks for that panel alone, and lasts until the client leaves the page', async ({
   page,
   phone,
 }) => {
@@ -134,6 +135,14 @@ test('a choice in a panel asks for that panel alone, and lasts until the next lo
     ['RolloverAnalysisOverview', { segmentType, instrument: 'STOCK FUTURES', category: 'LOWEST' }],
     ['RolloverAnalysisOverview', { segmentType, instrument: 'INDEX FUTURES', category: 'LOWEST' }],
   ]);
+
+  const chosen = [calls[0], calls[2]];
+  calls.length = 0;
+  await phone.become('background');
+  await phone.become('active');
+  await expect.poll(() => calls.filter(([name]) => /Analysis/.test(name))).toEqual(chosen);
+  await expect(phone.button('Category, SHORT COVERING')).toBeVisible();
+  await expect(phone.button('Instrument, INDEX FUTURES')).toBeVisible();
 
   await openTab(page, 'WatchList');
   await openTab(page, 'Markets');

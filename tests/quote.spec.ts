@@ -171,13 +171,19 @@ test('a contract of the chain takes the place of the quote', async ({ page, phon
   await expect(page.getByRole('progressbar')).toHaveCount(0);
   await phone.button(later).tap();
   await choice(page, later).tap();
-  await expect
-    .poll(() => chains.map(({ filterObj }) => filterObj))
-    .toEqual([
-      { filterList: [], optedFilter: '' },
-      { filterList, optedFilter: later },
-      { filterList, optedFilter: later },
-    ]);
+  await expect.poll(() => chains).toHaveLength(3);
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+  // Nobody notices that the app loads the chain again by itself.
+  await phone.fail(URL_PATHS.GET_OPTIONCHAIN, { kind: 'silence' });
+  await phone.become('background');
+  await phone.become('active');
+  await phone.faultsMet();
+  await expect(page.getByRole('progressbar')).toHaveCount(0, { timeout: 1000 });
+  expect(chains.map(({ filterObj }) => filterObj)).toEqual([
+    { filterList: [], optedFilter: '' },
+    ...Array(3).fill({ filterList, optedFilter: later }),
+  ]);
 
   await row(page, /^Put /).tap();
   await expect(heading(page, 'ARUNVI NFO')).toBeVisible();

@@ -6,6 +6,6 @@ export async function hold(page: Page, path: string): Promise<() => void> {
   const released = new Promise<void>((resolve) => {
     release = resolve;
   });
-  await page.route(`**${path}/*`, (route) => released.then(() => route.continue()));
+  await page.route(`**${path}/*`, (route) => released.then(() => route.fallback()));
   return release;
 }

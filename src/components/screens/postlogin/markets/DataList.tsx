@@ -6,6 +6,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
+import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import { Loader } from '@/components/common/screen/Loader';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -25,26 +26,26 @@ interface DataListProps<Row>
   header?: ReactElement;
   /** Default: a text if the server refuses with "no data", and nothing for a reply without rows. */
   empty?: ReactNode;
-  /** Keeps the scroll position. Default: scrolls to the start after each reply and on focus. */
+  /** Keeps the scroll position. Default: scrolls to the start on focus, and with each answer to the client. */
   keepsPlace?: boolean;
 }
 
 const FIRST_ROWS = 15;
 
-/** The list of a full market screen. Except after a pull, a loader covers rows that are about to be replaced. */
+/** The list of a full market screen. While the client waits for another choice, a loader covers the old rows. */
 export function DataList<Row>(props: DataListProps<Row>) {
   const { list, renderRow, bar, heads, header, keepsPlace, empty, ...viewing } = props;
-  const { rows, reply, state, pending } = list;
+  const { rows, reply, state, round } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
-  useScrollToStartOnFocus(keepsPlace ? undefined : view, rows);
+  useScrollToStartOnFocus(keepsPlace ? undefined : view, round);
   return (
     <View style={styles.page}>
       {bar ? <Bar>{bar}</Bar> : null}
       {rows.length > 0 && heads}
       <FlatList
         ref={view}
-        {...useRowsInSteps(rows)}
+        {...useRowsInSteps(rows, round)}
         renderItem={({ item }) => renderRow(item)}
         keyExtractor={byInstrument}
         initialNumToRender={FIRST_ROWS}
@@ -58,7 +59,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
         onRefresh={list.refresh}
         {...viewing}
       />
-      {pending && pending !== 'pull' && state !== 'loading' && <Loader />}
+      {state !== 'loading' && awaitsChoice(list) && <Loader />}
     </View>
   );
 }

@@ -2,15 +2,18 @@ import { useMemo, useState } from 'react';
 
 const STEP = 30;
 
-/** Renders a long list in steps as the client scrolls: `<FlatList {...useRowsInSteps(rows)} />`. */
-export function useRowsInSteps<Row>(rows: readonly Row[]) {
-  const [drawn, setDrawn] = useState({ of: rows, count: STEP });
-  const count = drawn.of === rows ? drawn.count : STEP;
+/**
+ * Renders a long list in steps as the client scrolls, and begins anew with another `round` of the list:
+ * `<FlatList {...useRowsInSteps(rows, round)} />`.
+ */
+export function useRowsInSteps<Row>(rows: readonly Row[], round: number) {
+  const [drawn, setDrawn] = useState({ round, count: STEP });
+  const count = drawn.round === round ? drawn.count : STEP;
   return {
     data: useMemo(() => rows.slice(0, count), [rows, count]),
     onEndReachedThreshold: 0.2,
     onEndReached: () => {
-      if (count < rows.length) setDrawn({ of: rows, count: count + STEP });
+      if (count < rows.length) setDrawn({ round, count: count + STEP });
     },
   };
 }

@@ -21,8 +21,8 @@ const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES, { segmentType: 'Equity'
 /** The overview of a segment. Only the indices have live prices; the rest is loaded on focus and after a pull. */
 export function MarketPage({ segment }: { segment: SegmentType }) {
   const styles = useStyles(sheet);
-  const { indices, chooseIndex, sections, loader } = useMarketPage(segment);
-  const { data, pending, oiWanted, rolloverWanted } = sections;
+  const { indices, refresh, chooseIndex, sections, loader } = useMarketPage(segment);
+  const { data, pending, picked } = sections;
   const page = useRef<ComponentRef<typeof ScrollView>>(null);
   useScrollToStartOnFocus(page);
   useEffect(() => logAnalyticsEvent(SEGMENTS[segment].screenEvent), [segment]);
@@ -33,7 +33,7 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
       ref={page}
       contentContainerStyle={styles.page}
       refreshControl={
-        <RefreshControl refreshing={indices.refreshing || pending === 'pull'} onRefresh={indices.refresh} />
+        <RefreshControl refreshing={indices.refreshing || pending === 'pull'} onRefresh={refresh} />
       }
     >
       <ListStates list={indices} empty={nothingElse && <EmptyView text="No data available" />} />
@@ -50,9 +50,9 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
       {data.actions && <ActionsPanel actions={data.actions} />}
       {data.results && <ResultsPanel results={data.results} />}
       {data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />}
-      {data.oi && <OIPanel oi={data.oi} segment={segment} wanted={oiWanted} onChoose={loader.chooseOI} />}
+      {data.oi && <OIPanel oi={data.oi} segment={segment} picked={picked.oi} onChoose={loader.chooseOI} />}
       {data.rollover && (
-        <RolloverPanel rollover={data.rollover} wanted={rolloverWanted} onChoose={loader.chooseRollover} />
+        <RolloverPanel rollover={data.rollover} picked={picked.rollover} onChoose={loader.chooseRollover} />
       )}
       {pending === 'first' && (
         <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />

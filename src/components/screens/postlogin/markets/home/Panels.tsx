@@ -14,7 +14,7 @@ import { SignedBars } from '../data/SignedBars';
 import { PricedRow } from '../PricedRow';
 import { NoData, Rows } from './Rows';
 import { Section } from './Section';
-import type { OIChoice, RolloverChoice, SectionData } from './SectionLoader';
+import { isAnswered, type OIChoice, type RolloverChoice, type SectionData } from './SectionLoader';
 
 type Shown<Name extends keyof SectionData> = Required<Pick<SectionData, Name>>;
 
@@ -64,17 +64,17 @@ export const FiiDiiPanel = memo(function FiiDiiPanel({ fiiDii: { chart } }: Show
 });
 
 interface Choosing<Choice> {
-  /** Chosen, but not loaded yet. */
-  wanted: Choice | undefined;
+  /** What the client has chosen. Its rows may still be loading. */
+  picked: Choice | undefined;
   onChoose: (choice: Choice) => void;
 }
 
 export const OIPanel = memo(function OIPanel(
   props: Shown<'oi'> & Choosing<OIChoice> & { segment: SegmentType },
 ) {
-  const { oi, wanted, onChoose, segment } = props;
+  const { oi, picked, onChoose, segment } = props;
   const styles = useStyles(sheet);
-  const { category } = wanted ?? oi;
+  const { category } = picked ?? oi;
   return (
     <Section title="OI Analysis" onSeeAll={() => goTo(SCREEN_ID.OI_ANALYSIS, { segment })}>
       <View style={styles.line}>
@@ -85,7 +85,7 @@ export const OIPanel = memo(function OIPanel(
         rows={oi.rows}
         heads={<OIHeads />}
         draw={(record) => <OIRow record={record} />}
-        waiting={!!wanted}
+        waiting={!isAnswered(picked, oi)}
       />
     </Section>
   );
@@ -94,9 +94,9 @@ export const OIPanel = memo(function OIPanel(
 export const RolloverPanel = memo(function RolloverPanel(
   props: Shown<'rollover'> & Choosing<RolloverChoice>,
 ) {
-  const { rollover, wanted, onChoose } = props;
+  const { rollover, picked, onChoose } = props;
   const styles = useStyles(sheet);
-  const { instrument, category } = wanted ?? rollover;
+  const { instrument, category } = picked ?? rollover;
   return (
     <Section title="Rollover Analysis" onSeeAll={() => goTo(SCREEN_ID.ROLLOVER)}>
       <View style={styles.line}>
@@ -115,7 +115,7 @@ export const RolloverPanel = memo(function RolloverPanel(
         rows={rollover.rows}
         heads={<RolloverHeads />}
         draw={(record) => <RolloverRow record={record} />}
-        waiting={!!wanted}
+        waiting={!isAnswered(picked, rollover)}
       />
     </Section>
   );

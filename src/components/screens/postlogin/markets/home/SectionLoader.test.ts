@@ -94,12 +94,31 @@ test('the newest choice wins, and an overtaken request does not end its wait', a
   loader.chooseOI({ category: opting('C') });
   await reply(OI, { oiAnalysisData: rowsOf('of A') }, -2);
   expect(loader.getSnapshot()).toMatchObject({
-    oiWanted: { category: opting('C') },
+    picked: { oi: { category: opting('C') } },
     data: { oi: { rows: rowsOf('of B') } },
   });
   await reply(OI, { oiAnalysisData: rowsOf('of C') });
   expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: rowsOf('of C') });
-  expect(loader.getSnapshot().oiWanted).toBeUndefined();
+});
+
+test('what the app loads by itself leaves choices and sections, also when it fails', async () => {
+  const loader = await loaded('Derivative');
+  loader.chooseOI({ category: opting('A') });
+  await reply(OI, { oiAnalysisData: rowsOf('of A') });
+  await reply(ROLLOVER, { rolloverAnalysisData: rowsOf('of B') });
+  const shown = loader.getSnapshot();
+  loader.load('resume');
+  await reply('FilterList', { marketFilter: FILTERS });
+  expect(callsTo(OI).at(-1)?.data).toMatchObject({ category: 'A' });
+  await reply(OI);
+  await reply(ROLLOVER);
+  expect(loader.getSnapshot()).toEqual(shown);
+
+  loader.load('focus');
+  loader.chooseOI({ category: opting('C') });
+  await reply('FilterList', { marketFilter: FILTERS });
+  await reply(OI);
+  expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: [] });
 });
 
 test('leaving keeps rows with their choice; the same reply again changes nothing', async () => {
@@ -109,7 +128,7 @@ test('leaving keeps rows with their choice; the same reply again changes nothing
   loader.chooseOI({ category: opting('A') });
   loader.cancel();
   await reply(OI, { oiAnalysisData: rowsOf('late') });
-  expect(loader.getSnapshot()).toEqual({ data });
+  expect(loader.getSnapshot()).toEqual({ data, picked: {} });
 
   loader.load('focus');
   await reply('FilterList', { marketFilter: FILTERS });

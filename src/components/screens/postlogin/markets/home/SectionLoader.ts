@@ -1,6 +1,6 @@
 import { sameValue } from '@/components/common/live/sameValue';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
-import { failureOf, type LoadReason } from '@/services/api/DataLoader';
+import { failureOf, isOwn, type LoadReason } from '@/services/api/DataLoader';
 import { firstMissing } from '@/services/api/replyShape';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
@@ -44,10 +44,17 @@ interface Sections {
   data: SectionData;
   /** Set while the client must see that the page is loading. */
   pending?: 'first' | 'pull';
-  /** The client's choices whose rows are still loading. */
-  oiWanted?: OIChoice;
-  rolloverWanted?: RolloverChoice;
+  /** What the client has chosen since they opened or pulled the page. The rows may still be loading. */
+  picked: { oi?: OIChoice; rollover?: RolloverChoice };
 }
+
+const NOTHING_PICKED = {};
+
+/** Whether a panel shows the rows of the client's choice, if they have made one. */
+export const isAnswered = (picked: Partial<RolloverChoice> = {}, shown: Partial<RolloverChoice> = {}) =>
+  (['category', 'instrument'] as const).every(
+    (name) => !picked[name] || picked[name].optedFilter === shown[name]?.optedFilter,
+  );
 
 const offersChoice = (filter: Filter | undefined): filter is Filter =>
   !firstMissing(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
@@ -58,31 +65,36 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
  */
 export class SectionLoader extends Observable<Sections> {
   private readonly running = new Map<Request, CallGroup>();
+  /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
+  private isQuiet = false;
 
   constructor(private readonly segmentType: SegmentType) {
-    super({ data: {} });
+    super({ data: {}, picked: NOTHING_PICKED });
   }
 
   load(reason: LoadReason): void {
-    const isFirst = Object.keys(this.snapshot.data).length === 0;
-    this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : undefined });
+    const { data, pending } = this.snapshot;
+    const isFirst = Object.keys(data).length === 0;
+    this.isQuiet = isOwn(reason);
+    this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
     for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
   }
 
+  /** The client leaves the page or pulls it. The next load starts with the server's preselected options. */
   cancel(): void {
     for (const calls of this.running.values()) calls.cancel();
     this.running.clear();
-    this.change({ pending: undefined, oiWanted: undefined, rolloverWanted: undefined });
+    this.change({ pending: undefined, picked: NOTHING_PICKED });
   }
 
-  readonly chooseOI = (choice: OIChoice): void => {
-    this.change({ oiWanted: choice });
-    this.loadOI(choice);
+  readonly chooseOI = (oi: OIChoice): void => {
+    this.change({ picked: { ...this.snapshot.picked, oi } });
+    this.loadOI(oi);
   };
 
-  readonly chooseRollover = (choice: RolloverChoice): void => {
-    this.change({ rolloverWanted: choice });
-    this.loadRollover(choice);
+  readonly chooseRollover = (rollover: RolloverChoice): void => {
+    this.change({ picked: { ...this.snapshot.picked, rollover } });
+    this.loadRollover(rollover);
   };
 
   private loadSection(name: FirstRequest): void {
@@ -111,24 +123,24 @@ export class SectionLoader extends Observable<Sections> {
     }
   }
 
-  /** Each load starts with the server's preselected options. */
   private loadPanel(entry: MarketFilterEntry): void {
+    const { picked } = this.snapshot;
     const { panels, firstOICategory } = PAGES[this.segmentType];
     if (entry.type === 'marketMovers' || !panels.includes(entry.type)) return;
     const offered = entry.categoryFilter;
     const category = firstOICategory ? { ...offered, optedFilter: offered?.filterList?.[0] ?? '' } : offered;
     if (!offersChoice(category)) return;
     if (entry.type === 'fiiDiiData') this.loadFiiDii(category.optedFilter);
-    if (entry.type === 'oiAnalysis') this.loadOI({ category });
+    if (entry.type === 'oiAnalysis') this.loadOI(picked.oi ?? { category });
     if (entry.type === 'rolloverAnalysis' && offersChoice(entry.instrumentFilter))
-      this.loadRollover({ category, instrument: entry.instrumentFilter });
+      this.loadRollover(picked.rollover ?? { category, instrument: entry.instrumentFilter });
   }
 
   private loadFiiDii(category: string): void {
     this.request(
       'fiiDii',
-      async ({ ask }) => fiiDiiCharts((await ask(getFIIDIIoverview, { category })).fiiDiiData, category)[0],
-      (chart) => this.settle('fiiDii', { chart }),
+      async ({ ask }) => fiiDiiCharts((await ask(getFIIDIIoverview, { category })).fiiDiiData, category),
+      (charts) => this.settle('fiiDii', { chart: charts?.[0] }),
     );
   }
 
@@ -138,7 +150,6 @@ export class SectionLoader extends Observable<Sections> {
       'oi',
       async ({ ask }) => (await ask(oiAnalysis, data)).oiAnalysisData,
       (rows) => ({ category, rows }),
-      { oiWanted: undefined },
     );
   }
 
@@ -152,7 +163,6 @@ export class SectionLoader extends Observable<Sections> {
       'rollover',
       async ({ ask }) => (await ask(getRollOver, data)).rolloverAnalysisData,
       (rows) => ({ instrument, category, rows }),
-      { rolloverWanted: undefined },
     );
   }
 
@@ -161,10 +171,9 @@ export class SectionLoader extends Observable<Sections> {
     name: Name,
     load: (calls: Calls) => Promise<Row[]>,
     section: (rows: Row[]) => SectionData[Name],
-    ending?: Partial<Sections>,
   ): void {
     this.request(name, load, (rows) => {
-      if (rows?.length !== 0 || this.snapshot.data[name]) this.settle(name, section(rows ?? []), ending);
+      if (rows?.length !== 0 || this.snapshot.data[name]) this.settle(name, section(rows ?? []));
     });
   }
 
@@ -182,20 +191,23 @@ export class SectionLoader extends Observable<Sections> {
       .then((reply) => {
         if (calls.canceled) return;
         this.running.delete(name);
-        onOutcome(reply);
+        if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
         // The section that the page waits for may not be loaded at all.
         if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
           this.change({ pending: undefined });
       });
   }
 
-  private settle<Name extends keyof SectionData>(
-    name: Name,
-    value: SectionData[Name],
-    ending?: Partial<Sections>,
-  ): void {
+  private staysOnFailure(name: Request): boolean {
+    const { data, picked } = this.snapshot;
+    if (name === 'oi' && !isAnswered(picked.oi, data.oi)) return false;
+    if (name === 'rollover' && !isAnswered(picked.rollover, data.rollover)) return false;
+    return this.isQuiet && name in data;
+  }
+
+  private settle<Name extends keyof SectionData>(name: Name, value: SectionData[Name]): void {
     const { data } = this.snapshot;
-    this.change({ ...ending, data: sameValue(data[name], value) ? data : { ...data, [name]: value } });
+    if (!sameValue(data[name], value)) this.change({ data: { ...data, [name]: value } });
   }
 
   private change(change: Partial<Sections>): void {

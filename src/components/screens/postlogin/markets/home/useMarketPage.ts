@@ -23,7 +23,6 @@ export function useMarketPage(segmentType: SegmentType) {
 
   const indices = useServerList({
     async load({ ask }) {
-      loader.cancel();
       const stamp = priceStamp();
       const { indexList, date } = await ask(getIndexOverview, { segmentType });
       const pair = (await currentUser())?.MARKET_INDEX?.[assetType];
@@ -32,6 +31,11 @@ export function useMarketPage(segmentType: SegmentType) {
     rows: ({ symbols }) => symbols,
     onReply: (_reply, reason) => loader.load(reason),
   });
+
+  const refresh = () => {
+    loader.cancel();
+    indices.refresh();
+  };
 
   // The page may reload while the sheet is open, so the choice applies to the current rows.
   const pin = (card: Card, chosen: string) =>
@@ -54,5 +58,5 @@ export function useMarketPage(segmentType: SegmentType) {
       onPick: (chosen) => pin(card, chosen),
     });
 
-  return { indices, chooseIndex, sections, loader };
+  return { indices, refresh, chooseIndex, sections, loader };
 }

@@ -8,6 +8,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
+import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import { Loader } from '@/components/common/screen/Loader';
 import { useOnShown } from '@/components/common/screen/useOnShown';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -39,7 +40,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_FNO, eventNames(symbol)));
 
   const lists = [futures, chain];
-  const loading = lists.some(({ state, pending }) => pending || state === 'loading');
+  const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
   const pickExpiry = () =>
     pickOne({

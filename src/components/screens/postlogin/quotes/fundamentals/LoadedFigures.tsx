@@ -2,21 +2,23 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import type { ServerData } from '@/components/common/load/useServerData';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 
 interface LoadedFiguresProps {
-  of: Pick<ServerData<unknown>, 'state' | 'pending' | 'reload'>;
+  of: Pick<ServerData<unknown>, 'state' | 'pending' | 'superseded' | 'reload'>;
   children?: ReactNode;
 }
 
 /**
- * Figures with their loading, empty and failed states. While others load, the old ones are dimmed under a spinner,
- * because the switch above already shows the new choice.
+ * Figures with their loading, empty and failed states. While those of another choice load, the old ones are dimmed under
+ * a spinner, because the switch above already shows the new choice.
  */
-export function LoadedFigures({ of: { state, pending, reload }, children }: LoadedFiguresProps) {
+export function LoadedFigures({ of, children }: LoadedFiguresProps) {
   const styles = useStyles(sheet);
-  const waiting = pending !== undefined && pending !== 'pull';
+  const { state, reload } = of;
+  const waiting = awaitsChoice(of);
   if (state !== 'data') {
     const list = { state: waiting ? 'loading' : state, reload } as const;
     return <ListStates list={list} empty={<EmptyView text="No Data Available" />} />;

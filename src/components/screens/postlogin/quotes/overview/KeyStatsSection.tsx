@@ -30,6 +30,7 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
   const {
     data: stats = {},
+    superseded,
     choice,
     choose,
   } = useChoiceData<Basis, KeyStats>({
@@ -43,14 +44,16 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
     <Section title="Key Stats">
       <View style={styles.body}>
         <BasisSwitch chosen={choice} onChoose={choose} />
-        <ValueGrid
-          spread={false}
-          cells={[
-            ...FIGURES.map(([label, member]) => ({ label, value: stats[member] })),
-            { label: 'Delivery %', value: stats.delPercent && `${stats.delPercent} %` },
-            ...PERIODS.map((period) => ({ label: `${period} Returns`, value: gain(stats[period]) })),
-          ]}
-        />
+        <View style={superseded && styles.faded}>
+          <ValueGrid
+            spread={false}
+            cells={[
+              ...FIGURES.map(([label, member]) => ({ label, value: stats[member] })),
+              { label: 'Delivery %', value: stats.delPercent && `${stats.delPercent} %` },
+              ...PERIODS.map((period) => ({ label: `${period} Returns`, value: gain(stats[period]) })),
+            ]}
+          />
+        </View>
       </View>
     </Section>
   );
@@ -58,6 +61,7 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
 
 const sheet = themedStyles((c) => ({
   body: { gap: 16, paddingHorizontal: '5%' },
+  faded: { opacity: 0.3 },
   gain: { color: c.GREEN },
   loss: { color: c.RED_TEXT },
 }));

@@ -20,11 +20,11 @@ export function Results({ symbol }: { symbol: SymbolRecord }) {
   });
   return (
     <StatementPage basis={basis} onChoose={setBasis}>
-      {filters.data && !filters.pending ? (
+      {filters.data && filters.pending !== 'focus' ? (
         <FilteredResults symbol={symbol} type={basis} filters={filters.data} />
       ) : (
         <Statement
-          loaded={filters.pending ? { ...filters, state: 'loading' } : filters}
+          loaded={filters.data ? { ...filters, state: 'loading' } : filters}
           periods={undefined}
           heading=""
         />

@@ -4,6 +4,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { DropDown } from '@/components/common/input/DropDown';
 import type { ServerData } from '@/components/common/load/useServerData';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { animated } from '../../animated';
@@ -30,7 +31,7 @@ export function StatementPage({ basis, onChoose, children }: StatementPageProps)
 }
 
 interface StatementProps {
-  loaded: Pick<ServerData<unknown>, 'state' | 'pending' | 'reload'>;
+  loaded: Pick<ServerData<unknown>, 'state' | 'pending' | 'superseded' | 'reload' | 'round'>;
   periods: readonly Period[] | undefined;
   /** A text or a drop-down above the row labels. Without it, the whole header is hidden. */
   heading: ReactNode;
@@ -43,10 +44,11 @@ interface StatementProps {
 /** Compares the latest period of a statement with an earlier one. */
 export function Statement({ loaded, periods, heading, valueWidth = '30%', folds }: StatementProps) {
   const styles = useStyles(sheet);
-  const [pick, setPick] = useState<{ among: typeof periods; label: string }>();
+  const [pick, setPick] = useState<{ round: number; label: string }>();
   const [opened, setOpened] = useState<readonly (string | undefined)[]>([]);
-  // The choice is reset with the next reply.
-  const picked = pick?.among === periods ? pick?.label : undefined;
+  // Figures of another choice begin with their second period again, and so does another visit.
+  const picked = pick?.round === loaded.round ? pick.label : undefined;
+  useCovered(() => setPick(undefined));
   const { firstLabel, laterLabels, sections } = comparePeriods(periods ?? [], picked);
   const toggle = (name: string | undefined) =>
     setOpened((names) => (names.includes(name) ? names.filter((each) => each !== name) : [...names, name]));
@@ -72,7 +74,7 @@ export function Statement({ loaded, periods, heading, valueWidth = '30%', folds 
                     compact
                     values={laterLabels}
                     opted={picked}
-                    selectedValue={(label) => setPick({ among: periods, label })}
+                    selectedValue={(label) => setPick({ round: loaded.round, label })}
                   />
                 </View>
               )}
