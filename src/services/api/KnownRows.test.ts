@@ -1,8 +1,8 @@
 import { expect, test, vi } from 'vitest';
 import { Observable } from '@/utils/Observable';
 import { rowLock } from '@/utils/seenRow';
-import { type Loaded, NOT_LOADED } from './DataLoader';
 import { confirmRow, isOpenTo, KnownRows } from './KnownRows';
+import { type Loaded, NOT_LOADED } from './loaded';
 import type { NotSent } from './serverWrite';
 import { beginLoginEpoch } from './sessionExpiry';
 import { takeLock } from './writeLocks';

@@ -1,5 +1,6 @@
 import { rowLock, type SeenRow } from '@/utils/seenRow';
-import { type DataLoader, isAwaited } from './DataLoader';
+import type { DataLoader } from './DataLoader';
+import { isAwaited } from './loaded';
 import { NotSent, type WriteOutcome } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 import { isLocked, onLocksChanged } from './writeLocks';

@@ -1,7 +1,8 @@
 import { useCallback, useMemo } from 'react';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
-import type { Load, LoadReason } from '@/services/api/DataLoader';
+import type { Load } from '@/services/api/DataLoader';
 import type { KnownRows } from '@/services/api/KnownRows';
+import type { LoadReason } from '@/services/api/loaded';
 import { AFTER_ABSENCE } from '@/services/api/Visits';
 
 interface ListOptions<Reply, Row, Query>

@@ -1,8 +1,8 @@
 import { useCallback, useRef } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { failureOf } from '@/services/api/ask';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
-import { failureOf } from '@/services/api/DataLoader';
 import type { RequestFailure } from '@/services/api/placeRequest';
 
 interface AskOptions {

@@ -1,14 +1,9 @@
 import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
-import {
-  DataLoader,
-  type DataSource,
-  type Loaded,
-  NOT_LOADED,
-  needsMessage,
-} from '@/services/api/DataLoader';
+import { DataLoader, type DataSource } from '@/services/api/DataLoader';
 import type { RowSource } from '@/services/api/KnownRows';
+import { type Loaded, NOT_LOADED, needsMessage } from '@/services/api/loaded';
 import type { Resource } from '@/services/api/serverWrite';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from '@/services/api/Visits';
 import { onWritten } from '@/services/api/writeLocks';

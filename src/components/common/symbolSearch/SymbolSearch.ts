@@ -1,7 +1,7 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { VALIDATIONS } from '@/constants/validations';
+import { failureOf } from '@/services/api/ask';
 import { CallGroup } from '@/services/api/CallGroup';
-import { failureOf } from '@/services/api/DataLoader';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { type FoundSymbol, searchSymbols } from '@/services/watchlists/watchlistCalls';
 import { Observable } from '@/utils/Observable';

@@ -6,11 +6,11 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
-import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import { Loader } from '@/components/common/screen/Loader';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
+import { awaitsChoice } from '@/services/api/loaded';
 import { byInstrument } from '@/utils/rowKeys';
 import { useRowsInSteps } from './useRowsInSteps';
 

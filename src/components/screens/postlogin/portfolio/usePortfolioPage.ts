@@ -1,8 +1,9 @@
 import { useState } from 'react';
 import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import type { Load, LoadReason } from '@/services/api/DataLoader';
+import type { Load } from '@/services/api/DataLoader';
 import { KeptReply } from '@/services/api/KeptReply';
+import type { LoadReason } from '@/services/api/loaded';
 import { configNumber } from '@/utils/appConfig';
 import type { SymbolRecord } from '@/utils/symbols';
 import { getOrderFilter } from './portfolioCalls';

@@ -10,7 +10,7 @@ import { useCovered } from '@/components/common/screen/useCovered';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { ERROR_INFOID, TOAST_MSG_MODES } from '@/constants/codes';
-import { needsMessage } from '@/services/api/DataLoader';
+import { needsMessage } from '@/services/api/loaded';
 import { useParams } from '@/services/navigation';
 import { about, getNseAndBase, listingOn } from '@/services/quotes/quoteCalls';
 import type { SymbolRecord } from '@/utils/symbols';

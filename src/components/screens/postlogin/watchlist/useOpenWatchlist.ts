@@ -2,7 +2,7 @@ import { sameValue } from '@/components/common/live/sameValue';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import type { Calls } from '@/services/api/CallGroup';
-import { needsMessage } from '@/services/api/DataLoader';
+import { needsMessage } from '@/services/api/loaded';
 import { rememberOpenList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
 import { namesOf, openList } from '@/services/watchlists/watchlistModel';

@@ -3,8 +3,8 @@ import { useEffect, useRef } from 'react';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { storeItem } from '@/platform/storage';
+import { failureOf } from '@/services/api/ask';
 import { CallGroup } from '@/services/api/CallGroup';
-import { failureOf } from '@/services/api/DataLoader';
 import { MARGIN_LIMITS } from '@/services/marginLimits';
 import {
   followWaitingNotification,

@@ -1,5 +1,5 @@
 import { useServerData } from '@/components/common/load/useServerData';
-import { isAwaited } from '@/services/api/DataLoader';
+import { isAwaited } from '@/services/api/loaded';
 import { listBasketSymbols } from '../basketCalls';
 import { BASKET_ITEMS, emptyBasket } from '../basketItems';
 import type { BasketSymbolsResponse } from '../basketRecords';

@@ -1,7 +1,7 @@
 import { type CheckoutPage, openCheckout } from '@/platform/checkout';
 import { clearShownNotifications } from '@/platform/notifications';
+import { failureOf } from '@/services/api/ask';
 import { CallGroup } from '@/services/api/CallGroup';
-import { failureOf } from '@/services/api/DataLoader';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { sendWrite } from '@/services/api/sendWrite';
 import { serverWrite, type WriteOutcome } from '@/services/api/serverWrite';

@@ -1,6 +1,7 @@
 import { sameValue } from '@/components/common/live/sameValue';
+import { failureOf } from '@/services/api/ask';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
-import { failureOf, isOwn, type LoadReason } from '@/services/api/DataLoader';
+import { isOwn, type LoadReason } from '@/services/api/loaded';
 import { firstMissing } from '@/services/api/replyShape';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';

@@ -8,7 +8,6 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
-import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import { Loader } from '@/components/common/screen/Loader';
 import { useOnShown } from '@/components/common/screen/useOnShown';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -16,6 +15,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
+import { awaitsChoice } from '@/services/api/loaded';
 import { about } from '@/services/quotes/quoteCalls';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { asQuotePage } from '../collapsing';

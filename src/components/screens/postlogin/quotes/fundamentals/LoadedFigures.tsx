@@ -2,9 +2,9 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
-import { awaitsChoice } from '@/components/common/load/awaitsChoice';
 import type { ServerData } from '@/components/common/load/useServerData';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { awaitsChoice } from '@/services/api/loaded';
 
 interface LoadedFiguresProps {
   of: Pick<ServerData<unknown>, 'state' | 'pending' | 'superseded' | 'reload'>;

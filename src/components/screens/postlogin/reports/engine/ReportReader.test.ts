@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test as it, vi } from 'vitest';
 import { getFilter } from '@/services/accountCalls';
 import { CallGroup } from '@/services/api/CallGroup';
-import type { LoadReason } from '@/services/api/DataLoader';
+import type { LoadReason } from '@/services/api/loaded';
 import type { RequestOptions } from '@/services/api/placeRequest';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { storeReportSelection } from '@/store/reportStore';

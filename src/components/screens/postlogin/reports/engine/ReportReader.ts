@@ -3,7 +3,7 @@ import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import type { Calls } from '@/services/api/CallGroup';
-import type { LoadReason } from '@/services/api/DataLoader';
+import type { LoadReason } from '@/services/api/loaded';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { wasToday } from '@/services/serverToday';
 import { type ReportFilterSelection, storeReportSelection } from '@/store/reportStore';

@@ -3,7 +3,7 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
-import { failureOf } from '@/services/api/DataLoader';
+import { failureOf } from '@/services/api/ask';
 import { deleteList } from '@/services/watchlists/changeWatchlists';
 import { newestNames } from '@/services/watchlists/loadWatchlists';
 import type { WatchlistContent } from '@/services/watchlists/watchlistCalls';

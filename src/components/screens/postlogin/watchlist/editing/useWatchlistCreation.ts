@@ -3,7 +3,7 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { SCREEN_ID } from '@/constants/screens';
-import { failureOf } from '@/services/api/DataLoader';
+import { failureOf } from '@/services/api/ask';
 import { goTo } from '@/services/navigation';
 import { createList } from '@/services/watchlists/changeWatchlists';
 import { newestWatchlists } from '@/services/watchlists/loadWatchlists';
