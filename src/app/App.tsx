@@ -10,28 +10,19 @@ import { useAppFonts } from '@/components/common/theme/fonts';
 import { ThemeContextProvider, useTheme } from '@/components/common/theme/ThemeContext';
 import { PaymentWatcher } from '@/components/screens/postlogin/funds/payIn/PaymentReminder';
 import { COLORS } from '@/constants/colors';
-import { ENVIRONMENT } from '@/constants/environment';
-import { galleryAsked, mutualFundsAsked } from '@/platform/startOptions';
 import { navigationRef } from '@/services/navigation';
 import { rootKind } from '@/services/rootKind';
 import { endSession } from '@/services/session/endSession';
 import { appRun } from '@/services/session/exitLogout';
 import { rootStore } from '@/store/rootStore';
-import { Gallery } from './gallery/Gallery';
-import { MutualFunds } from './MutualFunds';
 import { NotificationListener } from './NotificationListener';
 import { NotificationModal } from './NotificationModal';
 import { buildRoot } from './navigators';
+import { sandboxRoot } from './sandboxRoot';
 import { UntoldWrites } from './UntoldWrites';
 import { useRootBackKey } from './useRootBackKey';
 
-function chooseRoot() {
-  if (ENVIRONMENT.SANDBOX && galleryAsked) return Gallery;
-  if (ENVIRONMENT.SANDBOX && mutualFundsAsked) return MutualFunds;
-  return buildRoot(rootKind);
-}
-
-const RootStack = chooseRoot();
+const RootStack = sandboxRoot ?? buildRoot(rootKind);
 
 const LIGHT = { ...DefaultTheme, colors: { ...DefaultTheme.colors, background: COLORS.LIGHT.BG_COLOR } };
 const DARK = { ...DarkTheme, colors: { ...DarkTheme.colors, background: COLORS.DARK.BG_COLOR } };

@@ -1,11 +1,9 @@
 import { jest, test } from '@jest/globals';
 import { phone } from './support/phone';
 
-// As a sandbox build that the desk has asked for these screens.
-jest.mock('@/platform/startOptions', () => ({ mutualFundsAsked: true }));
-jest.mock('@/constants/environment', () => {
-  const real = jest.requireActual<{ ENVIRONMENT: object }>('@/constants/environment');
-  return { ...real, ENVIRONMENT: { ...real.ENVIRONMENT, SANDBOX: true } };
+jest.mock('@/app/sandboxRoot', () => {
+  const { MutualFunds } = jest.requireActual<{ MutualFunds: object }>('@/app/MutualFunds');
+  return { sandboxRoot: MutualFunds };
 });
 
 test.each<[taps: (string | RegExp)[], text: string]>([
