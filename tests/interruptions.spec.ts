@@ -5,7 +5,7 @@ import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
-import { fill, tab as openTab, see, tap } from './support/steps';
+import { fill, tab as openTab, see, steps, tap } from './support/steps';
 import { openPad, passDepository } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
@@ -63,6 +63,21 @@ test('a sale that is authorised while a notification has led away is confirmed o
   await phone.pressBack();
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
 });
+
+for (const [figure, path, way] of [
+  ['the number of positions', URL_PATHS.ORDER_POSITIONS, WAYS.holdings.steps],
+  [
+    "a contract's open interest",
+    URL_PATHS.F_AND_O_OVERVIEW,
+    steps(WAYS['option chain'].steps, tap(/^ARUNVI \d/), see('Premium %')),
+  ],
+] as const)
+  test(`on the return to the app, ${figure} is loaded again`, async ({ page, phone }) => {
+    await phone.enter();
+    await Promise.all([page.waitForResponse(`**${path}`), walk(page, way)]);
+    await phone.become('background');
+    await Promise.all([page.waitForRequest(`**${path}`), phone.become('active')]);
+  });
 
 test('an open sheet lets nobody change an order before it has been read on the return to the app', async ({
   page,

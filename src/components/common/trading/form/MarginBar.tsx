@@ -6,11 +6,10 @@ import { Icon, Picture } from '@/components/common/icons';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useBalance } from '@/components/common/trading/useBalance';
 import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
-import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { getOrderMarginRequest, type MarginQuery } from '@/services/orders/orderCalls';
-import { useAppSelector } from '@/store/rootStore';
 import { removeComma } from '@/utils/numbers';
 
 interface MarginBarProps {
@@ -29,13 +28,7 @@ const inRupees = (amount: string) => (Number.isNaN(removeComma(amount)) ? ` ${am
 export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
-  const available = useAppSelector((state) => state.fundsStore.balance);
-  useServerData({
-    load: ({ renewed }) => renewed(MARGIN_LIMITS),
-    reloadOn: ['focus', 'online'],
-    onFailure: keepLastValue,
-  });
-
+  const available = useBalance();
   const [answered, setAnswered] = useState('0.00');
   const margin = useServerData({
     query,

@@ -39,11 +39,12 @@ function FundsBase() {
   const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
   const margin = useServerData({
     load: ({ renewed }) => renewed(MARGIN_LIMITS),
+    changedBy: 'funds',
     // If the reply names no balance, the last one mustn't stay here.
     onData: (limits) => rootStore.dispatch(storeFundsBalance(tradingBalance(limits) ?? '')),
     onFailure: onFailureResp,
   });
-  useLoaderWhile(margin.pending !== undefined);
+  useLoaderWhile(margin.pending === 'first' || margin.pending === 'focus');
 
   return (
     <Backdrop name="Funds_Bg1" style={styles.half}>

@@ -27,8 +27,9 @@ function MarginReport() {
   const list = useServerList({
     load: ({ renewed }) => renewed(MARGIN_LIMITS),
     rows: (limits) => limits,
+    changedBy: 'funds',
   });
-  useLoaderWhile(list.pending !== undefined && !list.refreshing);
+  useLoaderWhile(list.state === 'loading' || list.pending === 'focus');
 
   const addFunds = () => {
     goTo(SCREEN_ID.ADD_FUNDS);

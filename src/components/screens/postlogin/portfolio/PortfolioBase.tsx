@@ -20,6 +20,7 @@ function PortfolioBase() {
   // Only for the badge, which is shown before its page is opened.
   useServerData({
     load: ({ ask }) => ask(getPositions, ALL_POSITIONS),
+    changedBy: 'orders',
     onData: ({ totalCount }) => setPositionsCount(totalCount),
     onFailure: () => {},
   });

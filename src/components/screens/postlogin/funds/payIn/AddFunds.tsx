@@ -4,16 +4,14 @@ import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { FormError } from '@/components/common/input/FormError';
 import { Form } from '@/components/common/keyboard/Form';
-import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useBalance } from '@/components/common/trading/useBalance';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { dismissKeyboard } from '@/platform/keyboard';
-import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
-import { useAppSelector } from '@/store/rootStore';
 import { AmountBox } from '../AmountBox';
 import { hasAmount, payInError } from '../amountRules';
 import { formStyles } from '../formStyles';
@@ -23,10 +21,9 @@ import { useBanksAhead } from './useBanks';
 function AddFunds() {
   const styles = useStyles(sheet);
   const form = useStyles(formStyles);
-  const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
+  const balance = useBalance();
   const [amount, setAmount] = useState('');
   const [error, setError] = useState('');
-  useServerData({ load: ({ kept }) => kept(MARGIN_LIMITS), onFailure: () => {} });
   useBanksAhead();
 
   const proceed = () => {

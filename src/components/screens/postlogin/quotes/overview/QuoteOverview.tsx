@@ -4,6 +4,7 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
+import { AFTER_ABSENCE } from '@/services/api/Visits';
 import { about } from '@/services/quotes/quoteCalls';
 import { priceStamp } from '@/services/streaming/liveFields';
 import { QuotePage } from '../collapsing';
@@ -30,6 +31,8 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const has = sectionsOf(details);
   const { data: contract } = useServerData({
     paused: !has.isContract,
+    // The figures of this moment, such as the open interest, stand beside live prices.
+    reloadOn: AFTER_ABSENCE,
     load: async ({ ask }) => {
       const stamp = priceStamp();
       const reply = await ask(getFandORequest, about(symbol));
