@@ -1,7 +1,9 @@
 import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
+import { doubleTap } from './support/doubleTap';
 import { hold } from './support/hold';
+import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { plainText, requestsTo } from './support/requests';
 import { openPad } from './support/trading';
@@ -77,6 +79,8 @@ test('a checkout that fails or is closed credits nothing, and the next try leads
   await phone.enter('empty');
   await phone.choose('Margin');
   await phone.button('Add Funds').tap();
+  // The client waits neither for this answer, nor for it before the next payment's.
+  await phone.fail(OUTCOME, { kind: 'silence' });
   await askToPay(page, phone, '700');
   const tryAgain = () => phone.button('TRY AGAIN').tap();
   for (const [answer, wayBack] of [
@@ -116,6 +120,7 @@ test('a payment that the server never answers waits with its ID, and bars others
   await phone.button('ADD FUNDS').tap();
   await page.getByLabel('Amount to Transfer').fill('999');
   await phone.button('PROCEED').tap();
+  await expect(shown(page, /another payment once this one is confirmed or dismissed/)).toBeVisible();
   await phone.button('CONFIRM AGAIN').tap();
   await expect(page.getByRole('alert')).toContainText('Success₹ 300');
   await phone.button('OK').tap();
@@ -172,14 +177,22 @@ test('a checkout that is left, or under which the app is closed, is told with it
   page,
   phone,
 }) => {
-  const interrupted = /₹ 150This payment was interrupted.*ID: PG\d+/;
+  const interrupted = /₹ 150This payment was interrupted.*once you have dismissed this one.*ID: PG\d+/;
   const outcomes = requestsTo(page, OUTCOME);
   await phone.enter('biometric');
   await phone.choose('Funds');
   await phone.button('ADD FUNDS').tap();
-  await askToPay(page, phone, '150');
+  await page.getByLabel('Amount to Transfer').fill('150');
+  await phone.button('PROCEED').tap();
+  await page.getByRole('radio', { name: 'NET BANKING' }).tap();
+  // What opens over the checkout couldn't be left.
+  await doubleTap(phone.button('ADD ₹ 150'), 'Cancel payment', phone.button('NEFT / RTGS / IMPS'));
   await phone.button('Cancel payment').tap();
   await phone.button('CANCEL PAYMENT').tap();
+  await phone.button('LATER').tap();
+  await phone.button('ADD FUNDS').tap();
+  await page.getByLabel('Amount to Transfer').fill('999');
+  await phone.button('PROCEED').tap();
   await expect(page.getByRole('alert')).toContainText(interrupted);
   await phone.button('Dismiss this payment').tap();
   await phone.button('DISMISS').tap();
@@ -248,7 +261,9 @@ test('the broker’s account is copied, and the chosen bank keeps its own mode o
   await expect(page.getByRole('radio', { name: 'NET BANKING' })).toBeChecked();
   await phone.button('ADD ₹ 100').tap();
   await gateway(page, 'Pay').waitFor();
-  expect(payments).toMatchObject([{ bankAccount: expect.stringMatching(/7305$/) }]);
+  expect(payments).toMatchObject([
+    { bankAccount: expect.stringMatching(/7305$/), bankCode: 'KNKT', ifsc: 'KNKT0007305' },
+  ]);
 });
 
 test('exactly the limit can be withdrawn but not a paisa more, and the request can be cancelled', async ({
@@ -269,13 +284,22 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   await expect(shown(page, 'Please enter a valid amount')).toBeVisible();
   await askToWithdraw(page, phone, '1000.51');
   await expect(shown(page, "Amount can't be more than withdrawable.")).toBeVisible();
+  await phone.fail('/Funds/WithdrawRequest', { kind: 'drop' });
+  await askToWithdraw(page, phone, '1000.5');
+  await expect(shown(page, 'No answer from the server')).toBeVisible();
+  await phone.button('OK').tap();
+  // A single tap can't send it again, and the next try goes to the same account.
+  await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('');
   await askToWithdraw(page, phone, '1000.5');
   await expect(shown(page, 'Withdrawal request has been placed')).toBeVisible();
   await expect(shown(page, /^Under Process$/)).toBeVisible();
   expect((await phone.books(loginID)).funds.withdrawing).toBe(100_050);
-  expect(withdrawals).toMatchObject([
-    { amt: '1000.50', bankName: 'Konkan Trust Bank', bankAccountNo: expect.stringMatching(/7305$/) },
-  ]);
+  const asked = {
+    amt: '1000.50',
+    bankName: 'Konkan Trust Bank',
+    bankAccountNo: expect.stringMatching(/7305$/),
+  };
+  expect(withdrawals).toMatchObject([asked, asked]);
 
   await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();
   await expectAccessible(page);
@@ -308,6 +332,46 @@ test('after a withdrawal without an answer nothing can be sent until the pending
   await page.getByRole('button', { name: 'Try Again' }).tap();
   await expect(shown(page, '₹ 1,500.00')).toBeVisible();
   await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
+});
+
+test('the balance and a pending withdrawal follow the client’s other phone on the return to the app', async ({
+  page,
+  phone,
+}) => {
+  const client = await phone.enter();
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await phone.button('Select Your Account: Banyan Bank, XX4821').tap();
+  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
+  await askToWithdraw(page, phone, '1500');
+  await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();
+
+  await phone.become('background');
+  const { second, other } = await otherPhone(page, client);
+  await other.choose('Funds');
+  await other.button('WITHDRAW FUNDS').tap();
+  await other.button('CANCEL REQUEST').tap();
+  await askToWithdraw(second, other, '300000');
+  await expect(shown(second, 'To Banyan Bank, XX4821')).toBeVisible();
+  await phone.become('active');
+  await expect(shown(page, '₹ 3,00,000.00')).toBeVisible();
+  await expect(shown(page, /^To /)).toHaveCount(0);
+
+  await phone.pressBack();
+  await expect(shown(page, '₹ 2,00,000.00')).toHaveCount(1);
+  await phone.become('background');
+  await other.button('CANCEL REQUEST').tap();
+  await expect(second.getByLabel('Amount to Withdraw')).toBeVisible();
+  await phone.become('active');
+  await expect(shown(page, '₹ 5,00,000.00')).toHaveCount(1);
+
+  await phone.pressBack();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await phone.become('background');
+  await askToWithdraw(second, other, '100000');
+  await expect(shown(second, 'Under Process')).toBeVisible();
+  await phone.become('active');
+  await expect(shown(page, /^Avail.*₹\s4,00,000.00$/)).toBeVisible();
 });
 
 test('an order that is answered late leaves the account and the amount of a withdrawal, however the banks are listed then', async ({

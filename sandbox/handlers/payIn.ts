@@ -38,8 +38,10 @@ const answers = [
     description: UPI_ID.test(vpa) ? '' : 'This UPI ID does not exist.',
   })),
 
-  answer(getFundsPayInDetails).by(({ bankAccount, type, vpa, amount }, { client }) => {
-    const bank = banksOf(client).find((own) => own.bankAccount === bankAccount);
+  answer(getFundsPayInDetails).by(({ bankAccount, bankCode, ifsc, type, vpa, amount }, { client }) => {
+    const bank = banksOf(client).find(
+      (own) => own.bankAccount === bankAccount && own.bankCode === bankCode && own.ifsc === ifsc,
+    );
     if (!bank) refuse(REFUSED, 'This bank account is not registered with us.');
     const method = String(type).toLowerCase();
     const offered = bank.modes?.some(

@@ -1,11 +1,12 @@
 import type { Locator } from '@playwright/test';
 
 /**
- * Taps a button. Once the next one is there, also taps the same place repeatedly, for as long as a double tap can take.
+ * Taps a button. Once the next one is there, also taps the same place repeatedly, or that of another control, for as
+ * long as a double tap can take.
  */
-export async function doubleTap(button: Locator, next: string): Promise<void> {
-  const second = await button.evaluateHandle((first, label) => {
-    const { x, y, width, height } = first.getBoundingClientRect();
+export async function doubleTap(button: Locator, next: string, place = button): Promise<void> {
+  const second = await place.evaluateHandle((target, label) => {
+    const { x, y, width, height } = target.getBoundingClientRect();
     const isThere = () =>
       [...document.querySelectorAll('button')].some(({ textContent }) => textContent?.trim() === label);
     return {

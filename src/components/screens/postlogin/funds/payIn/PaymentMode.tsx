@@ -35,8 +35,10 @@ function PaymentMode() {
   const form = useStyles(formStyles);
   const { onFailureResp } = useScreen();
   const amount = useParams<typeof SCREEN_ID.PAYMENT_MODE>().addAmount ?? 0;
-  const preparing = useSyncExternalStore(payment.subscribe, payment.getSnapshot).stage === 'preparing';
-  useLoaderWhile(preparing);
+  const { stage } = useSyncExternalStore(payment.subscribe, payment.getSnapshot);
+  const paying = stage !== 'none' && stage !== 'ended';
+  // Also while the checkout slides in: nothing may open over it, since the client can't go back before it ends.
+  useLoaderWhile(paying);
   useBackKey(leave);
 
   const { banks, missing, reload } = useBanks();
@@ -80,7 +82,7 @@ function PaymentMode() {
     goTo(SCREEN_ID.NEFT_TRANSFER);
   };
 
-  const ready = !!bank && !preparing && mode !== MODE.NEFT;
+  const ready = !!bank && !paying && mode !== MODE.NEFT;
   return (
     <>
       <NavigationHeader title="Select Payment Mode" onLeave={leave} />

@@ -130,12 +130,22 @@ test('a checkout that is left after its session tells the next client nothing', 
   expect(payment.getSnapshot()).toEqual({ stage: 'none' });
 });
 
-test('only the gateway says that a payment failed, and the broker need not agree', async () => {
+test('what the gateway calls failed is shown at once, while the broker is still told', async () => {
   postIsAnswered = false;
-  (await checkoutFor('upi')).hear('{"error":"declined"}');
+  const fail = async () => {
+    (await checkoutFor('upi')).hear('{"error":"declined"}');
+    await vi.advanceTimersByTimeAsync(0);
+    expect(payment.getSnapshot()).toMatchObject({ end: 'failed', isOpen: false });
+    expect(isBackBlocked()).toBe(false);
+  };
+  await fail();
   await vi.runAllTimersAsync();
-  expect([posts.length, payment.getSnapshot()]).toMatchObject([5, { end: 'failed', isOpen: false }]);
+  expect(posts).toHaveLength(5);
+
+  await fail();
   expect(await logIn('ASHA')).toBeUndefined();
+  await vi.runAllTimersAsync();
+  expect(posts).toHaveLength(6);
 });
 
 test.each([

@@ -11,7 +11,7 @@ import { currentUser, updateCurrentUser } from '@/services/userPreferences/userP
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import { getFundsPayInDetails, getVpaValidation, sendTransactionResponse } from '../fundsCalls';
-import type { PayInRequest, TransactionResponseData } from '../fundsRecords';
+import type { PayInRequest } from '../fundsRecords';
 import { forgetPayment, keepPayment, keptPayment, type OpenPayment } from './keptPayment';
 import { checkoutOptions, MODE, transactionResponse } from './payInRules';
 import type { PaymentEnd } from './paymentEnds';
@@ -94,8 +94,16 @@ class Payment extends Observable<PaymentState> {
         return undefined;
       }
       const ended = { ...begun, outcome: transactionResponse(end, order) };
-      void ('paid' in end ? keepPayment(client, ended) : forgetPayment(client));
-      await this.post(ended, lock);
+      if ('paid' in end) {
+        void keepPayment(client, ended);
+        await this.post(ended, lock);
+        return undefined;
+      }
+      void forgetPayment(client);
+      if (!lock.isHeld()) return undefined;
+      // The gateway's word is enough for the client, so they don't wait until the server knows it.
+      this.show({ ...begun, stage: 'ended', end: 'failed', isOpen: false });
+      void deliver(ended);
       return undefined;
     });
   }
@@ -131,17 +139,13 @@ class Payment extends Observable<PaymentState> {
   }
 
   private async post(ended: OpenPayment, lock: Lock): Promise<void> {
-    const { transactionID, amount, outcome } = ended;
-    if (!outcome || !lock.isHeld()) return;
+    if (!ended.outcome || !lock.isHeld()) return;
     this.show({ stage: 'posting' });
-    const answer = await deliver(outcome, lock);
+    const answer = await deliver(ended);
     if (!answer) return;
-    const settled = { stage: 'ended', isOpen: false, transactionID, amount } as const;
-    // If the gateway says that it failed, the server needn't confirm that.
-    if (outcome.status === 'false') this.show({ ...settled, end: 'failed' });
-    else if (answer.kind === 'done') {
+    if (answer.kind === 'done') {
       void forgetPayment(loginID());
-      this.show({ ...settled, end: 'paid', message: answer.text });
+      this.show({ ...ended, stage: 'ended', end: 'paid', isOpen: false, message: answer.text });
     } else this.show(pending(ended, answer.kind === 'refused' ? answer.infoMsg : undefined));
   }
 }
@@ -163,14 +167,17 @@ async function prepare(request: PayInRequest, lock: Lock) {
 }
 
 /** Sends an outcome until the server has accepted it. Returns the last answer, or undefined after a logout. */
-async function deliver(outcome: TransactionResponseData, lock: Lock) {
+async function deliver({ transactionID, outcome }: OpenPayment) {
+  const epoch = loginEpoch();
   let answer: WriteOutcome<{ msg: string }> | undefined;
   for (const pause of PAUSES) {
     if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
-    answer = lock.isHeld() ? await sendWrite(postOutcome, outcome) : undefined;
+    if (!outcome || epoch !== loginEpoch()) return undefined;
+    // By its ID, because that of a failed payment may still be on its way when the next one ends.
+    answer = await sendWrite(postOutcome, outcome, { id: transactionID });
     if (!answer || answer.kind === 'done') break;
   }
-  return lock.isHeld() ? answer : undefined;
+  return epoch === loginEpoch() ? answer : undefined;
 }
 
 export const payment = new Payment();

@@ -9,13 +9,15 @@ export const PAYMENT_ENDS = {
   unconfirmed: {
     title: 'Confirmation Pending',
     wayOut: 'LATER',
-    caution: "Your payment has been made, but we could not confirm it yet. Please don't pay again.",
+    caution:
+      "Your payment has been made, but we could not confirm it yet. Please don't pay again. You can make another payment once this one is confirmed or dismissed.",
   },
   /** The checkout was closed before the gateway reported an outcome. */
   interrupted: {
     title: 'Confirmation Pending',
     wayOut: 'LATER',
-    caution: "This payment was interrupted. If the money has left your bank account, please don't pay again.",
+    caution:
+      "This payment was interrupted. If the money has left your bank account, please don't pay again. You can make another payment once you have dismissed this one.",
   },
 } as const;
 

@@ -42,12 +42,9 @@ function WithdrawFunds() {
   const isPending = details?.pendingWReq === 'true';
   const complaint = withdrawalError(amount, details?.withdrawableAmt.amt);
 
-  const beginAnew = () => {
+  const showResult = (kind: keyof typeof RESULTS) => {
     enter('');
     pickBank(banks[0]);
-  };
-  const showResult = (kind: keyof typeof RESULTS) => {
-    beginAnew();
     showCustomToast(<ResultBar kind={kind} />);
     markResultShown();
   };
@@ -71,8 +68,8 @@ function WithdrawFunds() {
         },
         onFailure: ({ kind }) => {
           sendButtonAway();
-          // The order may have been placed, so a single tap must not send it again.
-          if (kind === 'unknown') beginAnew();
+          // It may have been placed, so a single tap must not send it again. The account stays for another try.
+          if (kind === 'unknown') enter('');
         },
       },
     );

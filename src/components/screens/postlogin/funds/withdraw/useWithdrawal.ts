@@ -32,6 +32,15 @@ export const cancelWithdrawal = serverWrite(cancelWithdrawTransaction, {
     isCancelled === 'true' ? undefined : msg || 'The request could not be cancelled.',
 });
 
+/**
+ * The account of a withdrawal. The server doesn't tell where a pending request goes, so only the visit in which it was
+ * made knows. Its ID comes with the load that follows. Any later load may bring another phone's request.
+ */
+interface Destination {
+  bank: BankAccountRecord;
+  transId?: string;
+}
+
 /** Compares what identifies an account in a withdrawal. */
 const isSameAccount = (one: BankAccountRecord, other: BankAccountRecord) =>
   one.bankAccount === other.bankAccount && one.bankName === other.bankName;
@@ -44,10 +53,10 @@ export function useWithdrawal(onFailed: () => void) {
   // The account is kept when the list loads again. If it is gone, none is chosen, so that the money doesn't go to
   // another one unnoticed.
   const bank = picked && banks.find((other) => isSameAccount(other, picked));
-  // The reply doesn't say where a pending request goes, so only the visit in which it was made knows.
-  const [paidTo, setPaidTo] = useState<BankAccountRecord>();
+  const [destination, setDestination] = useState<Destination>();
   // From the store, so that the last figures are shown if the calls fail.
   const details = useAppSelector(({ fundsStore }) => fundsStore.withdrawFunds.withdrawalDetails);
+  const request = details?.withdrawReqDtls;
   const chain = useServerData({
     load: async ({ ask }) => {
       const [segmentType] = (await ask(getPayInDetails, {})).segmentList;
@@ -59,9 +68,13 @@ export function useWithdrawal(onFailed: () => void) {
     },
     changedBy: 'funds',
     emptyInfoIDs: [],
-    onData: ({ reply }) => {
+    onData: ({ reply }, reason) => {
       rootStore.dispatch(storeFundsWithdrawResponse(reply));
-      if (reply.withdrawalDetails?.pendingWReq !== 'true') setPaidTo(undefined);
+      const transId = reply.withdrawalDetails?.withdrawReqDtls?.transId;
+      setDestination((last) => {
+        if (!last || last.transId) return last;
+        return reason === 'written' ? { ...last, transId } : undefined;
+      });
     },
     onFailure: (failure) => {
       onFailureResp(failure);
@@ -79,8 +92,10 @@ export function useWithdrawal(onFailed: () => void) {
     banks,
     bank,
     pickBank,
-    paidTo,
-    setPaidTo,
+    /** Where the pending request goes, if that is known. */
+    paidTo: request?.transId && request.transId === destination?.transId ? destination.bank : undefined,
+    /** To be called when a withdrawal to this account was accepted. */
+    setPaidTo: (paidTo: BankAccountRecord) => setDestination({ bank: paidTo }),
     /** Undefined while the figures may be outdated. Without it nothing can be withdrawn. */
     segmentType: chain.pending || failed ? undefined : chain.data?.segmentType,
   };
