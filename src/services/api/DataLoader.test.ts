@@ -269,19 +269,20 @@ describe('data that a write has outdated', () => {
     expect(loader.getSnapshot().outdated).toBe(answer === TIME_OUT);
   });
 
-  it('is looked at twice after a write without an answer, which may still be carried out', async () => {
+  it('is looked at once more after a write without an answer, whatever was loaded or written meanwhile', async () => {
     await start({}, ['a']);
     loader.outdate('unknown');
     loader.again('written');
     await give(['a']);
-    expect(loader.getSnapshot().outdated).toBe(true);
-    await vi.advanceTimersByTimeAsync(5000);
+    loader.outdate('done');
+    expect(loader.getSnapshot().unsure).toBe(true);
+    const isUpToDate = loader.catchUp();
+    await give(['a']);
+    expect([await isUpToDate, loader.getSnapshot()]).toMatchObject([true, { outdated: false, unsure: true }]);
+    await vi.advanceTimersByTimeAsync(10_000);
     await give(['b']);
-    expect([asked(), shown(), loader.getSnapshot().outdated]).toEqual([
-      'first written written',
-      'data b',
-      false,
-    ]);
+    expect([asked(), shown()]).toEqual(['first written check written', 'data b']);
+    expect(loader.getSnapshot().unsure).toBe(false);
   });
 
   it('is no longer empty for sure, and nothing that was asked before the write counts', async () => {

@@ -44,8 +44,8 @@ export interface DataSource<Data, Query = undefined> {
 
 type End = 'answered' | 'failed' | 'canceled';
 
-/** Milliseconds after which a write without an answer is looked for once more, since it may still be carried out. */
-const SECOND_LOOK = 5000;
+/** Milliseconds in which a write without an answer may still be carried out. After them it is looked for once more. */
+const LATE_WRITE = 10_000;
 
 /** Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays. */
 export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>> {
@@ -62,8 +62,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   /** The client scrolled to the end of the list while another load was running. */
   private pageWanted = false;
   private mayPoll = true;
-  /** The write that has outdated the data got no answer, and nothing has been loaded since. */
-  private isInDoubt = false;
+  /** What is asked for before this may lack the latest write. */
+  private unsureUntil = Number.NEGATIVE_INFINITY;
   private poll: ReturnType<typeof setTimeout> | undefined;
 
   constructor(
@@ -115,7 +115,7 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const { state } = this.snapshot;
     // An empty list may have rows now.
     const shown = state === 'empty' ? this.nothing() : this.snapshot;
-    this.isInDoubt = end === 'unknown';
+    if (end === 'unknown') this.unsureUntil = performance.now() + LATE_WRITE;
     this.stop();
     this.show({ ...shown, pending: undefined, outdated: true });
   }
@@ -176,8 +176,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private nothing(): Loaded<Data> {
-    const { outdated, round } = this.snapshot;
-    return { ...NOT_LOADED, outdated, round };
+    const { outdated, unsure, round } = this.snapshot;
+    return { ...NOT_LOADED, outdated, unsure, round };
   }
 
   private stop(): void {
@@ -193,9 +193,12 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   private load(reason: LoadReason, meanwhile: Loaded<Data>): void {
     // Whoever asks again doubts what is shown.
     if (reason !== 'poll') this.answeredAt = Number.NEGATIVE_INFINITY;
+    const outdated = meanwhile.outdated || (meanwhile.state === 'data' && this.isFromEarlierDay());
     this.askedAt = performance.now();
     this.askedOn = Date.now();
-    this.run(reason, meanwhile, (load) => this.source.load(load, this.query));
+    this.run(reason, outdated === meanwhile.outdated ? meanwhile : { ...meanwhile, outdated }, (load) =>
+      this.source.load(load, this.query),
+    );
   }
 
   private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
@@ -257,10 +260,10 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       this.answered = this.query;
     }
     const round = this.snapshot.round + (isOwn(reason) || reason === 'page' ? 0 : 1);
-    this.show({ ...NOT_LOADED, state, data, round, outdated: this.isInDoubt });
-    if (this.isInDoubt) this.loadIn(SECOND_LOOK, 'written');
+    const unsure = this.askedAt < this.unsureUntil;
+    this.show({ ...NOT_LOADED, state, data, round, unsure });
+    if (unsure) this.loadIn(this.unsureUntil - performance.now(), 'written');
     else this.pollAgain();
-    this.isInDoubt = false;
     if (data !== undefined) this.source.onData?.(data, reason);
   }
 

@@ -97,14 +97,29 @@ test('a row that was just acted on can only be cancelled until the list shows th
   const open = () =>
     (['figures', 'once', 'nothing'] as const).filter((need) => isOpenTo(need, ROWS.stateOf(OPENED)));
   ROWS.written(ROWS.seen(OPENED), 'unknown');
-  list.put({ outdated: true });
+  list.put({ outdated: true, unsure: true });
   expect(open()).toEqual(['nothing']);
   // The write may still be carried out.
-  list.put({ data: [{ ...OPENED }] });
+  list.put({ data: [{ ...OPENED }], outdated: false });
   expect(open()).toEqual(['nothing']);
-  list.answer(OPENED);
+  const other = new List({ ...OPENED, id: 'b' });
+  expect(open()).toEqual(['nothing']);
+  other.leave();
+  list.put({ unsure: false });
   expect(open()).toEqual(['figures', 'once', 'nothing']);
   list.leave();
+});
+
+test('a row that has left its list is asked for in another one that had it', () => {
+  const all = new List(OPENED);
+  const pending = new List(OPENED);
+  pending.answer();
+  expect(ROWS.stateOf(OPENED)).toBe('gone');
+  ROWS.lookElsewhere(OPENED);
+  expect([all.again.mock.calls, pending.again.mock.calls]).toEqual([[['check']], []]);
+  all.answer({ ...OPENED, quantity: 0 });
+  expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([0, 'current']);
+  for (const { leave } of [all, pending]) leave();
 });
 
 test('of rows that nothing tells apart, none stands for another', () => {

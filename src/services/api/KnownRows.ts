@@ -2,7 +2,6 @@ import { rowLock, type SeenRow } from '@/utils/seenRow';
 import type { DataLoader } from './DataLoader';
 import { isAwaited } from './loaded';
 import { NotSent, type WriteOutcome } from './serverWrite';
-import { onLoginEpoch } from './sessionExpiry';
 import { isLocked, onLocksChanged } from './writeLocks';
 
 interface RowRules<Row> {
@@ -47,9 +46,8 @@ interface Entry<Row> {
 
 const kinds = new Map<string, KnownRows<never>>();
 
-/** The IDs of the `spent` rows. The same position may be in two lists. */
-const spent = new Set<string>();
-onLoginEpoch(() => spent.clear());
+/** The IDs of the `spent` rows by the loader that has to read them, which may serve two kinds, such as positions. */
+const spent = new WeakMap<object, Set<string>>();
 
 /**
  * Holds the newest copy of each row of one kind, such as orders, from all lists that load them. A sheet or a form that
@@ -57,6 +55,8 @@ onLoginEpoch(() => spent.clear());
  */
 export class KnownRows<Row> {
   private readonly entries = new Map<string, Entry<Row>>();
+  /** What each list had in its last reply. */
+  private readonly lists = new Map<RowSource<unknown>, ReadonlySet<string>>();
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -73,7 +73,7 @@ export class KnownRows<Row> {
       let answer: unknown;
       let isOther = false;
       const learn = () => {
-        const { state, data, pending, outdated } = list.getSnapshot();
+        const { state, data, pending, outdated, unsure } = list.getSnapshot();
         const next = data ?? state;
         // With another query, such as a filter, a row that is missing from the reply isn't gone.
         isOther ||= pending === 'query';
@@ -83,7 +83,8 @@ export class KnownRows<Row> {
           answer = next;
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
-        if (!outdated) this.renew(list);
+        // The list shows what the client has changed.
+        if (!outdated && !unsure) spent.delete(list);
         for (const listener of [...this.listeners]) listener();
       };
       const stop = list.subscribe(learn);
@@ -115,7 +116,7 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
-    if (spent.has(id)) return 'spent';
+    if (entry && spent.get(entry.list)?.has(id)) return 'spent';
     if (entry && isAwaited(entry.list.getSnapshot())) return 'awaited';
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
@@ -137,8 +138,9 @@ export class KnownRows<Row> {
 
   /** To be called when a write that acts on the row has ended. A refusal shows that the row has changed. */
   written(row: Pick<SeenRow, 'id'>, end: WriteOutcome<unknown>['kind']): void {
+    const { list } = this.entries.get(row.id) ?? {};
     if (end === 'refused') this.readAgain(row);
-    else if (end !== 'notSent' && this.entries.has(row.id)) spent.add(row.id);
+    else if (end !== 'notSent' && list) spent.set(list, new Set(spent.get(list)).add(row.id));
   }
 
   /** The newest copy of a row that was seen, unless it is gone or unknown. */
@@ -152,7 +154,19 @@ export class KnownRows<Row> {
     return this.entries.get(id)?.rows.some((row) => this.seen(row).terms === terms) ?? true;
   }
 
+  /** A row has left the list that loaded it last: asks another one that had it, such as that of all orders. */
+  lookElsewhere(row: Row): void {
+    const id = this.idOf(row);
+    const entry = this.entries.get(id);
+    if (!entry || entry.rows.length > 0) return;
+    const [other] = [...this.lists].find(([list, ids]) => list !== entry.list && ids.has(id)) ?? [];
+    if (!other) return;
+    entry.list = other;
+    other.again('check');
+  }
+
   private take(rows: readonly Row[], list: RowSource<unknown>): void {
+    this.lists.set(list, new Set(rows.map(this.idOf)));
     for (const entry of this.entries.values()) if (entry.list === list) entry.rows = [];
     for (const row of rows) {
       const id = this.idOf(row);
@@ -162,12 +176,8 @@ export class KnownRows<Row> {
     }
   }
 
-  /** The list shows what the client has changed. */
-  private renew(list: RowSource<unknown>): void {
-    for (const [id, entry] of this.entries) if (entry.list === list) spent.delete(id);
-  }
-
   private forget(list: RowSource<unknown>): void {
+    this.lists.delete(list);
     for (const [id, entry] of this.entries) if (entry.list === list) this.entries.delete(id);
   }
 }

@@ -34,8 +34,10 @@ export interface Loaded<Data> {
   pending: LoadReason | undefined;
   /** Whether there may be a next page, or calls for it failed. */
   pages: 'more' | 'ended' | 'failed';
-  /** A write has changed the data, or may have, and what is shown may be older than that. */
+  /** A write has changed the data, or may have, or the day has ended, and it hasn't been loaded since. */
   outdated: boolean;
+  /** It has, but so soon after a write without an answer that this may still be carried out. */
+  unsure: boolean;
   /** The client has chosen something else, and this still answers the last query: see `keepData`. */
   superseded: boolean;
   /** The last load has failed, so this is older than it should be. */
@@ -50,6 +52,7 @@ export const NOT_LOADED: Loaded<never> = {
   pending: undefined,
   pages: 'more',
   outdated: false,
+  unsure: false,
   superseded: false,
   stale: false,
   round: 0,

@@ -11,7 +11,7 @@ import { RetryLine } from './RetryLine';
 interface CurrentRowsProps {
   list: Pick<
     ServerData<unknown>,
-    'state' | 'outdated' | 'superseded' | 'stale' | 'pending' | 'reload' | 'update'
+    'state' | 'outdated' | 'unsure' | 'superseded' | 'stale' | 'pending' | 'reload' | 'reread'
   >;
   /** A row isn't read again before the client acts on it, so after a write nobody can touch the rows until they are. */
   covered?: boolean;
@@ -25,20 +25,23 @@ interface CurrentRowsProps {
  */
 export function CurrentRows({ list, covered = false, children }: CurrentRowsProps) {
   const styles = useStyles(sheet);
-  const isOutdated = list.state === 'data' && list.outdated;
+  const hasRows = list.state === 'data';
   const hasFailed = list.stale && !list.pending;
-  if (isOutdated && covered && hasFailed) return <RequestFailedView refresh={list.reload} />;
-  const isCovered = list.state === 'data' && (list.superseded || (list.outdated && covered));
+  const isShut = hasRows && list.outdated && covered;
+  if (isShut && hasFailed) return <RequestFailedView refresh={list.reload} />;
+  const isCovered = isShut || (hasRows && list.superseded);
+  // An empty list may lack a new row.
+  const mayLackChanges = (hasRows || list.state === 'empty') && (list.outdated || list.unsure) && !isShut;
   return (
     <View style={styles.list}>
       <View aria-hidden={isCovered} style={styles.list}>
         {children}
       </View>
       {isCovered && <Loader />}
-      {isOutdated && !covered && (
+      {mayLackChanges && (
         <View role="status" style={styles.line}>
           {hasFailed ? (
-            <RetryLine text={OUTDATED} onRetry={list.update} />
+            <RetryLine text={OUTDATED} onRetry={list.reread} />
           ) : (
             <>
               <Text style={styles.text}>{OUTDATED}</Text>

@@ -10,5 +10,9 @@ export function useRow<Row>(known: KnownRows<Row>, opened: Row): { row: Row; sta
   const state = useSyncExternalStore(known.subscribe, () => known.stateOf(opened));
   // Once: after a failure the buttons work again, and what they begin makes the next try.
   useEffect(() => void known.catchUp(known.seen(opened)), [known, opened]);
+  const isGone = state === 'gone';
+  useEffect(() => {
+    if (isGone) known.lookElsewhere(opened);
+  }, [isGone, known, opened]);
   return { row, state };
 }

@@ -32,6 +32,8 @@ export interface ServerData<Data> extends Loaded<Data> {
   refresh: () => void;
   /** Loads again in the background. */
   update: () => void;
+  /** After a write, which may have changed the data. */
+  reread: () => void;
   /** For something that acts on all of the data: loads it again unless it is fresh. Undefined if that fails. */
   newest: () => Promise<Data | undefined>;
   loadMore: () => void;
@@ -86,6 +88,7 @@ export function useServerData<Data, Query = undefined>(options: DataOptions<Data
       reload: () => loader.restart('retry'),
       refresh: () => loader.again('pull'),
       update: () => loader.again('update'),
+      reread: () => loader.again('written'),
       newest: async () => ((await loader.catchUp()) ? loader.getSnapshot().data : undefined),
       loadMore: loader.loadMore,
       replace: (change: (shown: Data) => Data) =>

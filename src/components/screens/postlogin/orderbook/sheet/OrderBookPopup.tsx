@@ -3,7 +3,6 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { GoneNote } from '@/components/common/list/GoneNote';
 import { useRow } from '@/components/common/load/useRow';
-import { useServerData } from '@/components/common/load/useServerData';
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -17,8 +16,7 @@ import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
 import { buyMore, modify, repeatOrder } from '../orderActions';
-import { getOrderBook } from '../orderBookCalls';
-import type { OrderBookReply, OrderRecord } from '../orderBookRecords';
+import type { OrderRecord } from '../orderBookRecords';
 import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
 import { Legs } from './Legs';
@@ -35,13 +33,6 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   // The confirmation keeps showing the order that it asked about.
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
-  // An order that has left its list, such as the pending ones, is among all of them with its new status.
-  const all = useServerData({
-    paused: state !== 'gone' || cancelled !== undefined,
-    load: ({ ask }) => ask(getOrderBook, { status: 'All Orders' }),
-    knownRows: ORDERS.in(({ orders }: OrderBookReply) => orders),
-    onFailure: () => {},
-  });
   const order = cancelled ?? row;
   const open = actionsOf(row)
     .flat()
@@ -99,7 +90,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
           <Text style={styles.reason}>{order.reason}</Text>
         </ScrollBox>
       )}
-      <GoneNote isGone={state === 'gone' && all.state !== 'loading'} />
+      <GoneNote isGone={state === 'gone'} />
       <SheetFooter>
         <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
       </SheetFooter>
