@@ -177,6 +177,9 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await page.getByLabel('Confirm Password').press('Enter');
   await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+  // Whoever goes on at once isn't told again. It would come with the first screen.
+  await page.waitForTimeout(500);
+  await expect(page.getByText(/^Change of your password/)).toBeHidden();
 });
 
 test("a slow reset leaves the next client out of the first one's account", async ({ page, phone }) => {

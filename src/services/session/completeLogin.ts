@@ -4,8 +4,17 @@ import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { rootStore } from '@/store/rootStore';
 import { storeLoginStatus } from '@/store/stackStore';
 
+const listeners = new Set<() => void>();
+
+/** Calls the listener when a client has passed the last step of a login, while that still counts as before the login. */
+export function onLogin(listener: () => void): () => void {
+  listeners.add(listener);
+  return () => void listeners.delete(listener);
+}
+
 /** The last step of every login: the root then shows the logged-in screens. */
 export function completeLogin(): void {
+  for (const listener of [...listeners]) listener();
   beginLoginEpoch();
   void storeItem(LOCAL_STORE.LOGIN_STATUS, LOCAL_STORE.TRUE);
   rootStore.dispatch(storeLoginStatus(true));

@@ -3,6 +3,7 @@ import { currentAppState, onAppStateChange } from '@/platform/appState';
 import type { Sent } from '@/services/api/sendWrite';
 import { mustBeRead, named, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch } from '@/services/api/sessionExpiry';
+import { onLogin } from '@/services/session/completeLogin';
 import { onFocusedScreen } from './focusedScreen';
 import { notices } from './notices';
 import type { Screen } from './useScreen';
@@ -36,17 +37,23 @@ function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown
 /** Milliseconds in which a client takes in that a message has come. */
 const GLANCE = 1000;
 
-/** Runs once the client has had a look at the screen, unless the session ends before. */
+/**
+ * Runs once the client has had a look at the screen, or has gone on from there into the app. Not if the session ends
+ * before.
+ */
 function whenRead(onRead: () => void): void {
   const epoch = loginEpoch();
-  const stop = onAppStateChange(look);
+  const stopWatching = onAppStateChange(look);
+  const stopWaiting = onLogin(end);
   let timer: ReturnType<typeof setTimeout> | undefined;
   function look() {
     clearTimeout(timer);
     if (currentAppState() === 'active') timer = setTimeout(end, GLANCE);
   }
   function end() {
-    stop();
+    clearTimeout(timer);
+    stopWatching();
+    stopWaiting();
     if (epoch === loginEpoch()) onRead();
   }
   look();
