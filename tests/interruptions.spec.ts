@@ -167,7 +167,9 @@ test('a change whose session turns out to have expired is told after the next lo
   await phone.turn('expire');
   await walk(page, steps.slice(-1));
   await phone.button('LOGIN').waitFor();
-  await phone.comeBack(client);
+  // The word covers the first screen.
+  await phone.logIn(client);
+  await phone.button('Accept').tap();
   await walk(page, see(/^Modification of your SIP in TEJASVAR: Your session had expired/));
 });
 
@@ -197,11 +199,11 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 });
 
-test('that an order got no answer is told by its name, on each screen until the client has read it', async ({
+test('that an order got no answer is told by its name, on each screen and after the next login, until the client has read it', async ({
   page,
   phone,
 }) => {
-  await phone.enter();
+  const client = await phone.enter();
   const release = await hold(page, '/Order/NewOrder');
   await phone.fail('/Order/NewOrder', { kind: 'lostReply' });
   await open(page, WAYS['order pad']);
@@ -211,8 +213,18 @@ test('that an order got no answer is told by its name, on each screen until the 
   const told = see(/^BUY 1 ARUNVI: No answer from the server/);
   await walk(page, told);
   await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
-  await walk(page, tap('Look here'), told, tap('OK'));
-  await expect(page.getByText('No answer from the server')).toBeHidden();
+  await walk(page, tap('Look here'), told);
+
+  const telling = page.getByText('No answer from the server');
+  await phone.turn('expire');
+  await phone.followAlert();
+  await expect(phone.button('LOGIN')).toBeVisible();
+  await expect(telling).toBeHidden();
+  // The word covers the first screen.
+  await phone.logIn(client);
+  await phone.button('Accept').tap();
+  await walk(page, told, tap('OK'));
+  await expect(telling).toBeHidden();
 });
 
 test('a result page that says so is read once the client leaves by its buttons, not by a notification', async ({
