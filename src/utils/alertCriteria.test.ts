@@ -55,6 +55,11 @@ test.each([
   expect(isStillAhead(criterion(code), value, { ltp: 105.1, open: 100, close: 110 }, 2)).toBe(ahead);
 });
 
+test('without a last price, no rule is known to be met', () => {
+  const isAhead = (code: string) => isStillAhead(criterion(code), 105, { ltp: 0, open: 100, close: 110 }, 2);
+  expect(['ogp', 'olp', 'lidc_p', 'gp_p'].every(isAhead)).toBe(true);
+});
+
 test('halves go away from zero, and a change from no price has no value', () => {
   const { metric } = criterion('gp_p');
   expect(referenceValue(metric, { ltp: 202.01, open: 0, close: 200 }, 2)).toBe(1.01);

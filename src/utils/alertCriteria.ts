@@ -93,17 +93,21 @@ export function referenceValue(
   const ltp = roundTo(prices.ltp, decimals);
   if (!base) return ltp;
   const from = roundTo(prices[base], decimals);
-  if (from === 0) return undefined;
+  if (from === 0 || ltp === 0) return undefined;
   return inPercent ? roundTo(((ltp - from) / from) * 100, PERCENT_DECIMALS) : roundTo(ltp - from, decimals);
 }
 
-/** Whether the rule isn't met yet, as far as the prices are known. Only such a rule can be saved or enabled. */
+/**
+ * Whether the rule isn't met yet, as far as the prices are known. Only such a rule can be saved or enabled. Without a last
+ * price, that is for the server to see.
+ */
 export function isStillAhead(
   { metric, comparison }: Criterion,
   value: number,
   prices: Prices,
   decimals: number,
 ): boolean {
+  if (prices.ltp === 0) return !Number.isNaN(value);
   const reference = referenceValue(metric, prices, decimals);
   return reference !== undefined && !Number.isNaN(value) && !comparison.holds(reference, value);
 }

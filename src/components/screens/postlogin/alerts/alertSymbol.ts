@@ -1,4 +1,4 @@
-import type { LiveValues } from '@/services/streaming/priceTable';
+import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
 import type { Prices } from '@/utils/alertCriteria';
 import type { AlertRecord, AlertSymRecord } from '@/utils/alerts';
 import { asset, segmentId, streamSymData } from '@/utils/codeTables';
@@ -64,6 +64,8 @@ function alertSym(symbol: SymbolRecord): AlertSymRecord {
 /** NaN if the alert has none. */
 export const thresholdOf = ({ criteriaValue }: AlertRecord): number => removeComma(String(criteriaValue));
 
-export function pricesOf({ LAST_TRADE_PRICE = 0, OPEN_PRICE = 0, CLOSE_PRICE = 0 }: LiveValues): Prices {
-  return { ltp: LAST_TRADE_PRICE, open: OPEN_PRICE, close: CLOSE_PRICE };
+/** An old last price counts as unknown. The other two are valid all day. */
+export function pricesOf(live: LiveValues): Prices {
+  const { LAST_TRADE_PRICE = 0, OPEN_PRICE = 0, CLOSE_PRICE = 0 } = live;
+  return { ltp: priceTable.isTrusted(live) ? LAST_TRADE_PRICE : 0, open: OPEN_PRICE, close: CLOSE_PRICE };
 }
