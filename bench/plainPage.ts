@@ -43,7 +43,7 @@ export function showPrices(
     forgetAll: keep,
     distrust: keep,
   });
-  manager.setLogonSource(async () => user);
+  manager.setLogonSource({ user: async () => user });
   manager.subscribeLevel1Syms(
     {},
     symbols.map((streamInfo) => ({ streamInfo })),

@@ -1,6 +1,12 @@
 import type { Page } from '@playwright/test';
+import { field } from './support/find';
 import { hold } from './support/hold';
+import { otherPhone } from './support/otherPhone';
 import { expect, test } from './support/phone';
+import { requestsToFeed } from './support/requests';
+import { fill, menu, see, tap } from './support/steps';
+import { goHome, walk } from './support/walk';
+import { WAYS } from './support/ways';
 
 /** Everything that the app has stored, with its names. */
 const stored = (page: Page) => page.evaluate(() => JSON.stringify(localStorage));
@@ -183,6 +189,51 @@ test('a phone that has lost the password asks for it, since the prices need it',
   await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);
   await expect(phone.button('SIGN UP')).toBeVisible();
   await expect(phone.button('Accept')).toBeHidden();
+});
+
+test('a password that was changed on another phone is tried once, then asked for', async ({
+  page,
+  phone,
+}) => {
+  const asked = requestsToFeed(page);
+  const logons = () => asked.filter((text) => text.includes('64=101')).length;
+  const client = await phone.enter();
+  const price = page.getByText(/^[1-9][\d,]*\.\d\d$/).first();
+  const moves = async () =>
+    expect(price).not.toHaveText((await price.textContent()) ?? '', { timeout: 10_000 });
+  await moves();
+  await walk(page, menu('Funds'), see('ADD FUNDS'));
+  const { second } = await otherPhone(page, client);
+  const password = 'Monsoon7';
+  await walk(
+    second,
+    menu('Settings'),
+    tap('Change Password'),
+    fill('Current Password', client.password),
+    fill('New Password', password),
+    fill('Re-type New Password', password),
+    tap('SAVE CHANGES'),
+    see('Password updated Successfully.'),
+  );
+
+  for (const _ of [1, 2, 3]) {
+    await phone.become('background');
+    await phone.become('active');
+    await page.waitForTimeout(500);
+  }
+  await phone.changeNetwork();
+  await goHome(page, phone);
+  await walk(page, WAYS['order pad'].steps);
+  await expect(field(page, 'Price')).toHaveValue('');
+  expect(logons()).toBe(2);
+
+  await phone.start();
+  await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);
+  await expect(phone.button('SIGN UP')).toBeVisible();
+  await expect(phone.button('Accept')).toBeHidden();
+  await phone.logIn({ ...client, password });
+  await phone.button('Accept').tap();
+  await moves();
 });
 
 test('a client who was sent a new password comes in with it, not with the phone’s lock', async ({

@@ -1,7 +1,7 @@
-import { inflateSync } from 'node:zlib';
 import type { Locator, Page } from '@playwright/test';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
+import { requestsToFeed } from './support/requests';
 import { swipe } from './support/swipe';
 
 /** The name of a row, which opens the symbol's quote. */
@@ -137,13 +137,11 @@ test('a reply without its list is a failed load, not a spinner for good', async 
 });
 
 test('nothing that was asked for one list outlasts it', async ({ page, phone }) => {
-  const depthRequests: string[] = [];
-  page.on('websocket', (feed) =>
-    feed.on('framesent', ({ payload }) => {
-      const text = payload.length > 6 ? inflateSync(Buffer.from(payload).subarray(6)).toString() : '';
-      if (text.includes('64=127')) depthRequests.push(text.includes('230=1') ? 'take' : 'let go');
-    }),
-  );
+  const asked = requestsToFeed(page);
+  const depthRequests = () =>
+    asked
+      .filter((text) => text.includes('64=127'))
+      .map((text) => (text.includes('230=1') ? 'take' : 'let go'));
   let droppedCharts = 0;
   page.on('requestfailed', (request) => {
     if (request.url().includes('GetInlineChart')) droppedCharts++;
@@ -151,10 +149,10 @@ test('nothing that was asked for one list outlasts it', async ({ page, phone }) 
   await phone.fail('/Chart/GetInlineChart', { kind: 'silence' }, 3);
   await phone.enter();
   await swipe(page, rows(page).nth(1));
-  await expect.poll(() => depthRequests).toEqual(['take']);
+  await expect.poll(depthRequests).toEqual(['take']);
   await phone.button('MY WATCHLIST').tap();
   await page.getByRole('radio', { name: 'NEW IDEAS' }).tap();
-  await expect.poll(() => depthRequests).toEqual(['take', 'let go']);
+  await expect.poll(depthRequests).toEqual(['take', 'let go']);
   await expect.poll(() => droppedCharts).toBeGreaterThanOrEqual(3);
 });
 

@@ -1,6 +1,7 @@
 import { LOCAL_STORE } from '@/constants/localStore';
 import { getItem, removeItem, storeItem } from '@/platform/storage';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
+import { rootStore } from '@/store/rootStore';
 
 /**
  * A biometric or MPIN login doesn't name the client: it continues the session that the server holds for this phone. So
@@ -18,6 +19,14 @@ export async function doubtSession(): Promise<() => Promise<void>> {
   if (await isInDoubt()) return async () => {};
   await storeItem(LOCAL_STORE.SESSION_IN_DOUBT, LOCAL_STORE.TRUE);
   return trustSession;
+}
+
+/**
+ * Called when the price feed refuses the stored password, which was probably changed elsewhere. Does nothing during a
+ * login, since the server has just accepted it. Resolves to the function that takes the doubt back.
+ */
+export function doubtPassword(): ReturnType<typeof doubtSession> | undefined {
+  return rootStore.getState().stackStore.loggedIn ? doubtSession() : undefined;
 }
 
 /** The server's session is known to be the remembered client's, and the stored password is right. */

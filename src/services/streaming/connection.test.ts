@@ -20,6 +20,7 @@ let connected: number[];
 let logons: number[];
 let started: number;
 let user: () => Promise<FeedUser | undefined>;
+let isRefused: boolean;
 let manager: StreamingManager;
 let prices: PriceTable;
 
@@ -34,9 +35,22 @@ const isTrusted = () => prices.isTrusted(prices.values(symbolKey(SYMBOL.streamIn
 beforeEach(async () => {
   vi.useFakeTimers();
   vi.stubGlobal('localStorage', { getItem: () => null, setItem: () => undefined });
-  [connected, logons, started] = [[], [], Date.now()];
   user = async () => ({ userName: 'ASHA', password: 'secret' });
+  isRefused = false;
   onRequest = (type) => send(type === 'logon' ? ANSWER : price(500));
+  begin();
+  manager.subscribeLevel1Syms({}, [SYMBOL]);
+  manager.start('feed', 1);
+  await pass(0);
+  return () => {
+    manager.stop();
+    vi.useRealTimers();
+  };
+});
+
+/** Starts the app anew. */
+function begin(): void {
+  [connected, logons, started] = [[], [], Date.now()];
   prices = new PriceTable();
   manager = new StreamingManager((_address, _port, own) => {
     events = own;
@@ -49,15 +63,14 @@ beforeEach(async () => {
     };
     return { writable: true, write, destroy: () => undefined };
   }, prices);
-  manager.setLogonSource(() => user());
-  manager.subscribeLevel1Syms({}, [SYMBOL]);
-  manager.start('feed', 1);
-  await pass(0);
-  return () => {
-    manager.stop();
-    vi.useRealTimers();
-  };
-});
+  manager.setLogonSource({
+    user: async () => (isRefused ? undefined : user()),
+    doubt: async () => {
+      isRefused = true;
+      return () => (isRefused = false);
+    },
+  });
+}
 
 test('a silent feed is asked for a sign of life ever more rarely, until a price moves by itself', async () => {
   await pass(1000);
@@ -103,7 +116,31 @@ test.each<[string, () => void, number[]]>([
     expect(isTrusted()).toBe(false);
     manager.renewConnection();
     await pass(1000);
-    expect([connected, logons]).toEqual([[0, 1000], expected]);
+    manager.stop();
+    manager.start();
+    await pass(1000);
+    expect([connected, logons]).toEqual([[0, 1000, 2000], expected]);
+  },
+);
+
+test.each([
+  ['all the same', true, [0, 3, 4]],
+  ['never', false, [0, 3]],
+])(
+  'after an unknown first answer, the password is good until a price was asked for: it comes %s',
+  async (_, comes, expected) => {
+    manager.stop();
+    begin();
+    onRequest = (type) => (type === 'logon' ? send('64=102|70=7') : comes && send(price(500)));
+    manager.start('feed', 1);
+    await pass(3);
+    manager.renewConnection();
+    await pass(0);
+    manager.subscribeLevel1Syms({}, [SYMBOL]);
+    await pass(1);
+    manager.renewConnection();
+    await pass(1);
+    expect(logons).toEqual(expected);
   },
 );
 

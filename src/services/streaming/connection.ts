@@ -16,12 +16,16 @@ export interface FeedUser {
   password: string;
 }
 
+export type TakeBack = () => unknown;
+
 interface Receiver {
   onMessageRecv(record: StreamingResponse): void;
   /** The feed was asked for a sign of life and none came, or it can't be asked. */
   onSilence(): void;
   /** Undefined while the app must not log on. */
   feedUser(): Promise<FeedUser | undefined>;
+  /** The feed refuses the password: see `LogonSource`. */
+  onRefused(): Promise<TakeBack> | undefined;
 }
 
 const PROBE = new Uint8Array([0x30]);
@@ -50,11 +54,12 @@ export class TcpStreamingSocket {
   private heard = false;
   /** Logons on this connection that the feed hasn't answered yet. */
   private openLogons = 0;
-  /**
-   * The feed has refused the client's password, so it sends no prices. If the password were sent again and again, the
-   * account could be blocked.
-   */
-  private refused = false;
+  /** The feed's answer to the last logon on this connection. */
+  private status: number | undefined;
+  /** The answer that the first price has followed: only a good logon brings prices. */
+  private goodStatus: number | undefined;
+  /** The feed seems to have refused the password on this connection. */
+  private refusal: Promise<TakeBack> | undefined;
 
   constructor(
     private readonly openSocket: OpenSocket,
@@ -87,7 +92,9 @@ export class TcpStreamingSocket {
 
   /** Does nothing while disconnected, since all subscriptions are sent again after the next logon. */
   sendReq(level: StreamLevel, subscribe: boolean, symbols: readonly StreamInfo[]): void {
-    if (this.connectionOpen) this.sendRequest(subscriptionText(level, subscribe, symbols));
+    if (!this.connectionOpen) return;
+    this.sendRequest(subscriptionText(level, subscribe, symbols));
+    if (subscribe) this.checkStatus();
   }
 
   /** Tests the connection with one character, which the feed ignores. */
@@ -96,9 +103,8 @@ export class TcpStreamingSocket {
     else done(new Error('There is no connection'));
   }
 
-  /** The market is open, or the client has just come: the feed has no reason to be silent or to refuse. */
+  /** The market is open, or the client has just come: the feed has no reason to be silent. */
   expectPrices(): void {
-    this.refused = false;
     if (this.wait === FIRST_WAIT) return;
     this.wait = FIRST_WAIT;
     if (this.connectionOpen) this.listen();
@@ -110,6 +116,8 @@ export class TcpStreamingSocket {
     this.connectionInitializing = false;
     this.heard = false;
     this.openLogons = 0;
+    this.status = undefined;
+    this.refusal = undefined;
     clearTimeout(this.timer);
     this.tcpSocket?.destroy();
     this.tcpSocket = undefined;
@@ -174,6 +182,8 @@ export class TcpStreamingSocket {
       if (asked) {
         this.after(connectTimeout(), () => this.onNoAnswer());
       } else {
+        // Nobody may log on, so the prices keep getting older.
+        this.wait = FIRST_WAIT;
         this.receiver.onSilence();
         this.listen();
       }
@@ -187,7 +197,6 @@ export class TcpStreamingSocket {
 
   /** Resolves to whether the logon was sent. */
   private async logonRequest(): Promise<boolean> {
-    if (this.refused) return false;
     const attempt = this.attempt;
     const user = await this.receiver.feedUser().catch(() => undefined);
     if (!user || attempt !== this.attempt) return false;
@@ -214,8 +223,9 @@ export class TcpStreamingSocket {
       for (const record of records) {
         // The receiver of a record may have stopped the feed.
         if (attempt !== this.attempt) return;
-        if (record.streaming_type !== STREAMING_TYPE.LOGON) this.refused = false;
-        else if (!this.isAnswer(record)) continue;
+        const { streaming_type: type } = record;
+        if (type === STREAMING_TYPE.LOGON && !this.isAnswer(record)) continue;
+        if (type === STREAMING_TYPE.LEVEL_1 || type === STREAMING_TYPE.LEVEL_2) this.onPrice();
         this.receiver.onMessageRecv(record);
       }
     }
@@ -225,8 +235,24 @@ export class TcpStreamingSocket {
   private isAnswer(record: StreamingResponse): boolean {
     if (this.openLogons === 0) return false;
     this.openLogons--;
-    this.refused = Boolean(record.getData().LOGON_STATUS);
+    this.status = record.getData().LOGON_STATUS ?? 0;
+    if (this.goodStatus !== undefined) this.checkStatus();
     return true;
+  }
+
+  /**
+   * Most feeds answer a good logon with zero, but nobody knows this one's numbers. So another answer counts as a refusal
+   * only until a price comes, and before the first price only once the app has asked for one.
+   */
+  private checkStatus(): void {
+    if (this.status === undefined || this.status === (this.goodStatus ?? 0)) return;
+    this.refusal ??= this.receiver.onRefused();
+  }
+
+  private onPrice(): void {
+    this.goodStatus ??= this.status;
+    void this.refusal?.then((takeBack) => takeBack());
+    this.refusal = undefined;
   }
 
   /** After an orderly close the app waits as after a silence: the server may have had its reason. */

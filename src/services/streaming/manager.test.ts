@@ -65,7 +65,7 @@ beforeEach(async () => {
   configure({ WFHlinks: 'a' });
   prices = new PriceTable();
   manager = new StreamingManager(openSocket, prices);
-  manager.setLogonSource(async () => ({ userName: 'ASHA', password: 'secret' }));
+  manager.setLogonSource({ user: async () => ({ userName: 'ASHA', password: 'secret' }) });
 });
 
 afterEach(() => {

@@ -1,7 +1,7 @@
 import { STREAMING_TYPE } from '@/constants/codes';
 import { type OpenSocket, openSocket } from '@/platform/tcpSocket';
 import { type StreamInfo, symbolKey } from '@/utils/symbols';
-import { type FeedUser, TcpStreamingSocket } from './connection';
+import { type FeedUser, type TakeBack, TcpStreamingSocket } from './connection';
 import { type PriceTable, priceTable } from './priceTable';
 import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
@@ -16,6 +16,16 @@ export interface StreamedSymbol {
   streamInfo?: StreamInfo | undefined;
 }
 
+interface LogonSource {
+  /** Asked at every logon, since another client may have logged in. Names nobody to prevent one. */
+  user(): Promise<FeedUser | undefined>;
+  /**
+   * The feed refuses the password. From then on `user` names nobody, because trying it again and again could block the
+   * account. Undefined if the password is known to be right.
+   */
+  doubt?(): Promise<TakeBack> | undefined;
+}
+
 /** Subscribes to symbols at the price feed, fills the price table, and drops prices that nobody needs. */
 export class StreamingManager {
   private readonly level1 = new SubscriptionTable<StreamOwner>((key) => this.forget(key));
@@ -27,7 +37,7 @@ export class StreamingManager {
   private started = false;
   /** Not the opposite of `started`: before the first start, a test of the connection may open it. */
   private isStopped = false;
-  private logonSource: () => Promise<FeedUser | undefined> = async () => undefined;
+  private logonSource: LogonSource = { user: async () => undefined };
 
   constructor(
     open: OpenSocket,
@@ -39,12 +49,15 @@ export class StreamingManager {
     this.tcpSocketInterface = new TcpStreamingSocket(open, {
       onMessageRecv: (record) => this.onMessageRecv(record),
       onSilence: () => this.prices.distrust(),
-      feedUser: () => this.logonSource(),
+      feedUser: () => this.logonSource.user(),
+      onRefused: () => {
+        this.prices.forgetAll();
+        return this.logonSource.doubt?.();
+      },
     });
   }
 
-  /** The source is asked at every logon, since another client may have logged in. It names nobody to prevent one. */
-  setLogonSource(source: () => Promise<FeedUser | undefined>): void {
+  setLogonSource(source: LogonSource): void {
     this.logonSource = source;
   }
 
