@@ -104,11 +104,11 @@ test('a save that lands after its time-out is not undone by the next, nor sent u
   // The screen has read the list before the save landed.
   read(old, kept);
 
-  void save([old, kept], [next, old, kept]);
+  void save([old, kept], [old, kept, next]);
   await answers(['GetWatchlist', listed('YOURS')], ['GetSymbols', { symbolList: [kept, late] }]);
   expect(phone.sent.at(-1)).toMatchObject({
     path: 'UpdateWatchlist',
-    data: { watchlistName: 'YOURS', symbolList: [next, kept, late] },
+    data: { watchlistName: 'YOURS', symbolList: [kept, late, next] },
   });
 });
 
@@ -139,6 +139,6 @@ test('a change to the broker’s list leaves the client’s own of the same ID a
   WATCHLIST_CONTENTS.take(picks.key, content);
   void sendWrite(saveSymbols, editedSymbols(picks, [], [symbol('a')]));
   await answers(['UpdateWatchlist', { reloadOnUpdate: 'false' }]);
-  expect(phone.sent[0]?.data).toEqual({ ...content, symbolList: [symbol('a'), symbol('theirs')] });
+  expect(phone.sent[0]?.data).toEqual({ ...content, symbolList: [symbol('theirs'), symbol('a')] });
   expect(store()).toMatchObject({ symbols: [symbol('old')], sortBy: byPrice });
 });

@@ -78,7 +78,9 @@ test('a press on a symbol that the list holds removes it, where that is allowed'
 });
 
 test.each([
-  ['keeps what has landed meanwhile', 'abn', 'ab', 'bx', 'bxn'],
+  ['keeps what has landed meanwhile', 'abn', 'ab', 'bx', 'bnx'],
+  ['keeps the order that it was given meanwhile', 'ncba', 'abc', 'acx', 'ncax'],
+  ['moves what the client has moved', 'ncba', 'abc', 'bac', 'bacn'],
   ['puts nothing back that has gone meanwhile', 'b', 'ab', 'bax', 'bx'],
   ['changes nothing when it has gone through already', 'bx', 'ab', 'bx', 'bx'],
 ])('an edit of a list %s', (_, held, before, after, result) => {
