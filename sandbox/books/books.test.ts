@@ -138,12 +138,16 @@ test('closing a position needs no margin, and leaves its profit less the charges
   const { market, books, place } = openBooks({ rupees: 3200 });
   place();
   market.moveTo(1612.35);
-  expect(positionsOf(books)).toMatchObject([{ quantity: 10, averagePrice: 1600, unrealised: 12_350 }]);
+  expect(positionsOf(books)).toMatchObject([
+    { quantity: 10, averagePrice: 1600, unrealised: 12_350, staked: 1_600_000 },
+  ]);
   expect(place({ side: 'SELL', quantity: 11 }).status).toBe('rejected');
   expect(place({ side: 'SELL' }).status).toBe('executed');
 
   const charges = sum(books.trades, (trade) => trade.charges.total);
-  expect(positionsOf(books)).toMatchObject([{ quantity: 0, realised: 12_350, profit: 12_350 }]);
+  expect(positionsOf(books)).toMatchObject([
+    { quantity: 0, realised: 12_350, profit: 12_350, staked: 1_600_000 },
+  ]);
   expect(fundsOf(books)).toMatchObject({ available: 332_350 - charges, withdrawable: 320_000 - charges });
   expect(ledgerOf(books, 'equity').map(({ amount }) => amount)).toEqual([320_000, 12_350, -charges]);
 });
@@ -239,7 +243,9 @@ test('a sale takes the oldest shares, on either exchange, and no paisa is lost',
   );
   expect(holdingsOf(books)).toMatchObject([{ quantity: 5, invested: 750_000, profit: 50_000 }]);
   expect(holdingsOf(books, NOW - 30 * DAY)).toMatchObject([{ quantity: 3 }]);
-  expect(positionsOf(books)).toMatchObject([{ quantity: -5, soldFromHoldings: true, profit: 199_985 }]);
+  expect(positionsOf(books)).toMatchObject([
+    { quantity: -5, soldFromHoldings: true, profit: 199_985, staked: 600_015 },
+  ]);
 });
 
 test('shares on offer cannot be sold twice, also not by a good-till order that comes due', () => {

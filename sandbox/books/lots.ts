@@ -21,6 +21,8 @@ export interface ClosedLot extends Owned {
   readonly buy: Lot;
   readonly sell: Lot;
   readonly closedAt: number;
+  /** What the lot that opened it cost or brought. */
+  readonly openedFor: Paise;
   /** Before charges. */
   readonly profit: Paise;
   readonly charges: Paise;
@@ -111,6 +113,7 @@ function close(opening: Lot, closing: Lot): ClosedLot {
     buy,
     sell,
     closedAt: closing.at,
+    openedFor: opening.value,
     profit: sell.value - buy.value,
     charges: buy.charges + sell.charges,
     term: held === 0 ? 'intraday' : held > LONG_TERM ? 'long' : 'short',

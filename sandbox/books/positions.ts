@@ -30,6 +30,8 @@ export interface Position extends Owned {
   unrealised: Paise;
   /** Both together, before charges. */
   profit: Paise;
+  /** What that was made with: also what was closed today had a cost. */
+  staked: Paise;
   /** A sale of held shares, which can't be squared off. */
   soldFromHoldings: boolean;
   convertibleTo: Product[];
@@ -71,7 +73,8 @@ export function positionsOf(books: BookStore): Position[] {
     const average = soldFromHoldings ? sold.average : lots.average;
     const openValue = lots.quantity === quantity ? Math.abs(lots.value) : worth(Math.abs(quantity), average);
     const marketValue = worth(Math.abs(quantity), lastPrice);
-    const realised = sum(own(closedToday), (lot) => lot.profit);
+    const closedLots = own(closedToday);
+    const realised = sum(closedLots, (lot) => lot.profit);
     const unrealised =
       soldFromHoldings || quantity === 0 ? 0 : Math.sign(quantity) * (marketValue - openValue);
 
@@ -91,6 +94,7 @@ export function positionsOf(books: BookStore): Position[] {
       realised,
       unrealised,
       profit: realised + unrealised,
+      staked: sum(closedLots, (lot) => lot.openedFor) + (soldFromHoldings ? 0 : openValue),
       soldFromHoldings,
       convertibleTo: converts ? productsFor(instrument).filter((other) => other !== product) : [],
     };

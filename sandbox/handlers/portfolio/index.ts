@@ -14,9 +14,9 @@ import {
 import type { PortfolioFilterSet } from '@/components/screens/postlogin/portfolio/portfolioRecords';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
-import { type Figures, figuresOf, holdingRecord, positionRecord } from './rows';
+import { type Figures, figuresOf, holdingFigures, holdingRecord, positionRecord } from './rows';
 
-const gain = ({ profit, invested }: Figures) => percentOf(profit, invested);
+const gain = ({ profit, staked }: Figures) => percentOf(profit, staked);
 
 const ORDERS: Record<string, (one: Figures, other: Figures) => number> = {
   Alphabetically: (one, other) =>
@@ -67,7 +67,7 @@ export const portfolioAnswers = [
 
   answer(getHoldings).by(({ filterObj }, { broker, client }) => {
     const books = broker.booksOf(client);
-    const holdings = sorted(holdingsOf(books), filterObj);
+    const holdings = sorted(holdingsOf(books).map(holdingFigures), filterObj);
     if (holdings.length === 0) refuse(ERROR_INFOID.NO_DATA, 'You have no holdings.');
     const totals = summary(holdings);
     const dayProfit = sum(holdings, (each) => each.dayProfit);
@@ -108,13 +108,15 @@ function sorted<Row extends Figures>(rows: Row[], { optedSortBy, optedSortOrder 
 const percentText = (part: number, whole: number) => `${percentOf(part, whole).toFixed(2)}%`;
 
 function summary(rows: Figures[]) {
-  const invested = sum(rows, (row) => row.invested);
   const profit = sum(rows, (row) => row.profit);
   return {
     recordsCount: rows.length,
     currentAmt: moneyText(sum(rows, ({ value }) => value)),
-    investmentAmt: moneyText(invested),
+    investmentAmt: moneyText(sum(rows, ({ invested }) => invested)),
     totalPnL: moneyText(profit),
-    totalPnLPercent: percentText(profit, invested),
+    totalPnLPercent: percentText(
+      profit,
+      sum(rows, ({ staked }) => staked),
+    ),
   };
 }

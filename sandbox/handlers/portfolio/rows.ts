@@ -19,6 +19,8 @@ export interface Figures {
   value: Paise;
   invested: Paise;
   profit: Paise;
+  /** What the profit is set against. */
+  staked: Paise;
 }
 
 export const figuresOf = (position: Position): Figures & Position => ({
@@ -29,22 +31,30 @@ export const figuresOf = (position: Position): Figures & Position => ({
 
 const quantityText = (quantity: number) => inrFormat(quantity, 0);
 
+export const holdingFigures = (holding: Holding): Figures & Holding => ({
+  ...holding,
+  staked: holding.invested,
+});
+
 /** `mtf`: how many were bought with the broker's money. */
-function commonFields(figures: Figures, product: Product, mtf: number, market: Market) {
-  const { instrument, quantity, value, invested, profit } = figures;
+function mtfFields(quantity: number, mtf: number) {
+  return { mtfQty: mtf, dispMtfQty: quantityText(mtf), mtfIncluded: flagText(mtf > 0 && mtf < quantity) };
+}
+
+function commonFields(figures: Figures, product: Product, market: Market) {
+  const { instrument, quantity, value, invested, profit, staked } = figures;
   const { lastPrice, previousClose } = market.quote(instrument);
   const side = quantity < 0 ? 'SELL' : 'BUY';
-  const all = Math.abs(quantity);
   return {
     symObj: symbolRecord(instrument),
-    Qty: String(all),
+    Qty: String(Math.abs(quantity)),
     dispQty: quantityText(quantity),
     avgPrice: priceText(figures.averagePrice, instrument),
     ltp: priceText(lastPrice, instrument),
     change: priceText(lastPrice - previousClose, instrument),
     changePercent: percentOf(lastPrice - previousClose, previousClose).toFixed(2),
     profitLoss: moneyText(profit),
-    pnlPercent: percentOf(profit, invested).toFixed(2),
+    pnlPercent: percentOf(profit, staked).toFixed(2),
     marketValue: moneyText(value),
     openValue: moneyText(invested),
     productType: product,
@@ -54,11 +64,6 @@ function commonFields(figures: Figures, product: Product, mtf: number, market: M
     orderType: 'RL MKT',
     validity: 'DAY',
     isMTF: flagText(product === 'MTF'),
-    mtfIncluded: flagText(mtf > 0 && mtf < all),
-    nrmlQty: all - mtf,
-    mtfQty: mtf,
-    dispNrmlQty: quantityText(all - mtf),
-    dispMtfQty: quantityText(mtf),
     isBuyMore: flagText(side === 'BUY'),
     isSellMore: flagText(side === 'SELL'),
     showQuote: 'true',
@@ -72,7 +77,9 @@ export function positionRecord(position: Figures & Position, market: Market): Po
   // The legs of a bracket or cover order close its position; it is exited from the order book.
   const isGuarded = product === 'BRACKET ORDER' || product === 'COVER ORDER';
   return {
-    ...commonFields(position, product, product === 'MTF' ? Math.abs(quantity) : 0, market),
+    ...commonFields(position, product, market),
+    // Only holdings are split into what is MTF and what isn't.
+    ...(product === 'MTF' && mtfFields(Math.abs(quantity), Math.abs(quantity))),
     buyQty: quantityText(bought.quantity),
     buyAvg: priceText(bought.average, instrument),
     buyValue: moneyText(bought.value),
@@ -88,10 +95,13 @@ export function positionRecord(position: Figures & Position, market: Market): Po
   };
 }
 
-export function holdingRecord(holding: Holding, market: Market): HoldingRecord {
+export function holdingRecord(holding: Figures & Holding, market: Market): HoldingRecord {
   const { quantity, mtf, discrepant } = holding;
   return {
-    ...commonFields(holding, mtf === quantity ? 'MTF' : 'DELIVERY', mtf, market),
+    ...commonFields(holding, mtf === quantity ? 'MTF' : 'DELIVERY', market),
+    ...mtfFields(quantity, mtf),
+    nrmlQty: quantity - mtf,
+    dispNrmlQty: quantityText(quantity - mtf),
     dayPnL: moneyText(holding.dayProfit),
     mtfProductType: 'MTF',
     isDiscrepancy: flagText(discrepant > 0),

@@ -48,14 +48,14 @@ export interface PortfolioRecord {
   orderType: string;
   validity: string;
 
-  // MTF shares were bought with the broker's money
+  // MTF shares were bought with the broker's money. A position may lack the quantities.
   isMTF: FlagText;
   /** Only a part of it is MTF. */
-  mtfIncluded: FlagText;
-  nrmlQty: Count;
-  mtfQty: Count;
-  dispNrmlQty: string;
-  dispMtfQty: string;
+  mtfIncluded?: FlagText;
+  nrmlQty?: Count;
+  mtfQty?: Count;
+  dispNrmlQty?: string;
+  dispMtfQty?: string;
 
   // What the client is offered
   isSquareOff: FlagText;
