@@ -159,7 +159,7 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await tap(phone, 'Filter');
   for (const name of ['Daily', 'Monthly']) await page.getByRole('checkbox', { name }).tap();
   await tap(phone, 'Start Date', 'Start Date, Descending', 'Apply');
-  await expect(page.getByText("You don't have any Paused SIP")).toBeVisible();
+  await expect(page.getByText('Nothing matches your filter.')).toBeVisible();
   expect(loads.at(-1)).toMatchObject({
     filterObj: { filterBy: ['Monthly', 'Daily'], sortOrder: 'Ascending', sortBy: 'date' },
   });

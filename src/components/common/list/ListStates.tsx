@@ -1,6 +1,7 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
 import { useTheme } from '@/components/common/theme/ThemeContext';
+import { EmptyView } from './EmptyView';
 import { RequestFailedView } from './RequestFailedView';
 import type { ServerList } from './useServerList';
 
@@ -8,6 +9,8 @@ interface ListStatesProps {
   list: Pick<ServerList<unknown>, 'state' | 'reload'>;
   /** Shown when the list is empty. */
   empty: ReactNode;
+  /** What the list is filtered by. If nothing matches that, there may still be something. */
+  tags?: readonly string[];
   /** For a low list, where "Try Again" would otherwise be out of view. */
   failedHeight?: number;
 }
@@ -16,13 +19,13 @@ interface ListStatesProps {
  * What a list shows without rows: a spinner, the empty view or "Try Again". Pass it as `ListEmptyComponent`, so that
  * pull to refresh works there too.
  */
-export function ListStates({ list, empty, failedHeight }: ListStatesProps) {
+export function ListStates({ list, empty, tags = [], failedHeight }: ListStatesProps) {
   const { colorPalette } = useTheme();
   switch (list.state) {
     case 'data':
       return null;
     case 'empty':
-      return empty;
+      return tags.length > 0 ? <EmptyView text="Nothing matches your filter." /> : empty;
     case 'failed':
       return <RequestFailedView refresh={list.reload} height={failedHeight} />;
     case 'loading':

@@ -20,13 +20,15 @@ interface PortfolioListProps<Row> {
   page: PortfolioPage;
   kind: RowKind<Row>;
   rows: readonly Row[] | undefined;
+  /** What they are filtered by. */
+  tags?: readonly string[];
   /** Scrolls with the rows. */
   header?: ReactElement;
 }
 
 /** Positions or holdings, with their search, and the sheet and chart of a row. */
 export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListProps<Row>) {
-  const { page, kind, rows = [], header } = props;
+  const { page, kind, rows = [], tags, header } = props;
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
   const list = useRef<FlatListRef<Row>>(null);
@@ -68,6 +70,7 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
             <ListStates
               list={{ state: state === 'data' ? 'empty' : state, reload }}
               empty={<EmptyView text={getAppInfo(kind.emptyTextKey)} />}
+              tags={tags}
             />
           }
         />

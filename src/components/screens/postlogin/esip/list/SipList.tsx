@@ -116,7 +116,11 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
             ) : undefined
           }
           ListEmptyComponent={
-            <ListStates list={list} empty={<EmptyView icon="EmptySips" text={emptyText} />} />
+            <ListStates
+              list={list}
+              empty={<EmptyView icon="EmptySips" text={emptyText} />}
+              tags={choice.optedFilter}
+            />
           }
         />
       </CurrentRows>

@@ -77,6 +77,7 @@ function ViewTransaction() {
           <ListStates
             list={list}
             empty={<EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_TRANSACTION_HISTORY)} />}
+            tags={stored.optedFilter}
           />
         }
       />

@@ -51,7 +51,9 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
       ItemSeparatorComponent={Separator}
       ListHeaderComponent={loaded.data && totals?.(loaded.data)}
       ListEmptyComponent={
-        <View style={styles.states}>{loaded.data ? noRows : <ListStates list={loaded} empty={empty} />}</View>
+        <View style={styles.states}>
+          {loaded.data ? noRows : <ListStates list={loaded} empty={empty} tags={open.tags} />}
+        </View>
       }
       refreshing={loaded.refreshing}
       onRefresh={loaded.refresh}

@@ -20,6 +20,7 @@ export interface OpenReport<Reply extends ReportReply = ReportReply> extends Set
   /** The day on which the server made the report. */
   asOn: string | undefined;
   filtered: boolean;
+  tags: readonly string[] | undefined;
   choosePeriod(period: Partial<Period>): void;
   openFilter(): void;
   /** Opens the sheet to share the report, or the document of one day. */
@@ -60,6 +61,7 @@ export function useReport<Reply extends ReportReply>(
     report,
     loaded,
     filtered: isFiltered(selection ?? {}),
+    tags: selection?.optedFilter,
     openFilter,
     choosePeriod: (period) => reader.choosePeriod(period),
     share(day) {
