@@ -4,10 +4,13 @@ import { isTrailing, tradeName } from '@/utils/orders';
 import type { OrderRecord } from './orderBookRecords';
 import { legDetailsOf } from './orderRules';
 
-/** A leg of a bracket order may have the same number as its main order. */
+/**
+ * A leg of a bracket order may have the same number as its main order. Of the other numbers, the exchange's own comes
+ * later than the order.
+ */
 export const ORDERS = new KnownRows<OrderRecord>('order', {
-  idOf: ({ gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder }) =>
-    [gatewayOrdNo, isBracketProfitOrder, isBracketStopLossOrder].join(),
+  idOf: ({ gatewayOrdNo, orderID, orderTime, isBracketProfitOrder, isBracketStopLossOrder }) =>
+    [gatewayOrdNo || orderID || orderTime, isBracketProfitOrder, isBracketStopLossOrder].join(),
   nameOf: tradeName,
   termsOf: (order) => {
     const { orderQty, tradeQty, orderAction, status, orderType, validity, price, trigPrice, discQty } = order;

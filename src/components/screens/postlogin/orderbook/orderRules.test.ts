@@ -81,6 +81,14 @@ test('whoever changes an order hears of what another phone has changed, also in 
   expect(new Set(seen).size).toBe(seen.length);
 });
 
+test('orders without the number of the gateway are told apart by another', () => {
+  const idOf = (others: Partial<OrderRecord>) => ORDERS.idOf(order({ gatewayOrdNo: undefined, ...others }));
+  expect(idOf({ orderID: '1' })).not.toBe(idOf({ orderID: '2' }));
+  expect(idOf({ orderTime: '9:15' })).not.toBe(idOf({ orderTime: '9:16' }));
+  // It gets this number only at the exchange.
+  expect(idOf({ orderID: '1', exchOrdNo: '' })).toBe(idOf({ orderID: '1', exchOrdNo: '11' }));
+});
+
 const OPEN = { isModifiable: 'true', isCancellable: 'true' };
 
 test.each([
