@@ -80,7 +80,8 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
     else if (pressed) showToastMessage(infoMsg, TOAST_MSG_MODES.ERROR);
   };
 
-  const request = async ({ withLegs, loader = false, pressed }: RangesRequest) => {
+  const request = async (options: RangesRequest): Promise<boolean> => {
+    const { withLegs, loader = false, pressed } = options;
     const asked = entry.current();
     const key = rangeKey(asked);
     if (!key || (!pressed && (underWay.current?.pressed || underWay.current?.key === key))) return false;
@@ -89,10 +90,12 @@ export function useLegRanges(form: OrderForm, typing: boolean, entry: OrderEntry
     underWay.current = question;
     const ranges = await ask((call) => loadRanges(call, asked, withLegs), {
       loader,
-      onFailure: (failure) => isStillAsked() && tell(failure, pressed),
+      onFailure: (failure) => (pressed || isStillAsked()) && tell(failure, pressed),
     });
     if (underWay.current === question) underWay.current = undefined;
-    if (!ranges || !isStillAsked()) return false;
+    if (!ranges) return false;
+    // The first price of a market order may have arrived meanwhile.
+    if (!isStillAsked()) return pressed ? request(options) : false;
     entry.take((now) => ({ ...now, ranges: { key, ...ranges } }));
     return true;
   };
