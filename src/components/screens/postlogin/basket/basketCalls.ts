@@ -28,7 +28,7 @@ export const deleteBasket = serverCall<{ basketIdList: string[] }, Empty>(URL_PA
 /** Refused with "EGN002" if there are no items. The refusal has the `basketName`. */
 export const listBasketSymbols = serverCall<{ basketId: string }, BasketSymbolsResponse>(
   URL_PATHS.LIST_BASKET_SYMBOLS,
-  { needs: { basketSymbols: [{ symObj: {}, orderType: 'text' }] } },
+  { needs: { basketSymbols: [{ orderType: 'text' }] } },
 );
 
 /** Replaces all items. */

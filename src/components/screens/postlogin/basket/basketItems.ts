@@ -1,7 +1,9 @@
 import { ERROR_INFOID } from '@/constants/codes';
 import { ask, CallFailed } from '@/services/api/ask';
+import type { Calls } from '@/services/api/CallGroup';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { ServerCopies } from '@/services/api/ServerCopies';
+import { MISSING } from '@/utils/figures';
 import { listBasketSymbols } from './basketCalls';
 import type { BasketSymbol, BasketSymbolsResponse, WrittenItem } from './basketRecords';
 
@@ -12,9 +14,22 @@ export function emptyBasket({ infoID, resp }: RequestFailure): BasketSymbolsResp
   return isEmpty ? { ...basket, basketSymbols: [] } : undefined;
 }
 
+/** An item whose instrument the server doesn't know any more, such as an expired contract, can still be removed. */
+const UNKNOWN = {
+  symbol: 'Unknown symbol',
+  dispName: 'Unknown symbol',
+  exch: MISSING,
+} as BasketSymbol['symObj'];
+
+export async function readBasket(ask: Calls['ask'], basketId: string): Promise<BasketSymbolsResponse> {
+  const basket = await ask(listBasketSymbols, { basketId });
+  const basketSymbols = basket.basketSymbols.map((item) => ({ ...item, symObj: item.symObj ?? UNKNOWN }));
+  return { ...basket, basketSymbols };
+}
+
 export const BASKET_ITEMS = new ServerCopies<readonly BasketSymbol[]>('baskets', async (basketId) => {
   try {
-    return (await ask(listBasketSymbols, { basketId })).basketSymbols;
+    return (await readBasket(ask, basketId)).basketSymbols;
   } catch (error) {
     const empty = error instanceof CallFailed ? emptyBasket(error.failure) : undefined;
     if (!empty) throw error;

@@ -80,7 +80,7 @@ function Basket({ basketId, basketName, basketCreatedAt }: BasketParams) {
       <Touchable
         disabled={shut}
         style={styles.card}
-        onPress={() => open(chosenItem(symbols, index))}
+        onPress={() => (item.symObj.symbolToken ? open(chosenItem(symbols, index)) : edit())}
         onLongPress={edit}
       >
         <SymbolCard item={item} />

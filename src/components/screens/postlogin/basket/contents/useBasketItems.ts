@@ -1,13 +1,12 @@
 import { useServerData } from '@/components/common/load/useServerData';
 import { isAwaited } from '@/services/api/loaded';
-import { listBasketSymbols } from '../basketCalls';
-import { BASKET_ITEMS, emptyBasket } from '../basketItems';
+import { BASKET_ITEMS, emptyBasket, readBasket } from '../basketItems';
 import type { BasketSymbolsResponse } from '../basketRecords';
 
 /** A basket's items. EXECUTE is only enabled while the list is `current`, because it places what is shown. */
 export function useBasketItems(basketId: string) {
   const loaded = useServerData<BasketSymbolsResponse>({
-    load: ({ ask }) => ask(listBasketSymbols, { basketId }),
+    load: ({ ask }) => readBasket(ask, basketId),
     fromRefusal: emptyBasket,
     isEmpty: ({ basketSymbols }) => basketSymbols.length === 0,
     emptyInfoIDs: [],
