@@ -22,18 +22,21 @@ export function Pickers() {
     onCancel();
     showToastMessage(`Picked ${days.join(' to ')}`);
   };
-  const sheet = (tags: readonly string[]) => () =>
-    openPopUp(
+  const sheet = (tags: readonly string[]) => () => {
+    const open = openPopUp(
       SortFilterSheet,
       {
         tags,
         sortKeys: SORT_KEYS,
         chosen: {},
-        onApply: (choice) =>
-          showToastMessage(`Applied ${choice.optedSortBy} ${choice.optedSortOrder} ${choice.optedFilter}`),
+        onApply: (choice): void => {
+          open.update({ chosen: choice });
+          showToastMessage(`Applied ${choice.optedSortBy} ${choice.optedSortOrder} ${choice.optedFilter}`);
+        },
       },
       { label: 'Filter and sort' },
     );
+  };
 
   return (
     <Section title="Calendars and filters">

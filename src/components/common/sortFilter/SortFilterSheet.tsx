@@ -6,7 +6,7 @@ import { DEFAULT_ORDER, NOTHING_CHOSEN, type SortFilterChoice, type SortKey } fr
 interface SortFilterSheetProps {
   tags?: readonly string[];
   sortKeys?: readonly SortKey[];
-  /** The current choice. The sheet works on a copy. */
+  /** The current choice. With tags, the sheet works on a copy until "Apply"; else this has to be updated. */
   chosen: Partial<SortFilterChoice>;
   /** The sort order after "Clear All". */
   clearedOrder?: SortOrder;
@@ -17,18 +17,15 @@ interface SortFilterSheetProps {
 /** A sheet's content in which the client filters and sorts a list. */
 export function SortFilterSheet(props: SortFilterSheetProps) {
   const { tags = [], sortKeys = [], chosen, clearedOrder = DEFAULT_ORDER, onApply } = props;
-  const [choice, setChoice] = useState<SortFilterChoice>({
-    ...NOTHING_CHOSEN,
-    optedSortBy: sortKeys[0]?.dispName ?? '',
-    ...chosen,
-  });
+  const current = { ...NOTHING_CHOSEN, optedSortBy: sortKeys[0]?.dispName ?? '', ...chosen };
+  const [copy, setCopy] = useState<SortFilterChoice>(current);
   return (
     <SortFilterForm
       tags={tags}
       sortKeys={sortKeys}
-      choice={choice}
-      onChange={setChoice}
-      onClear={() => setChoice({ ...NOTHING_CHOSEN, optedSortOrder: clearedOrder })}
+      choice={tags.length > 0 ? copy : current}
+      onChange={setCopy}
+      onClear={() => setCopy({ ...NOTHING_CHOSEN, optedSortOrder: clearedOrder })}
       onApply={onApply}
     />
   );

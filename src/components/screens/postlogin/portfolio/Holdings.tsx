@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { useEffect, useRef, useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -31,11 +31,18 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
 
   const sortBy = ({ optedSortBy, optedSortOrder }: HoldingsSort) =>
     setSort(isFiltered({ optedSortOrder }) ? { optedSortBy, optedSortOrder } : UNSORTED);
+  const sheet = useRef<{ update(props: { chosen: HoldingsSort }): void }>(undefined);
   const openSort = () => {
     const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
-    const chosen = sort === UNSORTED ? {} : sort;
-    if (sortKeys) openPopUp(SortFilterSheet, { sortKeys, chosen, onApply: sortBy }, { label: 'Sort' });
+    if (sortKeys)
+      sheet.current = openPopUp(
+        SortFilterSheet,
+        { sortKeys, chosen: sort, onApply: sortBy },
+        { label: 'Sort' },
+      );
   };
+  // It stays open, also when the order that was chosen there can't be loaded.
+  useEffect(() => sheet.current?.update({ chosen: sort }), [sort]);
 
   const { data } = page;
   return (
