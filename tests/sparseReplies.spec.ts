@@ -26,9 +26,15 @@ test('what a row lacks is never shown as "undefined"', async ({ page, phone }) =
     [PATH.ESIP_ORDERBOOK, { orders: [{ symObj, status: null }] }, WAYS.SIPs.steps, /^ARUNVI/],
     [
       PATH.LIST_BASKET_SYMBOLS,
-      { basketSymbols: [{ symObj, orderType: 'Limit' }] },
-      WAYS.basket.steps,
-      'EXECUTE',
+      { basketSymbols: [{ symObj, orderType: 'Limit' }, { orderType: 'Limit' }] },
+      [...WAYS.basket.steps, ...tap(/Unknown symbol/)],
+      'DELETE BASKET',
+    ],
+    [
+      PATH.MARKET_NEWS,
+      { newsArray: [{ news: [{ hasTitle: 'true', title: 'Arunvi Bank', description: null }] }] },
+      WAYS.news.steps,
+      /^Arunvi Bank/,
     ],
     [
       PATH.RESEARCH,

@@ -29,6 +29,12 @@ test('prices move in their rows, and sorting changes only what is shown', async 
   const sorted = await names(page);
   expect(sorted).not.toEqual(own);
   expect(sorted.toSorted()).toEqual(own.toSorted());
+  await phone.pressBack();
+  await phone.button('FUTURES').tap();
+  await page.getByRole('radio', { name: 'MY WATCHLIST' }).waitFor();
+  await phone.pressBack();
+  await expect(page.getByRole('img', { name: 'Sorted' })).toBeVisible();
+  await phone.button('Sort').tap();
   await phone.button('CLEAR').tap();
   await expect.poll(() => names(page)).toEqual(own);
 });

@@ -24,7 +24,8 @@ function getBorderColor(category: string) {
 export function NewsCard({ newsItem, action, plain = false }: NewsCardProps) {
   const styles = useStyles(sheet);
   const { colorPalette, theme } = useTheme();
-  const { title, description = '', time } = newsItem;
+  const { title, time } = newsItem;
+  const description = newsItem.description ?? '';
   const category = newsItem.category?.toUpperCase();
   const link = newsItem.isClickable === CONSTANT_VALUES.TRUE && {
     accessibilityRole: 'link' as const,
@@ -33,7 +34,7 @@ export function NewsCard({ newsItem, action, plain = false }: NewsCardProps) {
   };
   return (
     <View style={styles.card}>
-      {newsItem.hasTitle === CONSTANT_VALUES.TRUE && !plain ? (
+      {newsItem.hasTitle === CONSTANT_VALUES.TRUE && title && !plain ? (
         <Text style={[styles.text, styles.afterTitle]}>
           <Text style={styles.title} {...link}>
             {title}

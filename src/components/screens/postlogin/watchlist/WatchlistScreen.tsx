@@ -63,7 +63,6 @@ function Watchlist() {
       { label: 'Sorting' },
     );
   const pick = () => {
-    if (list) dispatch(sortWatchlist(list.key, undefined));
     const onPick = (key: string) => void dispatch(selectWatchlist(key));
     openPopUp(WatchlistPicker, { onPick }, { label: 'Watchlists', maxHeight: '70%' });
   };

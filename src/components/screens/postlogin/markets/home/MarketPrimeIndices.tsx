@@ -14,7 +14,7 @@ import { openQuote } from '@/services/openQuote';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { UpdateTime } from '../UpdateTime';
-import type { Card } from './cardOrder';
+import { type Card, indexID } from './cardOrder';
 import { SeeAll } from './Section';
 
 const CARDS = [0, 1] as const;
@@ -58,7 +58,7 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
       {symbols.length > CARDS.length && (
         <ScrollView horizontal contentContainerStyle={styles.strip}>
           {symbols.slice(CARDS.length).map((index) => (
-            <IndexCard key={`${index.symbol} ${index.symbolToken}`} index={index} />
+            <IndexCard key={indexID(index)} index={index} />
           ))}
         </ScrollView>
       )}

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { SymbolRecord } from '@/utils/symbols';
-import { inCardOrder, withOnCard } from './cardOrder';
+import { inCardOrder, indexID, withOnCard } from './cardOrder';
 
 const rows = (names: string) => [...names].map((symbol) => ({ symbol, symbolToken: symbol }) as SymbolRecord);
 const names = (ordered: readonly SymbolRecord[]) => ordered.map(({ symbol }) => symbol).join('');
@@ -31,13 +31,16 @@ test('a single index stays alone', () => {
   expect(names(inCardOrder(rows('A'), rows('BA'), 'symbol'))).toBe('A');
 });
 
-test('indices of one name are told apart only by a page that goes by token', () => {
+test('indices of one name are told apart, and a pinned one is found again by what its page goes by', () => {
   const namesake = { symbol: 'A', symbolToken: 'A2' } as SymbolRecord;
   const listed = [...rows('AB'), namesake];
   const pair = [{ ...namesake }, ...rows('B')];
-  expect(inCardOrder(listed, pair, 'symbolToken')[0]).toBe(namesake);
-  expect(inCardOrder(listed, pair, 'symbol')).toEqual(listed);
-  expect(withOnCard(listed, 0, 'A2', 'symbolToken')[0]).toBe(namesake);
+  for (const key of ['symbol', 'symbolToken'] as const)
+    expect(inCardOrder(listed, pair, key)[0]).toBe(namesake);
+  expect(withOnCard(listed, 0, indexID(namesake))[0]).toBe(namesake);
+  const later = [{ symbol: 'B', symbolToken: 'B7' }, listed[1]];
+  expect(names(inCardOrder(rows('ABC'), later, 'symbol'))).toBe('BAC');
+  expect(names(inCardOrder(rows('ABC'), later, 'symbolToken'))).toBe('ABC');
 });
 
 test.each([
@@ -46,10 +49,10 @@ test.each([
   [0, 'B', 'BACDE'],
   [1, 'A', 'BACDE'],
 ] as const)('card %i given %s makes ABCDE %s', (card, chosen, expected) => {
-  expect(names(withOnCard(rows('ABCDE'), card, chosen, 'symbol'))).toBe(expected);
+  expect(names(withOnCard(rows('ABCDE'), card, `${chosen} ${chosen}`))).toBe(expected);
 });
 
 test.each(['A', 'X'])('giving the first card %s changes nothing', (chosen) => {
   const shown = rows('ABC');
-  expect(withOnCard(shown, 0, chosen, 'symbol')).toBe(shown);
+  expect(withOnCard(shown, 0, `${chosen} ${chosen}`)).toBe(shown);
 });

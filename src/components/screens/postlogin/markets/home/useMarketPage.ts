@@ -7,7 +7,7 @@ import { currentUser, updateCurrentUser } from '@/services/userPreferences/userP
 import type { SegmentType } from '@/utils/marketFilters';
 import { getIndexOverview } from '../marketCalls';
 import { SEGMENTS } from '../segments';
-import { type Card, inCardOrder, withOnCard } from './cardOrder';
+import { type Card, inCardOrder, indexID, withOnCard } from './cardOrder';
 import { PAGES } from './pages';
 import { SectionLoader } from './SectionLoader';
 
@@ -40,7 +40,7 @@ export function useMarketPage(segmentType: SegmentType) {
   // The page may reload while the sheet is open, so the choice applies to the current rows.
   const pin = (card: Card, chosen: string) =>
     indices.replaceRows((rows) => {
-      const changed = withOnCard(rows, card, chosen, indexKey);
+      const changed = withOnCard(rows, card, chosen);
       if (changed !== rows) {
         void updateCurrentUser(({ MARKET_INDEX }) => ({
           MARKET_INDEX: { ...NO_PINS, ...MARKET_INDEX, [assetType]: changed.slice(0, 2) },
@@ -49,14 +49,16 @@ export function useMarketPage(segmentType: SegmentType) {
       return changed;
     });
   const { pickOne } = useSheet();
-  const chooseIndex = (card: Card) =>
+  const chooseIndex = (card: Card) => {
+    const onCard = indices.rows[card];
     pickOne({
       title: 'Indices',
-      options: indices.rows.map((row) => ({ key: row[indexKey], label: row.symbol })),
-      chosen: indices.rows[card]?.[indexKey],
+      options: indices.rows.map((row) => ({ key: indexID(row), label: row.symbol })),
+      chosen: onCard && indexID(onCard),
       repicks: true,
       onPick: (chosen) => pin(card, chosen),
     });
+  };
 
   return { indices, refresh, chooseIndex, sections, loader };
 }
