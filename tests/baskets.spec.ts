@@ -1,9 +1,11 @@
 import type { Page } from '@playwright/test';
 import type { ClientKind } from '@sandbox/clients/accounts';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap, tapQuickly } from './support/doubleTap';
 import { field, heading } from './support/find';
 import { hold } from './support/hold';
+import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { requestsTo } from './support/requests';
 import { passDepository } from './support/trading';
@@ -165,8 +167,10 @@ test('a sale waits for the depository; a lost answer is told as unknown', async 
   await phone.button('Delete Scrip').first().tap();
   await expect(page.getByText('Script deleted successfully')).toBeVisible();
   await phone.button('EXECUTE').tap();
+  const authorised = requestsTo(page, '/EDIS/GetEDISConfigDetails');
   await phone.button('Authorize').tap();
   await passDepository(page, 'wrong');
+  expect(authorised).toMatchObject([{ isApproveAll: 'false', approvalDetails: { length: 1 } }]);
   await expect(page.getByText('Transaction Failed. Please try again.')).toBeVisible();
   await expect(notices).toHaveCount(0);
   await phone.button('EXECUTE').tap();
@@ -186,6 +190,33 @@ test('a sale waits for the depository; a lost answer is told as unknown', async 
   await expect(heading(page, 'Status unknown')).toBeVisible();
   await phone.button('VIEW ORDERBOOK').tap();
   await expect(page.getByRole('button', { name: /^EXECUTED.*BASKET/ })).toHaveCount(2);
+});
+
+test('a basket is executed only as the client has seen it, and while they stay', async ({ page, phone }) => {
+  await page.clock.install();
+  const client = await phone.enter();
+  await phone.choose('Basket Orders');
+  await basketRow(page, 'Long term').tap();
+  await expect(cards(page)).toHaveCount(3);
+  const { second, other } = await otherPhone(page, client);
+  await other.choose('Basket Orders');
+  await basketRow(second, 'Long term').tap();
+  for (const name of ['Edit', 'Remove GIRIVANT NSE', 'YES', 'Save']) await other.button(name).tap();
+  await expect(second.getByText('Basket updated successfully.')).toBeVisible();
+
+  await page.clock.fastForward(11_000);
+  await phone.button('EXECUTE').tap();
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+  await expect(cards(page)).toHaveCount(2);
+
+  await page.clock.fastForward(11_000);
+  const release = await hold(page, '/Basket/ListBasketSymbols');
+  await Promise.all([page.waitForRequest(/ListBasketSymbols/), phone.button('EXECUTE').tap()]);
+  await phone.pressBack();
+  release();
+  await expect(page.getByText(/^Basket of 2 orders: You left before this could be sent/)).toBeVisible();
+  const { orders } = await phone.books(client.loginID);
+  expect(orders.filter(({ source }) => source === 'basket')).toEqual([]);
 });
 
 test('a basket that could not be read is neither changed nor executed', async ({ page, phone }) => {

@@ -1,8 +1,9 @@
 import type { Page } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { removeComma } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
-import { choice, field, heading, tab } from './support/find';
+import { choice, field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
@@ -235,6 +236,62 @@ test('a caution comes before the confirmation, and an order after hours is queue
   await phone.button('ORDER STATUS').tap();
   await expect(tab(page, 'Orders')).toHaveAttribute('aria-selected', 'true');
   expect(await lastOrder(phone, loginID)).toMatchObject({ type: 'RL MKT', status: 'queued' });
+});
+
+test('whether the market is open is asked again after an absence, until there is an answer', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  const returnAfter = async (change: Promise<void>) => {
+    await change;
+    await phone.become('background');
+    await phone.become('active');
+  };
+  await phone.turn('afterHours', { loginID });
+  await returnAfter(phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 502 }));
+  await phone.faultsMet();
+  await phone.button('BUY').tap();
+  await expect(page.getByText('You are placing an after market order')).toBeVisible();
+  await returnAfter(phone.turn('afterHours', { loginID }));
+  await expect(heading(page, 'Confirmation Preview')).toBeHidden();
+});
+
+test('the first price of a market cover order may come while its ranges are asked for', async ({
+  page,
+  phone,
+}) => {
+  let deliver = (send: () => void) => send();
+  await page.routeWebSocket(/\/feed\//, (feed) => {
+    feed.connectToServer().onMessage((message) => deliver(() => feed.send(message)));
+  });
+  await phone.enter();
+  const late: (() => void)[] = [];
+  await tab(page, 'Orders').tap();
+  await page.getByRole('tab', { name: /^Executed/ }).tap();
+  await page
+    .getByRole('button', { name: /^EXECUTED BUY.*DELIVERY/ })
+    .first()
+    .tap();
+  deliver = (send) => late.push(send);
+  await phone.button('BUY MORE').tap();
+  await tab(page, 'COVER').tap();
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  const range = await shown(page, /^Price \(\d.*\)$/).textContent();
+  const [, highest = ''] = range?.split(' - ') ?? [];
+  await field(page, 'Stop Loss Trigger').fill(
+    String(Math.floor(removeComma(highest.replace(')', '')) * 0.98)),
+  );
+  const release = await hold(page, '/Order/GetCoverOrderRangeDetails');
+  await Promise.all([page.waitForRequest(/GetCoverOrderRangeDetails/), phone.button('BUY').tap()]);
+  deliver = (send) => send();
+  // The margin follows the price.
+  const priced = page.waitForRequest('**/Order/MarginInfo/*');
+  for (const send of late) send();
+  await priced;
+  release();
+  await preview(page);
 });
 
 for (const os of [undefined, 'ios'] as const) {

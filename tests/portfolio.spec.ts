@@ -20,6 +20,10 @@ test('holdings are sorted, searched, put on a watchlist and squared off', async 
   await expectAccessible(page);
 
   await phone.button('Sort and filter').tap();
+  await phone.fail(HOLDINGS, { kind: 'status', status: 502 });
+  await phone.button('Quantity').tap();
+  await phone.faultsMet();
+  await expect(phone.button(/^Quantity,/)).toHaveCount(0);
   await phone.button('Quantity').tap();
   await phone.button('Quantity, Ascending').tap();
   await expect(phone.button('Quantity, Descending')).toBeVisible();
@@ -76,6 +80,10 @@ test('each section of the positions keeps its own filter; a part of one is conve
     derivativesFilterObj: { optedSortBy: '', optedSortOrder: 'Default order', optedFilter: ['CDS'] },
     isForceRefresh: false,
   });
+  await phone.button('Sort and filter').tap();
+  await page.getByRole('checkbox', { name: 'INTRADAY' }).tap();
+  await phone.button('Apply').tap();
+  await expect(page.getByText('Nothing matches your filter.')).toBeVisible();
 
   await page.getByRole('radio', { name: /^Today's/ }).tap();
   await expect(page.getByRole('img', { name: 'Filtered' })).toBeHidden();
@@ -92,12 +100,14 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await expect(page.getByText('Invalid Quantity')).toBeVisible();
   await page.getByLabel('Quantity').fill('2');
   const release = await hold(page, CONVERT);
+  const before = asked.length;
   await phone.button('CONVERT').tap();
   await expect(phone.button('CONVERT')).toBeDisabled();
   release();
   await expect(page.getByText('2 of RAJVANTI converted to INTRADAY.')).toBeVisible();
   await phone.button('OK').tap();
   await expect(card(page, 'RAJVANTI.*Qty. 2 INTRADAY')).toBeVisible();
+  expect(asked.slice(before)).toContainEqual(expect.objectContaining({ isForceRefresh: true }));
   expect(converted).toEqual([
     expect.objectContaining({ orderAction: 'SELL', existingProductType: 'INTRADAY' }),
     {

@@ -135,6 +135,8 @@ test('the editor of a list that another phone has deleted closes, and nothing is
   page,
   phone,
 }) => {
+  // An installed clock moves in steps, between which a button that slides in seems to stand still.
+  await page.emulateMedia({ reducedMotion: 'reduce' });
   await page.clock.install();
   const saves = savesOf(page);
   const client = await phone.enter();

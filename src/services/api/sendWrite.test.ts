@@ -202,6 +202,9 @@ test.each<[string, Outcome, string]>([
   await settled();
   beginLoginEpoch();
   phone.sent[0]?.answer.onLate?.(late);
+  // Nobody else gets the answer, but it was sent.
+  phone.sent[0]?.answer.onFailure({ kind: 'canceled' });
+  await settled();
   expect(phone.notes).toEqual([BEGUN, told]);
 });
 

@@ -97,7 +97,8 @@ function withRanges(form: OrderForm): OrderForm {
   return { ...form, ranges: { key: rangeKey(form) ?? '', ...ranges } };
 }
 
-const onTab = (tab: OrderKind) => withRanges(chooseTab(open(), tab, quote));
+// What only a regular order offers is left behind there.
+const onTab = (tab: OrderKind) => withRanges(chooseTab(chooseIoc(open(), true), tab, quote));
 const stopLoss = (form = open()) => chooseStopLoss(form, true, quote);
 const market = (form = open()) => chooseMarket(form, true, quote);
 const lots = open(withSymbol({ dispLotSize: '50' }), { showLot: 'true' });
@@ -684,6 +685,12 @@ describe('a form whose order or position has changed meanwhile', () => {
     ['an order that is fixed now', before, { ...row, isModifiable: 'false' }, undefined],
     ['a smaller position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '30' }, '30'],
     ['a position of the other side', SQUARE_OFF, { toConvertAction: 'BUY', Qty: '-40' }, undefined],
+    [
+      'the rest of what was bought with borrowed money',
+      { ...SQUARE_OFF, closes: 'mtfQty' },
+      { toConvertAction: 'SELL', Qty: '25', nrmlQty: 10, mtfQty: 15 },
+      '15',
+    ],
     ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, undefined],
   ])('%s', (_, draft, now, quantity) => {
     const after = renewedDraft(draft, now, on);

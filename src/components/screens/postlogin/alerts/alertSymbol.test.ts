@@ -1,6 +1,8 @@
 import { expect, test } from 'vitest';
+import type { AlertRecord } from '@/utils/alerts';
 import type { SymbolRecord } from '@/utils/symbols';
-import { subjectOfSymbol } from './alertSymbol';
+import { pricesOf, subjectOfSymbol } from './alertSymbol';
+import { ALERTS } from './knownAlerts';
 
 const sent = (symbolToken: string, mappingSymbolUniqDesc?: string) => {
   const symbol = {
@@ -23,6 +25,17 @@ test('describes a share by its company, and a contract by its terms', () => {
     } as SymbolRecord).description;
   expect(described('Abc Bank')).toBe('Abc Bank');
   expect(described('28 Mar 48750 CE')).toBe('28 Mar 48750 CE');
+});
+
+test('a rule is checked against the prices that it names', () => {
+  const live = { LAST_TRADE_PRICE: 3, OPEN_PRICE: 1, CLOSE_PRICE: 2 };
+  expect(pricesOf(live)).toEqual({ ltp: 3, open: 1, close: 2 });
+});
+
+test('whoever changes an alert hears that another phone has changed its price', () => {
+  const termsOf = (criteriaValue: string) =>
+    ALERTS.seen({ criteriaType: 'gp', criteriaValue, symbol: {} } as AlertRecord).terms;
+  expect(termsOf('1650')).not.toBe(termsOf('1700'));
 });
 
 test.each([

@@ -1,7 +1,7 @@
 import { expect, test } from 'vitest';
-import type { PortfolioFilterSet, PortfolioRecord } from './portfolioRecords';
+import type { PortfolioFilterSet, PortfolioRecord, PositionRecord } from './portfolioRecords';
 import { keptChoice, matching, sentChoice } from './portfolioRules';
-import { rowId } from './rowKinds';
+import { rowId, TODAYS_POSITION } from './rowKinds';
 
 test('the search finds symbols and exchanges, in whatever case it is typed', () => {
   const rows = [
@@ -21,6 +21,12 @@ test('the default order is sent without a key, and is forgotten unless there are
   expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
   const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });
   expect(keptChoice(tagged)).toBe(tagged);
+});
+
+test('whoever closes a position hears that a part of it has been closed elsewhere', () => {
+  const termsOf = (Qty: string) =>
+    TODAYS_POSITION.known.seen({ symObj: {}, Qty, orderAction: 'BUY' } as PositionRecord).terms;
+  expect(termsOf('50')).not.toBe(termsOf('30'));
 });
 
 test('rows without a key for prices are told apart too', () => {
