@@ -27,9 +27,10 @@ test('describes a share by its company, and a contract by its terms', () => {
   expect(described('28 Mar 48750 CE')).toBe('28 Mar 48750 CE');
 });
 
-test('a rule is checked against the prices that it names', () => {
-  const live = { LAST_TRADE_PRICE: 3, OPEN_PRICE: 1, CLOSE_PRICE: 2 };
-  expect(pricesOf(live)).toEqual({ ltp: 3, open: 1, close: 2 });
+test('a rule is checked against the price that it names, but not against an old one', () => {
+  const day = { OPEN_PRICE: 1, CLOSE_PRICE: 2, LAST_TRADE_PRICE: 3 };
+  expect(pricesOf({ ...day, receivedAt: Number.POSITIVE_INFINITY })).toEqual({ ltp: 3, open: 1, close: 2 });
+  expect(pricesOf({ ...day, receivedAt: 0 })).toEqual({ ltp: 0, open: 1, close: 2 });
 });
 
 test('whoever changes an alert hears that another phone has changed its price', () => {
