@@ -60,5 +60,6 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
 
 const styles = StyleSheet.create({
   row: { flexDirection: 'row', width: '90%', alignSelf: 'center', gap: 10, marginTop: 12 },
-  button: { flex: 1, paddingHorizontal: 4 },
+  // Four equal ones would cut "RESUME" short on a narrow phone.
+  button: { flexGrow: 1, flexShrink: 1, paddingHorizontal: 4 },
 });
