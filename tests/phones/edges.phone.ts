@@ -1,5 +1,5 @@
 import { beforeEach, expect, jest, test } from '@jest/globals';
-import { screen } from '@testing-library/react-native/pure';
+import type { screen } from '@testing-library/react-native/pure';
 import { StyleSheet } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { phone } from './support/phone';
@@ -10,14 +10,20 @@ beforeEach(() => {
   jest.mocked(useSafeAreaInsets).mockReturnValue(INSETS);
 });
 
+/** What stands over the screen, around a text in it. */
+function barAround(text: typeof screen.root) {
+  let place: typeof screen.root | null = text;
+  while (place && StyleSheet.flatten(place.props.style)?.position !== 'absolute') place = place.parent;
+  return { style: StyleSheet.flatten(place?.props.style), offset: place?.props.offset };
+}
+
 test('"Undo" stands above the keys at the bottom of the phone', async () => {
   await phone.enter();
   await phone.see(/\(18\/50\)/);
   await phone.tap('Edit symbols');
   await phone.tap('Remove ARUNVI NSE');
-  await phone.see('Undo');
-  const bar = screen.UNSAFE_getAllByProps({ role: 'alert' }).at(-1);
-  expect(StyleSheet.flatten(bar?.props.style)).toMatchObject({ paddingBottom: INSETS.bottom });
+  const bar = barAround(await phone.see('ARUNVI Removed'));
+  expect(bar.style).toMatchObject({ paddingBottom: INSETS.bottom });
 });
 
 test.each([
@@ -31,9 +37,8 @@ test.each([
   await phone.type('Password', client.password);
   await phone.tap('LOGIN');
   if (bottom === 0) await phone.tap('ENABLE NOW');
-  let place: typeof screen.root | null = await phone.see(/^Unable to connect/);
-  while (place && StyleSheet.flatten(place.props.style)?.position !== 'absolute') place = place.parent;
-  expect(StyleSheet.flatten(place?.props.style).bottom).toBe(bottom);
+  const bar = barAround(await phone.see(/^Unable to connect/));
+  expect(bar.style.bottom).toBe(bottom);
   // Some messages come while the client types. The open keyboard covers the phone's keys.
-  expect(place?.props.offset).toEqual({ opened: INSETS.bottom });
+  expect(bar.offset).toEqual({ opened: INSETS.bottom });
 });

@@ -29,4 +29,7 @@ export async function expectAccessible(page: Page, prescribedColours: string[] =
       .map(({ html, failureSummary }) => `${id}: ${failureSummary} ${html.replace(/ class="[^"]*"/g, '')}`),
   );
   expect.soft(findings).toEqual([]);
+  // What appears in two of them is said twice.
+  const live = ':is([role=alert], [role=status], [aria-live])';
+  await expect.soft(page.locator(`${live} ${live}`)).toHaveCount(0);
 }

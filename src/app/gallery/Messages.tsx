@@ -60,7 +60,7 @@ export function Messages() {
           actions={{
             Information: () => showToastMessage('Watchlist saved'),
             Error: () => showToastMessage(LONG, TOAST_MSG_MODES.ERROR),
-            'With a picture': () => showCustomToast(<AlertAdded />),
+            'With a picture': () => showCustomToast('Alert added', <AlertAdded />),
             'Lost line': () => onFailureResp({ kind: 'network' }),
           }}
         />

@@ -1,5 +1,6 @@
 import { Modal, type ModalProps, Platform, StyleSheet, View } from 'react-native';
 import { FullWindowOverlay } from 'react-native-screens';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 
 /**
  * A modal inside another one. iOS can't close both at once: it would only close the inner one, and the empty outer one
@@ -7,7 +8,9 @@ import { FullWindowOverlay } from 'react-native-screens';
  */
 export const InnerModal = Platform.OS === 'ios' ? Overlay : Modal;
 
-function Overlay({ visible, children }: ModalProps) {
+function Overlay({ visible, 'aria-label': label, children }: ModalProps) {
+  // The system only tells of its own modals.
+  useSpoken(visible ? label : undefined, 'alert');
   return (
     visible && (
       <FullWindowOverlay>

@@ -39,12 +39,14 @@ export function CurrentRows({ list, covered = false, children }: CurrentRowsProp
       </View>
       {isCovered && <Loader />}
       {mayLackChanges && (
-        <View role="status" style={styles.line}>
+        <View style={styles.line}>
           {hasFailed ? (
             <RetryLine text={OUTDATED} onRetry={list.reread} />
           ) : (
             <>
-              <Text style={styles.text}>{OUTDATED}</Text>
+              <Text role="status" style={styles.text}>
+                {OUTDATED}
+              </Text>
               <ActivityIndicator accessibilityLabel="Loading" size="small" color={styles.spinner.color} />
             </>
           )}

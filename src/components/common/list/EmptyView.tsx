@@ -19,7 +19,11 @@ export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: Emp
     <View style={styles.view}>
       <Icon name={icon} size={72} color={styles.icon.color} />
       {heading && <Text style={styles.heading}>{heading}</Text>}
-      {text ? <Text style={styles.text}>{text}</Text> : null}
+      {text ? (
+        <Text role="status" style={styles.text}>
+          {text}
+        </Text>
+      ) : null}
       {children}
     </View>
   );

@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { ActivityIndicator, StyleSheet, View } from 'react-native';
+import { LoadingWord } from '@/components/common/screen/Loader';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { EmptyView } from './EmptyView';
 import { RequestFailedView } from './RequestFailedView';
@@ -31,6 +32,7 @@ export function ListStates({ list, empty, tags = [], failedHeight }: ListStatesP
     case 'loading':
       return (
         <View style={styles.loading}>
+          <LoadingWord />
           <ActivityIndicator accessibilityLabel="Loading" size="large" color={colorPalette.INDICATOR} />
         </View>
       );

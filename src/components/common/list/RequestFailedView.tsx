@@ -20,7 +20,9 @@ export function RequestFailedView({ refresh, height = heightPer(44) }: RequestFa
   return (
     <View style={[styles.view, { minHeight: height }]}>
       <Picture name="ErrorAlert" size={60} />
-      <Text style={styles.text}>{configText(CONFIG_MESSAGES_KEY.REQUEST_FAILED, 'Request failed')}</Text>
+      <Text role="status" style={styles.text}>
+        {configText(CONFIG_MESSAGES_KEY.REQUEST_FAILED, 'Request failed')}
+      </Text>
       <Touchable style={styles.retry} onPress={refresh}>
         <Text style={styles.retryText}>Try Again</Text>
       </Touchable>

@@ -1,17 +1,22 @@
+import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 
 /** "Try Again" where there is something else to see. */
 export function RetryLine({ text, onRetry }: { text: string; onRetry: () => void }) {
   const styles = useStyles(sheet);
+  useSpoken(`${text} Try Again`, 'status');
   return (
-    <Touchable style={styles.line} onPress={onRetry}>
-      <Text style={styles.text}>
-        {text} <Text style={styles.retry}>Try Again</Text>
-      </Text>
-    </Touchable>
+    <View role="status">
+      <Touchable style={styles.line} onPress={onRetry}>
+        <Text style={styles.text}>
+          {text} <Text style={styles.retry}>Try Again</Text>
+        </Text>
+      </Touchable>
+    </View>
   );
 }
 

@@ -38,8 +38,11 @@ export interface Screen {
   /** Shows the loader over the whole screen and blocks touches until every returned function has been called. */
   holdLoader(): () => void;
   showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
-  /** A short text or any other content, in a toast beside the normal one. The keyboard stays open. */
-  showCustomToast(content: string | ReactElement): void;
+  /**
+   * A toast beside the normal one. The keyboard stays open. Any content is shown instead of the text, which is still what
+   * screen readers say.
+   */
+  showCustomToast(text: string, content?: ReactElement): void;
   hideToastMessage(): void;
   /** Shows a question, or a notice with one button, after those that are open. Returns the function that takes it back. */
   showAlertBox(question: Question): () => void;

@@ -1,26 +1,20 @@
-import {
-  type ReactElement,
-  type ReactNode,
-  useCallback,
-  useEffect,
-  useMemo,
-  useRef,
-  useState,
-  useSyncExternalStore,
-} from 'react';
+import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { useAppInSight } from './useAppInSight';
+import { useSpoken } from './useSpoken';
 
 export type ToastMode = (typeof TOAST_MSG_MODES)[keyof typeof TOAST_MSG_MODES];
 
 interface Toast {
-  content: string | ReactElement;
+  text: string;
+  /** Shown instead of the text, which is still what screen readers say. */
+  content?: ReactElement;
   mode: ToastMode;
   autoHide: boolean;
 }
@@ -40,10 +34,10 @@ export function useToast() {
     () => ({
       showToastMessage(message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) {
         dismissKeyboard();
-        showMessage({ content: message, mode, autoHide });
+        showMessage({ text: message, mode, autoHide });
       },
-      showCustomToast: (content: string | ReactElement) =>
-        showCustom({ content, mode: TOAST_MSG_MODES.INFORMATION, autoHide: true }),
+      showCustomToast: (text: string, content?: ReactElement) =>
+        showCustom({ text, content, mode: TOAST_MSG_MODES.INFORMATION, autoHide: true }),
       hideToastMessage,
     }),
     [showMessage, showCustom, hideToastMessage],
@@ -85,11 +79,14 @@ function useSlot(staysFor: number) {
     setLeaving(false);
   }, []);
   // Its time runs only while the app is in sight, or a client who comes back would miss it.
-  const inSight = useSyncExternalStore(onAppStateChange, currentAppState) === 'active';
+  const inSight = useAppInSight();
   useEffect(() => {
     if (toast?.autoHide && inSight) next.current = setTimeout(hide, SLIDE + staysFor);
     return () => clearTimeout(next.current);
   }, [toast, inSight, hide, staysFor]);
+
+  // Not by the bar, which a sheet mounts anew.
+  useSpoken(toast?.text, 'alert', toast);
 
   const bar = useMemo(
     () => toast && <ToastBar toast={toast} opening={opening} leaving={leaving} />,
@@ -121,12 +118,8 @@ function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
       : colorPalette.INFORMATION_TOAST_COLOR;
   const translateY = opening.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   return (
-    <Animated.View
-      role="alert"
-      aria-live="assertive"
-      style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}
-    >
-      {typeof toast.content === 'string' ? <Text style={styles.text}>{toast.content}</Text> : toast.content}
+    <Animated.View role="alert" style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}>
+      {toast.content ?? <Text style={styles.text}>{toast.text}</Text>}
     </Animated.View>
   );
 }

@@ -3,6 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useLatest } from '@/components/common/base/useLatest';
 import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { closesAtTheEdge } from './closingRules';
@@ -28,6 +29,9 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
     action?.();
   };
   const { title, text, cancel = 'CANCEL', destructive, decisive } = question ?? {};
+  // A phone tells of a new window, but this one opens in the sheet's.
+  const words = [title, typeof text === 'string' && text].filter(Boolean).join('\n');
+  useSpoken(isTopSheet ? words : undefined, 'alert');
   const MainTouchable = decisive ? DecisiveTouchable : Touchable;
   return (
     <SheetFrame

@@ -52,7 +52,11 @@ export function SymbolSearchList({
         ListEmptyComponent={
           <ListStates
             list={{ state: emptyState(search), reload: search.retry }}
-            empty={<Text style={styles.message}>{idle ? invitation : `${nothingFound}"${answered}"`}</Text>}
+            empty={
+              <Text role={idle ? undefined : 'status'} style={styles.message}>
+                {idle ? invitation : `${nothingFound}"${answered}"`}
+              </Text>
+            }
           />
         }
       />

@@ -1,5 +1,12 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentProps, type ReactNode, useRef, useSyncExternalStore } from 'react';
+import {
+  type ComponentProps,
+  type ReactNode,
+  useEffect,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Button } from '@/components/common/base/Button';
@@ -8,12 +15,15 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Picture, type PictureName } from '@/components/common/icons';
+import { LoadingWord } from '@/components/common/screen/Loader';
 import { notices } from '@/components/common/screen/notices';
+import { useAppInSight } from '@/components/common/screen/useAppInSight';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
 import { TYPE } from '@/constants/fonts';
-import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { watchScreenReader } from '@/platform/screenReader';
 import { isBackBlocked, onLocksChanged } from '@/services/api/writeLocks';
 import { goBack } from '@/services/navigation';
 
@@ -33,12 +43,14 @@ export function ResultPage({ visible, mark, title, message, waits, children }: R
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   const inFocus = useIsFocused();
+  useSpoken(visible ? [title, message].filter(Boolean).join('\n') : undefined, 'alert');
   const canLeave = !useSyncExternalStore(onLocksChanged, isBackBlocked) && waits;
   return (
     <Modal visible={visible && inFocus} label="Order result" onBack={() => canLeave && goBack()}>
       <ScrollView style={styles.page} contentContainerStyle={styles.content}>
         <Picture name={mark} size={80} />
-        <View aria-live="polite" style={styles.words}>
+        {visible && waits && <LoadingWord />}
+        <View role="status" style={styles.words}>
           {title ? (
             <Text accessibilityRole="header" style={styles.title}>
               {title}
@@ -70,11 +82,14 @@ export function ResultButton({ onPress, ...props }: ComponentProps<typeof Button
 
 /**
  * A button that presses itself after a countdown, but only once. The countdown only runs while the client sees it:
- * otherwise a client who returns to the app would miss the result, and might place the order again.
+ * otherwise a client who returns to the app would miss the result, and might place the order again. With a screen reader
+ * there is none, since nobody knows how long the result takes to hear.
  */
 export function TimedButton(props: { label: string; duration: number; onPress: () => void }) {
   const styles = useStyles(sheet);
-  const inSight = useSyncExternalStore(onAppStateChange, currentAppState) === 'active';
+  const inSight = useAppInSight();
+  const [isHeard, setHeard] = useState(false);
+  useEffect(() => watchScreenReader(setHeard), []);
   const pressed = useRef(false);
   const press = () => {
     if (pressed.current) return;
@@ -83,7 +98,7 @@ export function TimedButton(props: { label: string; duration: number; onPress: (
   };
   return (
     <View style={styles.timed}>
-      {inSight && <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />}
+      {inSight && !isHeard && <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />}
       <Button outlined label={props.label} onPress={press} />
     </View>
   );

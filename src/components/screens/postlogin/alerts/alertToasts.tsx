@@ -21,7 +21,9 @@ const VIBRATION_TIME = 500;
 /** Confirms a change on the screen that has focus, because the form has closed by then. */
 export function confirm(change: Change, symbol: string): void {
   vibrate(VIBRATION_TIME);
-  onFocusedScreen(({ showCustomToast }) => showCustomToast(<Confirmation change={change} symbol={symbol} />));
+  onFocusedScreen(({ showCustomToast }) =>
+    showCustomToast(`${symbol} stock alert ${change}`, <Confirmation change={change} symbol={symbol} />),
+  );
 }
 
 /** Shows a toast without closing the keyboard. */

@@ -52,6 +52,7 @@ function Instalment({ record, oldest }: { record: SipInstalment; oldest: boolean
   const { instalment, status, date, amount, reason } = record;
   const tellReason = () =>
     showCustomToast(
+      `${instalment}: ${reason}`,
       <View style={styles.toast}>
         <Text style={look.name}>{instalment}</Text>
         <Text style={[look.plain, styles.reason]}>{reason}</Text>

@@ -5,6 +5,7 @@ import { FormError } from '@/components/common/input/FormError';
 import { MsgScreen } from '@/components/common/message/MsgScreen';
 import { StepPage } from '@/components/common/screen/StepPage';
 import { screen } from '@/components/common/screen/screen';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FINGERPRINT_MSG } from '@/constants/messages';
@@ -59,8 +60,10 @@ export const MpinScreen = screen(Mpin);
 
 function Dots({ filled }: { filled: number }) {
   const styles = useStyles(sheet);
+  const count = `${filled} of ${MPIN_LENGTH} digits`;
+  useSpoken(filled > 0 ? count : undefined, 'status');
   return (
-    <View role="status" aria-label={`${filled} of ${MPIN_LENGTH} digits`} style={styles.dots}>
+    <View role="status" aria-label={count} style={styles.dots}>
       {Array.from({ length: MPIN_LENGTH }, (_, slot) => (
         <Icon
           // biome-ignore lint/suspicious/noArrayIndexKey: a dot is its place in the row

@@ -8,6 +8,7 @@ import { Icon, Picture } from '@/components/common/icons';
 import { Footer } from '@/components/common/screen/Footer';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
+import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
@@ -27,6 +28,8 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
   const leaveTask = useLeaveTask(PAYING_IN);
   const { end, amount, transactionID, message } = result;
   const { title, caution, wayOut } = PAYMENT_ENDS[end];
+  const notes = [caution, message].filter(Boolean);
+  useSpoken([title, ...notes].join('\n'), 'alert');
 
   const leave = () => {
     if (end === 'failed') return goBack();
@@ -62,7 +65,7 @@ export function OrderStatus({ result }: { result: PaymentResult }) {
           {title}
         </Text>
         {end !== 'failed' && <Text style={styles.amount}>₹ {amount}</Text>}
-        {[caution, message].filter(Boolean).map((note) => (
+        {notes.map((note) => (
           <Text key={note} style={styles.note}>
             {note}
           </Text>

@@ -23,7 +23,7 @@ import { hasAmount, withdrawalError } from '../amountRules';
 import { BankRow, maskedAccount } from '../BankAccounts';
 import { formStyles } from '../formStyles';
 import { BUTTON_AWAY, useBriefly } from '../waiting';
-import { type RESULTS, ResultBar } from './ResultBar';
+import { RESULTS, ResultBar } from './ResultBar';
 import { cancelWithdrawal, useWithdrawal, withdraw } from './useWithdrawal';
 
 function WithdrawFunds() {
@@ -45,7 +45,7 @@ function WithdrawFunds() {
   const showResult = (kind: keyof typeof RESULTS) => {
     enter('');
     pickBank(banks[0]);
-    showCustomToast(<ResultBar kind={kind} />);
+    showCustomToast(RESULTS[kind].line, <ResultBar kind={kind} />);
     markResultShown();
   };
   const proceed = () => {

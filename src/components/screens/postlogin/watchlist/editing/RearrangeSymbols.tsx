@@ -86,8 +86,8 @@ function RearrangeSymbols() {
         contentContainerStyle={{ paddingBottom: BAR_HEIGHT + bottom }}
       />
       {removed && (
-        <Footer role="alert" style={[styles.removed, { paddingBottom: bottom }]}>
-          <Text numberOfLines={1} style={styles.removedText}>
+        <Footer style={[styles.removed, { paddingBottom: bottom }]}>
+          <Text role="alert" numberOfLines={1} style={styles.removedText}>
             {`${removed.symbol} Removed`}
           </Text>
           <Touchable style={styles.undo} onPress={undo}>
