@@ -10,11 +10,13 @@ import {
   getOrderFilter,
   getPositions,
   type HoldingsSort,
+  type PositionsQuery,
 } from '@/components/screens/postlogin/portfolio/portfolioCalls';
-import type { PortfolioFilterSet } from '@/components/screens/postlogin/portfolio/portfolioRecords';
 import { ERROR_INFOID } from '@/constants/codes';
 import { flagText } from '@/services/api/serverCall';
 import { type Figures, figuresOf, holdingFigures, holdingRecord, positionRecord } from './rows';
+
+type Choice = PositionsQuery['todaysFilterObj'];
 
 const gain = ({ profit, staked }: Figures) => percentOf(profit, staked);
 
@@ -46,7 +48,7 @@ export const portfolioAnswers = [
 
   answer(getPositions).by(({ todaysFilterObj, derivativesFilterObj }, { broker, client }) => {
     const all = positionsOf(broker.booksOf(client)).map(figuresOf);
-    const section = (positions: typeof all, choice: PortfolioFilterSet, tags: string[][]) => {
+    const section = (positions: typeof all, choice: Choice, tags: string[][]) => {
       const shown = sorted(
         positions.filter((position) => passes(position, choice, tags)),
         choice,
@@ -92,7 +94,7 @@ export const portfolioAnswers = [
 ];
 
 /** Tags of one group widen the choice; each further group narrows it. */
-function passes({ instrument, product }: Position, { optedFilter }: PortfolioFilterSet, groups: string[][]) {
+function passes({ instrument, product }: Position, { optedFilter }: Choice, groups: string[][]) {
   return groups.every((group) => {
     const chosen = group.filter((tag) => optedFilter.includes(tag));
     return chosen.length === 0 || chosen.includes(instrument.exch) || chosen.includes(product);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { SortOrder } from '@/utils/sortOrder';
 import { SortFilterForm } from './SortFilterForm';
-import { DEFAULT_ORDER, NOTHING_CHOSEN, type SortFilterChoice, type SortKey } from './sortFilterChoice';
+import { CLEARED, DEFAULT_ORDER, type SortFilterChoice, type SortKey } from './sortFilterChoice';
 
 interface SortFilterSheetProps {
   tags?: readonly string[];
@@ -17,7 +17,7 @@ interface SortFilterSheetProps {
 /** A sheet's content in which the client filters and sorts a list. */
 export function SortFilterSheet(props: SortFilterSheetProps) {
   const { tags = [], sortKeys = [], chosen, clearedOrder = DEFAULT_ORDER, onApply } = props;
-  const current = { ...NOTHING_CHOSEN, optedSortBy: sortKeys[0]?.dispName ?? '', ...chosen };
+  const current = { ...CLEARED, optedSortBy: sortKeys[0]?.dispName ?? '', ...chosen };
   const [copy, setCopy] = useState<SortFilterChoice>(current);
   return (
     <SortFilterForm
@@ -25,7 +25,7 @@ export function SortFilterSheet(props: SortFilterSheetProps) {
       sortKeys={sortKeys}
       choice={tags.length > 0 ? copy : current}
       onChange={setCopy}
-      onClear={() => setCopy({ ...NOTHING_CHOSEN, optedSortOrder: clearedOrder })}
+      onClear={() => setCopy({ ...CLEARED, optedSortOrder: clearedOrder })}
       onApply={onApply}
     />
   );

@@ -13,13 +13,13 @@ export interface SortFilterChoice {
   optedFilter: string[];
 }
 
+/** With this, a list's choice begins, and every member is missing until the client has chosen it. */
+export const NOTHING_CHOSEN: Partial<SortFilterChoice> = {};
+
 export const DEFAULT_ORDER = 'Default order';
 
-export const NOTHING_CHOSEN: SortFilterChoice = {
-  optedSortBy: '',
-  optedSortOrder: DEFAULT_ORDER,
-  optedFilter: [],
-};
+/** What a sheet shows without a choice. */
+export const CLEARED: SortFilterChoice = { optedSortBy: '', optedSortOrder: DEFAULT_ORDER, optedFilter: [] };
 
 /** The first tap on a sort key takes the first order, and each further tap the next. */
 export function tapSortKey(

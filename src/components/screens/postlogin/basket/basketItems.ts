@@ -37,9 +37,13 @@ export const BASKET_ITEMS = new ServerCopies<readonly BasketSymbol[]>('baskets',
   }
 });
 
+/** Without the name that the app has given to an unknown instrument. */
+const asReceived = (item: WrittenItem) =>
+  item.symObj === UNKNOWN ? ({ ...item, symObj: undefined } as unknown as WrittenItem) : item;
+
 /** The data of a write that changes a basket's items: applies the change to the newest copy of the list. */
 export const changedItems =
   (basketId: string, change: (items: readonly BasketSymbol[]) => readonly WrittenItem[]) => async () => ({
     basketId,
-    symbols: change(await BASKET_ITEMS.newest(basketId)),
+    symbols: change(await BASKET_ITEMS.newest(basketId)).map(asReceived),
   });

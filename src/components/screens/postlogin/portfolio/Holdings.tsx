@@ -2,25 +2,30 @@ import { useEffect, useRef, useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
-import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import {
+  isFiltered,
+  NOTHING_CHOSEN,
+  type SortFilterChoice,
+} from '@/components/common/sortFilter/sortFilterChoice';
 import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
 import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
 import { ListTools } from './ListTools';
 import { PortfolioList } from './PortfolioList';
-import { getHoldings, type HoldingsSort, UNSORTED } from './portfolioCalls';
+import { getHoldings, sortSent } from './portfolioCalls';
 import type { Count } from './portfolioRecords';
 import { HOLDING } from './rowKinds';
 import { usePortfolioPage } from './usePortfolioPage';
 
 function Holdings({ onCount }: { onCount: (count: Count) => void }) {
   const { openPopUp } = useSheet();
-  const [sort, setSort] = useState(UNSORTED);
+  const [sort, setSort] = useState(NOTHING_CHOSEN);
   // Kept after a failure, like the badge.
   const [discrepancyCount, setDiscrepancyCount] = useState<Count>();
   const page = usePortfolioPage({
     query: sort,
     goBack: setSort,
-    load: ({ ask }, filterObj, isForceRefresh) => ask(getHoldings, { filterObj, isForceRefresh }),
+    load: ({ ask }, choice, isForceRefresh) =>
+      ask(getHoldings, { filterObj: sortSent(choice), isForceRefresh }),
     onReply: ({ totalSummary }) => {
       onCount(totalSummary.recordsCount);
       setDiscrepancyCount(totalSummary.discrepancyCount);
@@ -29,9 +34,8 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
     knownRows: HOLDING.known.in(({ positionsList }) => positionsList),
   });
 
-  const sortBy = ({ optedSortBy, optedSortOrder }: HoldingsSort) =>
-    setSort(isFiltered({ optedSortOrder }) ? { optedSortBy, optedSortOrder } : UNSORTED);
-  const sheet = useRef<{ update(props: { chosen: HoldingsSort }): void }>(undefined);
+  const sortBy = (choice: SortFilterChoice) => setSort(isFiltered(choice) ? choice : NOTHING_CHOSEN);
+  const sheet = useRef<{ update(props: { chosen: typeof sort }): void }>(undefined);
   const openSort = () => {
     const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
     if (sortKeys)
@@ -57,7 +61,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
               <HoldingsTotals summary={data.totalSummary} />
               {data.isAuthRequired === 'true' && <AuthoriseBanner />}
               <ListTools
-                filtered={sort !== UNSORTED}
+                filtered={isFiltered(sort)}
                 onSearch={() => page.setSearching(true)}
                 onFilter={openSort}
               />

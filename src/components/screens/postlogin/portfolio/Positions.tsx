@@ -4,6 +4,11 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import {
+  isFiltered,
+  NOTHING_CHOSEN,
+  type SortFilterChoice,
+} from '@/components/common/sortFilter/sortFilterChoice';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ERROR_INFOID } from '@/constants/codes';
@@ -11,8 +16,8 @@ import { TYPE } from '@/constants/fonts';
 import { MISSING } from '@/utils/figures';
 import { ListTools } from './ListTools';
 import { PortfolioList } from './PortfolioList';
-import { getPositions, NO_CHOICE } from './portfolioCalls';
-import type { Count, PortfolioFilterSet, PositionsResponse, PositionsSection } from './portfolioRecords';
+import { choiceSent, getPositions } from './portfolioCalls';
+import type { Count, PositionsResponse, PositionsSection } from './portfolioRecords';
 import { keptChoice, sentChoice } from './portfolioRules';
 import { DERIVATIVE_POSITION, TODAYS_POSITION } from './rowKinds';
 import { usePortfolioPage } from './usePortfolioPage';
@@ -39,20 +44,20 @@ const rowsOf = (section: Section) => (reply: PositionsResponse) => reply[section
 /** What the client has chosen. The rows that are shown were loaded for it. */
 interface Shown {
   section: Section;
-  choices: Record<Section, PortfolioFilterSet>;
+  choices: Record<Section, Partial<SortFilterChoice>>;
 }
 
 const queryOf = ({ section, choices }: Shown) => ({
-  todaysFilterObj: NO_CHOICE,
-  derivativesFilterObj: NO_CHOICE,
-  [SECTIONS[section].filterObj]: choices[section],
+  todaysFilterObj: choiceSent(NOTHING_CHOSEN),
+  derivativesFilterObj: choiceSent(NOTHING_CHOSEN),
+  [SECTIONS[section].filterObj]: choiceSent(choices[section]),
 });
 
 const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
 
 const withKept = ({ todaysFilterObj, derivativesFilterObj }: ReturnType<typeof queryOf>) => ({
-  todaysFilterObj: keptChoice(todaysFilterObj),
-  derivativesFilterObj: keptChoice(derivativesFilterObj),
+  todaysFilterObj: choiceSent(keptChoice(todaysFilterObj)),
+  derivativesFilterObj: choiceSent(keptChoice(derivativesFilterObj)),
 });
 
 const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
@@ -65,7 +70,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const { openPopUp } = useSheet();
   const [shown, setShown] = useState<Shown>({
     section: 'todaysPositions',
-    choices: { todaysPositions: NO_CHOICE, derivativePositions: NO_CHOICE },
+    choices: { todaysPositions: NOTHING_CHOSEN, derivativePositions: NOTHING_CHOSEN },
   });
   const { section, choices } = shown;
   // The counts are kept after a failure.
@@ -113,7 +118,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
       {
         tags: entry.filterBy,
         sortKeys: entry.sortBy,
-        chosen: kept === NO_CHOICE ? {} : kept,
+        chosen: kept,
         clearedOrder: 'Ascending',
         onApply: (choice) => setShown({ section, choices: { ...choices, [section]: sentChoice(choice) } }),
       },
@@ -139,7 +144,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             onChooseAgain={page.update}
           />
           <ListTools
-            filtered={kept !== NO_CHOICE}
+            filtered={isFiltered(kept)}
             onSearch={() => page.setSearching(rows !== undefined)}
             onFilter={openFilter}
           >

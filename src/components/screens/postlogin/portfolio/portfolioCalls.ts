@@ -1,13 +1,15 @@
+import { NOTHING_CHOSEN, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { type Empty, serverCall } from '@/services/api/serverCall';
-import type {
-  HoldingsResponse,
-  PortfolioFilterList,
-  PortfolioFilterSet,
-  PositionsResponse,
-} from './portfolioRecords';
+import type { HoldingsResponse, PortfolioFilterList, PositionsResponse } from './portfolioRecords';
 
-export const NO_CHOICE: PortfolioFilterSet = { optedSortBy: '', optedSortOrder: '', optedFilter: [] };
+/** A choice as it is sent, with all its members. */
+export const choiceSent = (choice: Partial<SortFilterChoice>): SortFilterChoice => ({
+  optedSortBy: '',
+  optedSortOrder: '',
+  optedFilter: [],
+  ...choice,
+});
 
 const LIST = { positionsList: [{ symObj: { symbol: 'text', exch: 'text' } }], totalSummary: {} } as const;
 
@@ -16,15 +18,15 @@ export const getOrderFilter = serverCall<Empty, { filterList: PortfolioFilterLis
   { needs: { filterList: {} } },
 );
 
-interface PositionsQuery {
-  todaysFilterObj: PortfolioFilterSet;
-  derivativesFilterObj: PortfolioFilterSet;
+export interface PositionsQuery {
+  todaysFilterObj: SortFilterChoice;
+  derivativesFilterObj: SortFilterChoice;
   isForceRefresh: boolean;
 }
 
 export const ALL_POSITIONS: PositionsQuery = {
-  todaysFilterObj: NO_CHOICE,
-  derivativesFilterObj: NO_CHOICE,
+  todaysFilterObj: choiceSent(NOTHING_CHOSEN),
+  derivativesFilterObj: choiceSent(NOTHING_CHOSEN),
   isForceRefresh: false,
 };
 
@@ -32,9 +34,12 @@ export const getPositions = serverCall<PositionsQuery, PositionsResponse>(URL_PA
   needs: { todaysPositions: LIST, derivativePositions: LIST },
 });
 
-export type HoldingsSort = Omit<PortfolioFilterSet, 'optedFilter'>;
+export type HoldingsSort = Omit<SortFilterChoice, 'optedFilter'>;
 
-export const UNSORTED: HoldingsSort = { optedSortBy: '', optedSortOrder: '' };
+export const sortSent = ({
+  optedSortBy = '',
+  optedSortOrder = '',
+}: Partial<SortFilterChoice>): HoldingsSort => ({ optedSortBy, optedSortOrder });
 
 export const getHoldings = serverCall<{ filterObj: HoldingsSort; isForceRefresh: boolean }, HoldingsResponse>(
   URL_PATHS.ORDER_HOLDINGS,

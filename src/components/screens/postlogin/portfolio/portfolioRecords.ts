@@ -1,17 +1,10 @@
 import type { FlagText } from '@/services/api/serverCall';
 import type { OrderAction } from '@/utils/orders';
-import type { SortOrder } from '@/utils/sortOrder';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** The server calculates all figures. Texts are shown unchanged. */
 
 export type Count = number | string;
-
-export interface PortfolioFilterSet {
-  optedSortBy: string;
-  optedSortOrder: SortOrder;
-  optedFilter: string[];
-}
 
 interface PortfolioFilterEntry {
   sortBy: { dispName: string; type: string }[];

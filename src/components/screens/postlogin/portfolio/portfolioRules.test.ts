@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
-import type { PortfolioFilterSet, PortfolioRecord, PositionRecord } from './portfolioRecords';
+import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import type { PortfolioRecord, PositionRecord } from './portfolioRecords';
 import { keptChoice, matching, sentChoice } from './portfolioRules';
 import { rowId, TODAYS_POSITION } from './rowKinds';
 
@@ -12,13 +13,13 @@ test('the search finds symbols and exchanges, in whatever case it is typed', () 
 });
 
 test('the default order is sent without a key, and is forgotten unless there are tags', () => {
-  const choice: PortfolioFilterSet = {
+  const choice: SortFilterChoice = {
     optedSortBy: 'Quantity',
     optedSortOrder: 'Default order',
     optedFilter: [],
   };
   expect(sentChoice(choice)).toEqual({ ...choice, optedSortBy: '' });
-  expect(keptChoice(sentChoice(choice))).toEqual({ optedSortBy: '', optedSortOrder: '', optedFilter: [] });
+  expect(keptChoice(sentChoice(choice))).toEqual({});
   const tagged = sentChoice({ ...choice, optedFilter: ['NSE'] });
   expect(keptChoice(tagged)).toBe(tagged);
 });

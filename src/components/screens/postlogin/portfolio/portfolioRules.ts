@@ -1,6 +1,9 @@
-import { DEFAULT_ORDER } from '@/components/common/sortFilter/sortFilterChoice';
-import { NO_CHOICE } from './portfolioCalls';
-import type { PortfolioFilterSet, PortfolioRecord } from './portfolioRecords';
+import {
+  DEFAULT_ORDER,
+  NOTHING_CHOSEN,
+  type SortFilterChoice,
+} from '@/components/common/sortFilter/sortFilterChoice';
+import type { PortfolioRecord } from './portfolioRecords';
 
 export function matching<Row extends PortfolioRecord>(rows: readonly Row[], query: string): Row[] {
   const wanted = query.toUpperCase();
@@ -8,11 +11,11 @@ export function matching<Row extends PortfolioRecord>(rows: readonly Row[], quer
 }
 
 /** The sheet's choice as it is sent. */
-export const sentChoice = (choice: PortfolioFilterSet): PortfolioFilterSet => ({
+export const sentChoice = (choice: SortFilterChoice): SortFilterChoice => ({
   ...choice,
   optedSortBy: choice.optedSortOrder === DEFAULT_ORDER ? '' : choice.optedSortBy,
 });
 
 /** What remains of a choice after its first load. */
-export const keptChoice = (sent: PortfolioFilterSet): PortfolioFilterSet =>
-  sent.optedSortBy || sent.optedFilter.length > 0 ? sent : NO_CHOICE;
+export const keptChoice = (sent: Partial<SortFilterChoice>): Partial<SortFilterChoice> =>
+  sent.optedSortBy || sent.optedFilter?.length ? sent : NOTHING_CHOSEN;

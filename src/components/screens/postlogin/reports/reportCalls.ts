@@ -17,7 +17,9 @@ import type {
   UnrealisedData,
 } from './reportRecords';
 
-export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT);
+export const getLedgerReport = serverCall<ReportQuery, LedgerData>(URL_PATHS.LEDGER_REPORT, {
+  needs: { reportList: [{ date: 'text' }] },
+});
 
 export const getPortfolio = serverCall<Record<string, never>, PortfolioReportData>(
   URL_PATHS.PORTFOLIO_REPORT,

@@ -4,15 +4,12 @@ import { Text } from '@/components/common/base/Text';
 import { Picture } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ApplyButtons, FilterTags, Section, SortRow } from '@/components/common/sortFilter/pieces';
-import {
-  NOTHING_CHOSEN,
-  type SortFilterChoice,
-  tapSortKey,
-} from '@/components/common/sortFilter/sortFilterChoice';
+import { CLEARED, type SortFilterChoice, tapSortKey } from '@/components/common/sortFilter/sortFilterChoice';
 import { TYPE } from '@/constants/fonts';
 import type { SipFilterEntry } from '@/utils/sips';
 
-const CLEARED: SortFilterChoice = { ...NOTHING_CHOSEN, optedSortOrder: '' };
+/** The SIPs have no default order. */
+const UNORDERED: SortFilterChoice = { ...CLEARED, optedSortOrder: '' };
 
 interface SipFilterSheetProps {
   offered: NonNullable<SipFilterEntry['advancedFilter']>;
@@ -24,7 +21,7 @@ interface SipFilterSheetProps {
 export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps) {
   const { filterBy = [], sortBy = [] } = offered;
   const { closePopUp } = useSheet();
-  const [choice, setChoice] = useState({ ...CLEARED, ...chosen });
+  const [choice, setChoice] = useState({ ...UNORDERED, ...chosen });
   const apply = () => {
     onApply({ ...choice, optedFilter: filterBy.filter((name) => choice.optedFilter.includes(name)) });
     closePopUp();
@@ -59,7 +56,7 @@ export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps
           );
         })}
       </Section>
-      <ApplyButtons onClear={() => setChoice(CLEARED)} onApply={apply} />
+      <ApplyButtons onClear={() => setChoice(UNORDERED)} onApply={apply} />
     </>
   );
 }

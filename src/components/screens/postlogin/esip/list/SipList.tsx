@@ -11,7 +11,7 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { useKept } from '@/components/common/load/useKept';
 import { useServerData } from '@/components/common/load/useServerData';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { isFiltered, NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
 import { SCREEN_ID } from '@/constants/screens';
 import { KeptReply } from '@/services/api/KeptReply';
@@ -38,7 +38,7 @@ const SIP_FILTERS = new KeptReply(
 export const SipList = memo(function SipList({ section, setTabCount }: SipListProps) {
   const { openPopUp } = useSheet();
   const offered = useKept(SIP_FILTERS);
-  const [choice, setChoice] = useState<Partial<SortFilterChoice>>({});
+  const [choice, setChoice] = useState(NOTHING_CHOSEN);
 
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({

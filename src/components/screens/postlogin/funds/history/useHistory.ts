@@ -2,7 +2,7 @@ import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import { sameValue } from '@/components/common/live/sameValue';
 import { useCovered } from '@/components/common/screen/useCovered';
-import type { SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
+import { NOTHING_CHOSEN, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import { checkForReqFailed } from '@/services/api/checkForReqFailed';
@@ -25,7 +25,7 @@ async function askFilter(load: Load): Promise<TransactionFilter> {
 
 /** The transactions of a period, filtered and sorted by the server. Each visit starts from its default period. */
 export function useHistory() {
-  const stored = useAppSelector(({ reportStore }) => reportStore.selections[SELECTION]) ?? {};
+  const stored = useAppSelector(({ reportStore }) => reportStore.selections[SELECTION]) ?? NOTHING_CHOSEN;
   const [offered, setOffered] = useState<TransactionFilter>();
   const [picked, setPicked] = useState<HistoryPeriod>();
   // Starts with the stored tags, but not with the stored order.

@@ -6,6 +6,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
 import { EdisPage } from '@/components/common/trading/edis/EdisPage';
 import { GATEWAY_RESPONSE, type PageEvent } from '@/components/common/trading/edis/edisOutcome';
 import { TpinPanel } from '@/components/common/trading/edis/TpinPanel';
@@ -13,7 +14,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo } from '@/services/navigation';
 import { type EdisApproval, edisConfigDetails } from '@/services/orders/edisCalls';
-import { getHoldings, UNSORTED } from '../portfolioCalls';
+import { getHoldings, sortSent } from '../portfolioCalls';
 import { ApprovalList } from './ApprovalList';
 
 /** Sent instead of an address if the depository has no page for this choice. */
@@ -37,7 +38,7 @@ function SellAuthorisation() {
 
   const holdings = useServerData({
     load: async ({ ask }) => {
-      const reply = await ask(getHoldings, { filterObj: UNSORTED, isForceRefresh: false });
+      const reply = await ask(getHoldings, { filterObj: sortSent(NOTHING_CHOSEN), isForceRefresh: false });
       if (!Array.isArray(reply.edisApprovalDetails)) throw new Error('The reply lacks its approvals');
       return reply;
     },

@@ -1,7 +1,7 @@
 import { useEffect, useRef, useState } from 'react';
 import { SortFilterForm } from '@/components/common/sortFilter/SortFilterForm';
 import {
-  NOTHING_CHOSEN,
+  CLEARED,
   type SortFilterChoice,
   type SortKey,
 } from '@/components/common/sortFilter/sortFilterChoice';
@@ -23,7 +23,7 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
   const { report, tags, sortKeys, stored, reader } = props;
   const { startsOnFirstKey, appliesOnlyChanges, ...look } = report.sheet ?? {};
   const [choice, setChoice] = useState<SortFilterChoice>({
-    ...NOTHING_CHOSEN,
+    ...CLEARED,
     ...(startsOnFirstKey && sortKeys[0] && { optedSortBy: sortKeys[0].dispName }),
     ...stored,
   });
@@ -43,7 +43,7 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
     reader.choose(next);
   };
   const clear = () => {
-    const cleared = { ...NOTHING_CHOSEN };
+    const cleared = { ...CLEARED };
     setChoice(cleared);
     if (report.clearAll === 'applies') apply(cleared);
     else if (!report.clearAll) {
