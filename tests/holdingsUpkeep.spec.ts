@@ -77,7 +77,7 @@ test('typed trades outlast a refusal, and are not offered again after a lost rep
   await phone.button('OK').tap();
   await expect(phone.button('EDIT')).toHaveCount(2);
   await phone.button('Close').tap();
-  await expect(page.getByRole('progressbar')).toBeVisible();
+  await expect(page.getByRole('progressbar').first()).toBeVisible();
   release();
   await expect(page.getByRole('button', { name: /^1 You have discrepancy stocks/ })).toBeVisible();
 });
