@@ -5,10 +5,12 @@ import { wireServices } from '@/app/wireServices';
 import { fetchAppFonts } from '@/components/common/theme/fonts';
 import { showBackgroundMessages } from '@/platform/notifications';
 import { keepPressesInPlace } from '@/platform/presses';
+import { keepScrollsInPlace } from '@/platform/scrolling';
 import { silenceConsole } from '@/platform/silenceConsole';
 
 silenceConsole();
 keepPressesInPlace();
+keepScrollsInPlace();
 fetchAppFonts();
 wireServices();
 showBackgroundMessages();

@@ -16,3 +16,6 @@ export function scrollToStart(scroller: Scroller): (() => void) | undefined {
 export function onRest(_scroller: Scroller, _listener: (offset: number) => void): (() => void) | undefined {
   return undefined;
 }
+
+/** For browsers, which would follow a row that changes its rank. */
+export function keepScrollsInPlace(): void {}

@@ -22,3 +22,10 @@ export function onRest(scroller: Scroller, listener: (offset: number) => void): 
   node.addEventListener('scrollend', tell);
   return () => node.removeEventListener('scrollend', tell);
 }
+
+/** Browsers scroll along with a row that changes its rank. Phones stay where they are. */
+export function keepScrollsInPlace(): void {
+  const style = document.createElement('style');
+  style.textContent = '* { overflow-anchor: none }';
+  document.head.append(style);
+}
