@@ -29,8 +29,8 @@ export function inCardOrder(
 }
 
 /**
- * Puts the chosen index, by its `indexID`, on a card. The card's old index becomes the first of the strip, or goes to the other card if the new
- * one came from there.
+ * Puts the index with this `indexID` on a card. The card's old index becomes the first of the strip, or goes to the
+ * other card if the new one came from there.
  */
 export function withOnCard(
   rows: readonly SymbolRecord[],
