@@ -58,7 +58,6 @@ const SAYS_EMPTY: Partial<Record<WayName, Name>> = {
   instalments: 'No instalments yet',
   discrepancies: 'No discrepancies',
   margin: 'No data available',
-  statement: /^\d\d \w{3} \d{4} - /,
 };
 /** These ask until they have their answer, and then no more. */
 const ASKS_ONCE: string[] = ['alert form', 'watchlist'] satisfies WayName[];

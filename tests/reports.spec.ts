@@ -192,6 +192,11 @@ test('the tax report goes by named periods, and a reply without rows shows its t
   await oldest.tap();
   await expect(page.getByText('You closed no positions on the chosen dates.')).toBeVisible();
   await expect(phone.button(name)).toBeVisible();
+
+  await phone.fail('/Report/Ledger', { kind: 'refusal', infoID: '0', data: { reportList: [] } });
+  await phone.button('Tax Report').tap();
+  await page.getByRole('menuitem', { name: 'Ledger Report' }).tap();
+  await expect(page.getByText('There are no entries for the chosen dates.')).toBeVisible();
 });
 
 test('a chosen tax year loads as soon as it can, and is what is downloaded although another day has begun', async ({

@@ -48,6 +48,7 @@ export const getTaxReport = serverCall<ReportQuery, TaxReportData>(URL_PATHS.TAX
 
 export const getTransactionReport = serverCall<ReportQuery, TransactionStatementData>(
   URL_PATHS.TRANSACTION_REPORT,
+  { needs: { reportList: 'list' } },
 );
 
 export const getContractNote = serverCall<ReportQuery, TradeDateReportData>(URL_PATHS.CONTRACT_NOTE, {

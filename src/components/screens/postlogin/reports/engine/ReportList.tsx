@@ -38,6 +38,8 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
   const list = useRef<FlatListRef<Row>>(null);
   useScrollToStartOnFocus(list, `${loaded.round} ${sought}`);
 
+  // With totals there is something to see.
+  const hasNothing = loaded.data && !totals;
   const empty = <EmptyView text={getAppInfo(open.report.emptyKey)} />;
   return (
     <FlatList
@@ -52,7 +54,13 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
       ListHeaderComponent={loaded.data && totals?.(loaded.data)}
       ListEmptyComponent={
         <View style={styles.states}>
-          {loaded.data ? noRows : <ListStates list={loaded} empty={empty} tags={open.tags} />}
+          {noRows || (
+            <ListStates
+              list={hasNothing ? { ...loaded, state: 'empty' } : loaded}
+              empty={empty}
+              tags={open.tags}
+            />
+          )}
         </View>
       }
       refreshing={loaded.refreshing}
