@@ -15,6 +15,8 @@ const request = (type: string) => ({ type, vpa: 'asha@banyan', amount: '0500' })
 
 let posts: unknown[];
 let postIsAnswered: boolean;
+/** Milliseconds. */
+let postTakes: number;
 let failure: object;
 const secrets = new Map<string, string>();
 
@@ -32,6 +34,7 @@ vi.mock('@/services/api/transport', () => ({
         response: { data: { status: 'true', echoDetails, pgData: { ...plain, bank: 'B', vpa: 'v' } } },
       };
     posts.push(JSON.parse(body).request.data);
+    if (postTakes > 0) await new Promise((resume) => setTimeout(resume, postTakes));
     return postIsAnswered ? { response: { data: { msg: 'Added' } } } : { failure };
   },
 }));
@@ -49,6 +52,7 @@ beforeEach(async () => {
   failure = { kind: 'timeout' };
   posts = [];
   postIsAnswered = true;
+  postTakes = 0;
 });
 afterEach(() => vi.useRealTimers());
 
@@ -103,6 +107,15 @@ test.each([
     message: 'Added',
     amount: '0500',
   });
+});
+
+test('a silent server holds whoever has paid for one call only', async () => {
+  postIsAnswered = false;
+  postTakes = 30_000;
+  (await checkoutFor('upi')).hear(JSON.stringify({ result: proof }));
+  await vi.advanceTimersByTimeAsync(postTakes);
+  expect([posts.length, isBackBlocked()]).toEqual([1, false]);
+  expect(payment.getSnapshot()).toMatchObject({ end: 'unconfirmed', isOpen: true });
 });
 
 test('a proof outlasts the session, for its own client alone', async () => {

@@ -19,6 +19,9 @@ import type { PaymentEnd } from './paymentEnds';
 /** Milliseconds before each of the five tries to post an outcome. */
 const PAUSES = [0, 1000, 2000, 3000, 5000];
 
+/** Milliseconds after which no other try begins: the client can't leave meanwhile, and a silent server takes long. */
+const TRYING_TIME = 15_000;
+
 const postOutcome = serverWrite(sendTransactionResponse, {
   about: 'Your payment',
   isRecorded: true,
@@ -169,8 +172,10 @@ async function prepare(request: PayInRequest, lock: Lock) {
 /** Sends an outcome until the server has accepted it. Returns the last answer, or undefined after a logout. */
 async function deliver({ transactionID, outcome }: OpenPayment) {
   const epoch = loginEpoch();
+  const lastTry = performance.now() + TRYING_TIME;
   let answer: WriteOutcome<{ msg: string }> | undefined;
   for (const pause of PAUSES) {
+    if (performance.now() + pause > lastTry) break;
     if (pause > 0) await new Promise((resume) => setTimeout(resume, pause));
     if (!outcome || epoch !== loginEpoch()) return undefined;
     // By its ID, because that of a failed payment may still be on its way when the next one ends.
