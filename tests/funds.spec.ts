@@ -94,7 +94,9 @@ test('a checkout that fails or is closed credits nothing, and the next try leads
   }
   await gateway(page, 'Pay').tap();
   await expect(page.getByRole('alert')).toContainText('Success');
+  await phone.fail('/Report/Margin', { kind: 'status', status: 503 });
   await phone.pressBack();
+  await phone.button('This may not show your latest changes yet. Try Again').tap();
   await expect(rows(page).filter({ hasText: 'Funds available for trading' })).toHaveText(/trading700\.00$/);
   await expect.poll(() => phone.events('Margin_report_to_click_add_funds')).toHaveLength(1);
 });
@@ -123,7 +125,9 @@ test('a payment that the server never answers waits with its ID, and bars others
   await expect(shown(page, /another payment once this one is confirmed or dismissed/)).toBeVisible();
   await phone.button('CONFIRM AGAIN').tap();
   await expect(page.getByRole('alert')).toContainText('Success₹ 300');
+  await phone.fail('/Report/Margin', { kind: 'status', status: 503 });
   await phone.button('OK').tap();
+  await phone.button('The latest balance could not be loaded. Try Again').tap();
   await expect(shown(page, '₹ 300.00')).toHaveCount(1);
 
   await phone.button('ADD FUNDS').tap();
@@ -303,9 +307,11 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
 
   await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();
   await expectAccessible(page);
-  // The server doesn't say where a pending request goes.
+  // The server doesn't say where a pending request goes. It can be cancelled even if the accounts don't load.
   await phone.pressBack();
+  await phone.fail('/Funds/BankList', { kind: 'status', status: 503 });
   await phone.button('WITHDRAW FUNDS').tap();
+  await expect(shown(page, 'The latest figures could not be loaded.')).toBeVisible();
   await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
   await expect(page.getByText(/XX\d{4}/).filter({ visible: true })).toHaveCount(0);
   await phone.button('CANCEL REQUEST').tap();
@@ -365,13 +371,23 @@ test('the balance and a pending withdrawal follow the client’s other phone on 
   await phone.become('active');
   await expect(shown(page, '₹ 5,00,000.00')).toHaveCount(1);
 
-  await phone.pressBack();
-  await openPad(page, 'ARUNVI', 'BUY');
-  await phone.become('background');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await page.getByLabel('Amount to Withdraw').waitFor();
   await askToWithdraw(second, other, '100000');
   await expect(shown(second, 'Under Process')).toBeVisible();
-  await phone.become('active');
+  await askToWithdraw(page, phone, '1500');
+  await expect(shown(page, 'Another withdrawal is still under process.')).toBeVisible();
+  await expect(shown(page, '₹ 1,00,000.00')).toBeVisible();
+
+  await phone.pressBack();
+  await phone.pressBack();
+  await openPad(page, 'ARUNVI', 'BUY');
   await expect(shown(page, /^Avail.*₹\s4,00,000.00$/)).toBeVisible();
+  await phone.become('background');
+  await other.button('CANCEL REQUEST').tap();
+  await expect(second.getByLabel('Amount to Withdraw')).toBeVisible();
+  await phone.become('active');
+  await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
 });
 
 test('an order that is answered late leaves the account and the amount of a withdrawal, however the banks are listed then', async ({

@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Backdrop } from '@/components/common/icons';
+import { RetryLine } from '@/components/common/list/RetryLine';
 import { useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
@@ -44,7 +45,7 @@ function FundsBase() {
     onData: (limits) => rootStore.dispatch(storeFundsBalance(tradingBalance(limits) ?? '')),
     onFailure: onFailureResp,
   });
-  useLoaderWhile(margin.pending === 'first' || margin.pending === 'focus');
+  useLoaderWhile(margin.state === 'loading' || margin.pending === 'focus');
 
   return (
     <Backdrop name="Funds_Bg1" style={styles.half}>
@@ -65,6 +66,9 @@ function FundsBase() {
           <Touchable accessibilityRole="link" style={styles.link} onPress={showStatement}>
             <Text style={styles.linkText}>Margin Statement</Text>
           </Touchable>
+          {margin.stale && !margin.pending && (
+            <RetryLine text="The latest balance could not be loaded." onRetry={margin.reload} />
+          )}
         </View>
       </View>
       <View style={styles.half}>

@@ -4,6 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -38,37 +39,39 @@ function MarginReport() {
   return (
     <>
       <NavigationHeader leave="close" title={CONSTANT_VALUES.MARGIN_REPORTS_TXT} onLeave={goBack} />
-      <FlatList
-        data={list.rows}
-        refreshing={list.refreshing}
-        onRefresh={list.refresh}
-        ListHeaderComponent={
-          <View style={styles.row}>
-            <Text style={styles.column}>{CONSTANT_VALUES.DESCRIPTION_TXT}</Text>
-            <Text style={styles.column}>{CONSTANT_VALUES.BALANCE_TXT}</Text>
-          </View>
-        }
-        renderItem={({ item, index }) => (
-          <View accessible role="group" style={[styles.row, index === list.rows.length - 1 && styles.last]}>
-            <Text style={styles.name}>{item.desc}</Text>
-            <Text style={styles.balance}>{item.balance}</Text>
-          </View>
-        )}
-        ListEmptyComponent={
-          list.state === 'loading' ? null : (
-            <ListStates list={list} empty={<EmptyView text="No data available" />} />
-          )
-        }
-        ListFooterComponent={
-          <Button
-            outlined
-            icon="AddFunds"
-            label={CONSTANT_VALUES.ADD_FUNDS_TXT}
-            style={[styles.add, { marginBottom: TOAST_ROOM + bottom }]}
-            onPress={addFunds}
-          />
-        }
-      />
+      <CurrentRows list={list}>
+        <FlatList
+          data={list.rows}
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          ListHeaderComponent={
+            <View style={styles.row}>
+              <Text style={styles.column}>{CONSTANT_VALUES.DESCRIPTION_TXT}</Text>
+              <Text style={styles.column}>{CONSTANT_VALUES.BALANCE_TXT}</Text>
+            </View>
+          }
+          renderItem={({ item, index }) => (
+            <View accessible role="group" style={[styles.row, index === list.rows.length - 1 && styles.last]}>
+              <Text style={styles.name}>{item.desc}</Text>
+              <Text style={styles.balance}>{item.balance}</Text>
+            </View>
+          )}
+          ListEmptyComponent={
+            list.state === 'loading' ? null : (
+              <ListStates list={list} empty={<EmptyView text="No data available" />} />
+            )
+          }
+          ListFooterComponent={
+            <Button
+              outlined
+              icon="AddFunds"
+              label={CONSTANT_VALUES.ADD_FUNDS_TXT}
+              style={[styles.add, { marginBottom: TOAST_ROOM + bottom }]}
+              onPress={addFunds}
+            />
+          }
+        />
+      </CurrentRows>
     </>
   );
 }

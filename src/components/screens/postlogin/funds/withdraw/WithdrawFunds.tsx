@@ -70,6 +70,8 @@ function WithdrawFunds() {
           sendButtonAway();
           // It may have been placed, so a single tap must not send it again. The account stays for another try.
           if (kind === 'unknown') enter('');
+          // Another phone may have made a request, so that these figures are old.
+          if (kind === 'refused') chain.update();
         },
       },
     );
@@ -91,8 +93,9 @@ function WithdrawFunds() {
   };
 
   // Whoever is still tapping PROCEED must not cancel the request that it has made.
-  const shut = segmentType === undefined || placing.busy || resultShown;
-  const ready = !shut && (isPending || (hasAmount(amount) && !!bank));
+  const shut = chain.pending !== undefined || placing.busy || resultShown;
+  // A request can be cancelled even if the latest figures don't load: the server refuses what comes late.
+  const ready = !shut && (isPending || (segmentType !== undefined && hasAmount(amount) && !!bank));
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
