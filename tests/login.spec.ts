@@ -215,6 +215,7 @@ test('a password that was changed on another phone is tried once, then asked for
     tap('SAVE CHANGES'),
     see('Password updated Successfully.'),
   );
+  const before = logons();
 
   for (const _ of [1, 2, 3]) {
     await phone.become('background');
@@ -222,10 +223,12 @@ test('a password that was changed on another phone is tried once, then asked for
     await page.waitForTimeout(500);
   }
   await phone.changeNetwork();
+  await expect.poll(() => stored(page)).toContain('Session In Doubt');
   await goHome(page, phone);
   await walk(page, WAYS['order pad'].steps);
   await expect(field(page, 'Price')).toHaveValue('');
-  expect(logons()).toBe(2);
+  // None if the feed has been asked for a sign of life just before.
+  expect(logons() - before).toBeLessThanOrEqual(1);
 
   await phone.start();
   await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);

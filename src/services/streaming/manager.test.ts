@@ -228,6 +228,19 @@ test('after a clean close the connection stays closed for a while, unless it is 
   expect(known(1)).toEqual([5]);
 });
 
+test('on another network a price is still known, but nobody trades at it until the feed has sent a new one', async () => {
+  manager.subscribeLevel1Syms({}, symbols(1));
+  await logOn();
+  const isTrusted = () => prices.isTrusted(prices.values('{"mktSegId":"1","token":"1"}'));
+  send('64=209|1=1|7=1|399=1|8=5');
+  await expect.poll(isTrusted).toBe(true);
+  manager.renewConnection();
+  expect([known(1), isTrusted()]).toEqual([[5], false]);
+  await expect.poll(() => lines).toHaveLength(2);
+  send('64=209|1=1|7=1|399=1|8=5');
+  await expect.poll(isTrusted).toBe(true);
+});
+
 test('a stop holds, whether an address is being chosen or the next attempt is due', async () => {
   configure({ WFHlinks: 'dead', TCPReconnectInterval: '200' });
   manager.start('login', port);

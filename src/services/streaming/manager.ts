@@ -85,9 +85,11 @@ export class StreamingManager {
     this.prices.forgetAll();
   }
 
-  /** For a phone that has another network: the old connection is dead, even if nobody has said so. */
+  /** For a phone that has another network: the old connection is dead, even if nobody has said so or knows since when. */
   renewConnection(): void {
-    if (this.started) this.tcpSocketInterface.reconnect();
+    if (!this.started) return;
+    this.prices.distrust();
+    this.tcpSocketInterface.reconnect();
   }
 
   /** Tests the connection and reconnects if it is closed. Not after `stop`: the client may have logged out. */
