@@ -41,6 +41,14 @@ test('a client who cannot see hears why an order does not go out, and has the ti
   await phone.see('Order Placed');
   await phone.tap('CLOSE');
   await phone.see('MY WATCHLIST');
+
+  await phone.tap('Orders', 'tab');
+  await phone.tap(/BHAVYOM/);
+  announceForAccessibilityWithOptions.mockClear();
+  await phone.tap('CANCEL');
+  await phone.tap('YES');
+  // Not that the list below lacks a change, which is over before it can be said.
+  await eventually(() => expect(said()).toEqual([expect.stringMatching(/has been cancelled/)]));
 });
 
 test('what appears while the app is out of sight is said when the client returns, and only once', () => {

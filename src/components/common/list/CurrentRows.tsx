@@ -2,7 +2,7 @@ import type { ReactNode } from 'react';
 import { ActivityIndicator, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import type { ServerData } from '@/components/common/load/useServerData';
-import { Loader } from '@/components/common/screen/Loader';
+import { Loader, LoadingWord } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { RequestFailedView } from './RequestFailedView';
@@ -44,9 +44,10 @@ export function CurrentRows({ list, covered = false, children }: CurrentRowsProp
             <RetryLine text={OUTDATED} onRetry={list.reread} />
           ) : (
             <>
-              <Text role="status" style={styles.text}>
-                {OUTDATED}
-              </Text>
+              <LoadingWord text={OUTDATED} />
+              <View role="status" style={styles.words}>
+                <Text style={styles.text}>{OUTDATED}</Text>
+              </View>
               <ActivityIndicator accessibilityLabel="Loading" size="small" color={styles.spinner.color} />
             </>
           )}
@@ -69,6 +70,7 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: '4%',
     backgroundColor: c.LIGHTGREYBG,
   },
+  words: { flexShrink: 1 },
   text: { ...TYPE.small, color: c.SUB_TEXT },
   spinner: { color: c.INDICATOR },
 }));

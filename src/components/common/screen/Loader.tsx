@@ -24,13 +24,13 @@ export function Loader({ opaque }: { opaque?: boolean }) {
 const LONG_WAIT = 1000;
 
 /** Part of every spinner that the client has to wait for: a screen reader says so if it takes long. */
-export function LoadingWord(): null {
+export function LoadingWord({ text = 'Loading' }: { text?: string }): null {
   const [isLong, setLong] = useState(false);
   useEffect(() => {
     const timer = setTimeout(() => setLong(true), LONG_WAIT);
     return () => clearTimeout(timer);
   }, []);
-  useSpoken(isLong ? 'Loading' : undefined, 'status');
+  useSpoken(isLong ? text : undefined, 'status');
   return null;
 }
 
