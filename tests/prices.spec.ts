@@ -1,7 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { closed, field, heading } from './support/find';
 import { expect, test } from './support/phone';
-import { fill, type Step, see, steps, tap } from './support/steps';
+import { fill, menu, type Step, see, steps, tap } from './support/steps';
 import { goHome, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -92,6 +92,21 @@ test('a feed that has died without a word is noticed, and no order takes its las
   await phone.turn('prices', { state: 'down' });
   await page.clock.fastForward('00:05');
   await (await next).waitForEvent('close');
+  await walk(page, WAYS['order pad'].steps);
+  await expect(field(page, 'Price')).toHaveValue('');
+});
+
+test('an order waits for its price rather than taking the one that the watchlist had before', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await expect(page.getByText(A_PRICE).first()).toBeVisible();
+  await walk(page, menu('Funds'), see('ADD FUNDS'));
+  // Nobody has the symbols any more, so the prices get older.
+  await page.waitForTimeout(1500);
+  await phone.turn('drop-prices', { how: 'silent' });
+  await goHome(page, phone);
   await walk(page, WAYS['order pad'].steps);
   await expect(field(page, 'Price')).toHaveValue('');
 });

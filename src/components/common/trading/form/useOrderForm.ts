@@ -7,7 +7,6 @@ import { applyLastPrice, forgetLastPrice, type Quote } from '@/services/orders/f
 import type { OrderField, OrderForm } from '@/services/orders/orderForm';
 import { NOTHING_YET, priceTable } from '@/services/streaming/priceTable';
 import type { ScreenPrices } from '@/services/streaming/ScreenPrices';
-import { removeComma } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
 import { useOnNewDay } from './useDay';
 
@@ -35,18 +34,16 @@ export interface OrderEntry {
 }
 
 /**
- * The live prices or, where the feed has sent none yet, those that the symbol has from the last screen. Prices from
- * before the feed was stopped are ignored, because they may be from another day. Price bands are valid all day, but a
- * last price only while the feed is alive.
+ * The live prices. Price bands are valid all day, so where the feed has sent none yet, those from the last screen count,
+ * unless they are from before the feed was stopped. But a last price counts only while the feed sends it: the last
+ * screen may show what it was long ago.
  */
 function quoteOf(symbol: SymbolRecord, prices: ScreenPrices): Quote {
   const shown = prices.of(symbol);
   const live = priceTable.isCurrent(shown) ? shown : NOTHING_YET;
   const brought = priceTable.isCurrent(symbol) ? symbol : undefined;
-  const lastPrice = priceTable.isTrusted(shown) ? shown.LAST_TRADE_PRICE : undefined;
-  const broughtPrice = priceTable.isTrusted(symbol) && symbol.ltp ? removeComma(symbol.ltp) : undefined;
   return {
-    lastPrice: lastPrice ?? (broughtPrice || undefined),
+    lastPrice: priceTable.isTrusted(shown) ? shown.LAST_TRADE_PRICE : undefined,
     lowerCircuit: live.LOWER_CIRCUIT ?? brought?.LOWER_CIRCUIT,
     upperCircuit: live.UPPER_CIRCUIT ?? brought?.UPPER_CIRCUIT,
   };
