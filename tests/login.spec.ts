@@ -223,7 +223,8 @@ test('a password that was changed on another phone is tried once, then asked for
     await page.waitForTimeout(500);
   }
   await phone.changeNetwork();
-  await expect.poll(() => stored(page)).toContain('Session In Doubt');
+  // The feed's refusal has come.
+  await expect.poll(async () => (await stored(page)).includes('Session In Doubt')).toBe(true);
   await goHome(page, phone);
   await walk(page, WAYS['order pad'].steps);
   await expect(field(page, 'Price')).toHaveValue('');

@@ -98,15 +98,23 @@ export class Clients {
   }
 }
 
+/** The price feed knows clients by their names, so no two have the same: once all are used, they get an initial. */
+function newName(index: number): string {
+  const round = Math.floor(index / (GIVEN_NAMES.length * FAMILY_NAMES.length));
+  const initials = round === 0 ? [] : [`${(round + 9).toString(36).toUpperCase()}.`];
+  const [given, family] = [GIVEN_NAMES, FAMILY_NAMES].map((names) => names[index % names.length]);
+  return [given, ...initials, family].join(' ');
+}
+
 function newClient(kind: ClientKind, loginID: string, index: number): Client {
-  const name = `${GIVEN_NAMES[index % GIVEN_NAMES.length]} ${FAMILY_NAMES[index % FAMILY_NAMES.length]}`;
+  const name = newName(index);
   const registered = kind === 'biometric';
   return {
     loginID,
     kind,
     name,
     mobileNumber: String(9_000_000_001 + index),
-    email: `${name.toLowerCase().replace(' ', '.')}@example.com`,
+    email: `${name.toLowerCase().replace(/\W+/g, '.')}@example.com`,
     dateOfBirth: `0${1 + (index % 9)}041988`,
     pan: `ABCPQ${1234 + index}Z`,
     password: FIRST_PASSWORD,
