@@ -79,6 +79,28 @@ for (const [figure, path, way] of [
     await Promise.all([page.waitForRequest(`**${path}`), phone.become('active')]);
   });
 
+test('whoever types can go on when a load fails that they have not asked for', async ({ page, phone }) => {
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await field(page, 'Quantity').tap();
+  await phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 503 });
+  await phone.become('background');
+  await phone.become('active');
+  await walk(page, see(ALERT_MESSAGES.STATUS_ERROR));
+  await page.keyboard.type('5');
+  await expect(field(page, 'Quantity')).toHaveValue('15');
+});
+
+test('after a failed refresh the orders stay, with a way to try again', async ({ page, phone }) => {
+  await phone.enter();
+  await open(page, WAYS['order book']);
+  await phone.fail('/Order/OrderBook', { kind: 'status', status: 503 });
+  await phone.button('Refresh').first().tap();
+  await walk(page, tap(/latest changes yet. Try Again$/));
+  await expect(page.getByText(/latest changes yet/)).toBeHidden();
+  await walk(page, see('PRITHVAK'));
+});
+
 test('an open sheet lets nobody change an order before it has been read on the return to the app', async ({
   page,
   phone,

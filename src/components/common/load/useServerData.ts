@@ -58,8 +58,8 @@ export function useServerData<Data, Query = undefined>(options: DataOptions<Data
     ...options,
     onFailure:
       options.onFailure ??
-      ((failure) => {
-        if (needsMessage(failure, loader.getSnapshot().state)) onFailureResp(failure);
+      ((failure, reason) => {
+        if (needsMessage(failure, loader.getSnapshot().state)) onFailureResp(failure, reason);
       }),
   };
 

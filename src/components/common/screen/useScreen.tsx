@@ -19,8 +19,10 @@ import type { Question } from '@/components/common/sheet/question';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { dismissKeyboard } from '@/platform/keyboard';
 import { networkState } from '@/platform/network';
 import { lockPortrait } from '@/platform/orientation';
+import { isOwn, type LoadReason } from '@/services/api/loaded';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { onSessionEnd } from '@/services/session/endSession';
 import { exitLogout } from '@/services/session/exitLogout';
@@ -46,8 +48,11 @@ export interface Screen {
   hideToastMessage(): void;
   /** Shows a question, or a notice with one button, after those that are open. Returns the function that takes it back. */
   showAlertBox(question: Question): () => void;
-  /** Shows a failure that the caller doesn't handle itself. */
-  onFailureResp(failure: RequestFailure): void;
+  /**
+   * Shows a failure that the caller doesn't handle itself. If it is that of a load that the client hasn't asked for, they
+   * can go on typing.
+   */
+  onFailureResp(failure: RequestFailure, reason?: LoadReason): void;
 }
 
 const ScreenContext = createContext<Screen | undefined>(undefined);
@@ -78,7 +83,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   );
   const { bottom: navigationBar } = useSafeAreaInsets();
   const hasBottomBar = useContext(HasBottomBar) || footer > 0;
-  const { actions: toast, dropToast, toasts } = useToast();
+  const { actions: toast, showMessage, dropToast, toasts } = useToast();
 
   const screen = useMemo<Screen>(() => {
     const showAlertBox = (question: Question) => {
@@ -89,11 +94,15 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       );
       return () => setQuestions((open) => open.filter((other) => other !== question));
     };
-    const tell = async (failure: RequestFailure) => {
+    const tell = async (failure: RequestFailure, reason?: LoadReason) => {
+      const toastFailure = (text: string, mode: ToastMode) => {
+        if (!reason || !isOwn(reason)) dismissKeyboard();
+        showMessage({ text, mode, autoHide: true });
+      };
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
         const { isConnected } = await networkState();
-        toast.showToastMessage(
+        toastFailure(
           isConnected ? ALERT_MESSAGES.SERVER_ERROR : ALERT_MESSAGES.NETWORK_ERROR_2,
           TOAST_MSG_MODES.ERROR,
         );
@@ -104,8 +113,8 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       else if (notice.kind === 'alert') showAlertBox({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
         showAlertBox({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
-      else if (notice.kind === 'error') toast.showToastMessage(notice.text, TOAST_MSG_MODES.ERROR);
-      else if (notice.kind === 'information') toast.showToastMessage(notice.text);
+      else if (notice.kind === 'error') toastFailure(notice.text, TOAST_MSG_MODES.ERROR);
+      else if (notice.kind === 'information') toastFailure(notice.text, TOAST_MSG_MODES.INFORMATION);
     };
 
     return {
@@ -115,9 +124,9 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
         return () => setHolds((count) => count - 1);
       },
       showAlertBox,
-      onFailureResp: (failure) => void tell(failure),
+      onFailureResp: (failure, reason) => void tell(failure, reason),
     };
-  }, [toast]);
+  }, [toast, showMessage]);
 
   const { shown, close } = useQuestions(screen, questions[0], setQuestions);
   useEffect(lockPortrait, []);

@@ -52,7 +52,7 @@ export function useToast() {
       ),
     [bar, custom],
   );
-  return { actions, dropToast, toasts };
+  return { actions, showMessage, dropToast, toasts };
 }
 
 /** Shows one toast at a time: a new one replaces the old one. */

@@ -76,8 +76,8 @@ export function useWithdrawal(onFailed: () => void) {
         return reason === 'written' ? { ...last, transId } : undefined;
       });
     },
-    onFailure: (failure) => {
-      onFailureResp(failure);
+    onFailure: (failure, reason) => {
+      onFailureResp(failure, reason);
       onFailed();
     },
   });
