@@ -4,6 +4,7 @@ import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { RowLine } from '@/components/common/list/RowLine';
 import type { ServerList } from '@/components/common/list/useServerList';
 import { Loader } from '@/components/common/screen/Loader';
@@ -59,6 +60,7 @@ export function DataList<Row>(props: DataListProps<Row>) {
         onRefresh={list.refresh}
         {...viewing}
       />
+      <OutdatedLine list={list} />
       {state !== 'loading' && awaitsChoice(list) && <Loader />}
     </View>
   );

@@ -4,6 +4,7 @@ import { RefreshControl } from '@/components/common/base/RefreshControl';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
@@ -29,35 +30,38 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
 
   const nothingElse = Object.keys(data).length === 0 && !pending;
   return (
-    <ScrollView
-      ref={page}
-      contentContainerStyle={styles.page}
-      refreshControl={
-        <RefreshControl refreshing={indices.refreshing || pending === 'pull'} onRefresh={refresh} />
-      }
-    >
-      <ListStates list={indices} empty={nothingElse && <EmptyView text="No data available" />} />
-      {indices.state === 'data' && (
-        <MarketPrimeIndices
-          symbols={indices.rows}
-          date={indices.reply?.date ?? ''}
-          onChange={chooseIndex}
-          onSeeAll={segment === 'Equity' ? openAllIndices : undefined}
-        />
-      )}
-      {data.live && <LivePanel live={data.live} />}
-      <Overview segment={segment} lists={data} />
-      {data.actions && <ActionsPanel actions={data.actions} />}
-      {data.results && <ResultsPanel results={data.results} />}
-      {data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />}
-      {data.oi && <OIPanel oi={data.oi} segment={segment} picked={picked.oi} onChoose={loader.chooseOI} />}
-      {data.rollover && (
-        <RolloverPanel rollover={data.rollover} picked={picked.rollover} onChoose={loader.chooseRollover} />
-      )}
-      {pending === 'first' && (
-        <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
-      )}
-    </ScrollView>
+    <>
+      <ScrollView
+        ref={page}
+        contentContainerStyle={styles.page}
+        refreshControl={
+          <RefreshControl refreshing={indices.refreshing || pending === 'pull'} onRefresh={refresh} />
+        }
+      >
+        <ListStates list={indices} empty={nothingElse && <EmptyView text="No data available" />} />
+        {indices.state === 'data' && (
+          <MarketPrimeIndices
+            symbols={indices.rows}
+            date={indices.reply?.date ?? ''}
+            onChange={chooseIndex}
+            onSeeAll={segment === 'Equity' ? openAllIndices : undefined}
+          />
+        )}
+        {data.live && <LivePanel live={data.live} />}
+        <Overview segment={segment} lists={data} />
+        {data.actions && <ActionsPanel actions={data.actions} />}
+        {data.results && <ResultsPanel results={data.results} />}
+        {data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />}
+        {data.oi && <OIPanel oi={data.oi} segment={segment} picked={picked.oi} onChoose={loader.chooseOI} />}
+        {data.rollover && (
+          <RolloverPanel rollover={data.rollover} picked={picked.rollover} onChoose={loader.chooseRollover} />
+        )}
+        {pending === 'first' && (
+          <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
+        )}
+      </ScrollView>
+      <OutdatedLine list={indices} />
+    </>
   );
 }
 

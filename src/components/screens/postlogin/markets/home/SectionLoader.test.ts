@@ -121,6 +121,17 @@ test('what the app loads by itself leaves choices and sections, also when it fai
   expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: [] });
 });
 
+test('a section of yesterday gives way to a failed load', async () => {
+  const loader = await loaded('Derivative');
+  await reply(OI, { oiAnalysisData: rowsOf('of B') });
+  vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 });
+  loader.load('resume');
+  vi.useRealTimers();
+  await reply('FilterList', { marketFilter: FILTERS });
+  await reply(OI);
+  expect(loader.getSnapshot().data.oi?.rows).toEqual([]);
+});
+
 test('leaving keeps rows with their choice; the same reply again changes nothing', async () => {
   const loader = await loaded('Derivative');
   await reply(OI, { oiAnalysisData: rowsOf('of B') });

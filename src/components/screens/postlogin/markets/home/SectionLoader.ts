@@ -3,6 +3,7 @@ import { failureOf } from '@/services/api/ask';
 import { CallGroup, type Calls } from '@/services/api/CallGroup';
 import { isOwn, type LoadReason } from '@/services/api/loaded';
 import { firstMissing } from '@/services/api/replyShape';
+import { wasToday } from '@/services/serverToday';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
@@ -66,8 +67,9 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
  */
 export class SectionLoader extends Observable<Sections> {
   private readonly running = new Map<Request, CallGroup>();
-  /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
+  /** The client hasn't asked for the latest load, so a section of today that fails to load stays as it is. */
   private isQuiet = false;
+  private askedOn = 0;
 
   constructor(private readonly segmentType: SegmentType) {
     super({ data: {}, picked: NOTHING_PICKED });
@@ -76,7 +78,8 @@ export class SectionLoader extends Observable<Sections> {
   load(reason: LoadReason): void {
     const { data, pending } = this.snapshot;
     const isFirst = Object.keys(data).length === 0;
-    this.isQuiet = isOwn(reason);
+    this.isQuiet = isOwn(reason) && wasToday(this.askedOn);
+    this.askedOn = Date.now();
     this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
     for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
   }

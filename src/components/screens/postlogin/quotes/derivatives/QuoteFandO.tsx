@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { EmptyView } from '@/components/common/list/EmptyView';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
@@ -106,6 +107,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
       />
+      <OutdatedLine list={chain} />
       {loading && <Loader />}
     </View>
   );

@@ -1,0 +1,54 @@
+import { ActivityIndicator, View } from 'react-native';
+import { Text } from '@/components/common/base/Text';
+import type { ServerData } from '@/components/common/load/useServerData';
+import { LoadingWord } from '@/components/common/screen/Loader';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { TYPE } from '@/constants/fonts';
+import { RetryLine } from './RetryLine';
+
+interface OutdatedLineProps {
+  list: Pick<ServerData<unknown>, 'state' | 'outdated' | 'unsure' | 'stale' | 'pending' | 'reread'>;
+  text?: string;
+}
+
+/**
+ * Stands below what may be old, because of a write or since yesterday. Has a spinner until that has been loaded, or "Try
+ * Again".
+ */
+export function OutdatedLine({ list, text = 'These may not be the latest figures.' }: OutdatedLineProps) {
+  const styles = useStyles(sheet);
+  const { state, outdated, unsure, stale, pending } = list;
+  // An empty list may lack a new row.
+  const isShown = state === 'data' || state === 'empty';
+  if (!isShown || !(outdated || unsure)) return null;
+  return (
+    <View style={styles.line}>
+      {stale && !pending ? (
+        <RetryLine text={text} onRetry={list.reread} />
+      ) : (
+        <>
+          <LoadingWord text={text} />
+          <View role="status" style={styles.words}>
+            <Text style={styles.text}>{text}</Text>
+          </View>
+          <ActivityIndicator accessibilityLabel="Loading" size="small" color={styles.spinner.color} />
+        </>
+      )}
+    </View>
+  );
+}
+
+const sheet = themedStyles((c) => ({
+  line: {
+    flexDirection: 'row',
+    alignItems: 'center',
+    justifyContent: 'center',
+    gap: 10,
+    minHeight: 44,
+    paddingHorizontal: '4%',
+    backgroundColor: c.LIGHTGREYBG,
+  },
+  words: { flexShrink: 1 },
+  text: { ...TYPE.small, color: c.SUB_TEXT },
+  spinner: { color: c.INDICATOR },
+}));
