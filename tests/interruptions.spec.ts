@@ -249,6 +249,17 @@ test('that an order got no answer is told by its name, on each screen and after 
   await expect(telling).toBeHidden();
 });
 
+test('orders that are first looked at after one without an answer say that it may still be missing', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.fail('/Order/NewOrder', { kind: 'lostReply' });
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION', 'ORDER STATUS'));
+  await walk(page, see('PRITHVAK'), see(/latest changes yet/));
+});
+
 test('a result page that says so is read once the client leaves by its buttons, not by a notification', async ({
   page,
   phone,

@@ -8,7 +8,7 @@ import { isFresh, timeOfAnswer } from './freshness';
 import { isOwn, type Loaded, type LoadReason, type LoadState, NOT_LOADED } from './loaded';
 import type { RequestFailure } from './placeRequest';
 import { loginEpoch } from './sessionExpiry';
-import type { WrittenEnd } from './writeLocks';
+import { LATE_WRITE, type WrittenEnd } from './writeLocks';
 
 export interface Load extends Calls {
   reason: LoadReason;
@@ -43,9 +43,6 @@ export interface DataSource<Data, Query = undefined> {
 }
 
 type End = 'answered' | 'failed' | 'canceled';
-
-/** Milliseconds in which a write without an answer may still be carried out. After them it is looked for once more. */
-const LATE_WRITE = 10_000;
 
 /** Loads data and holds its state. Only the newest load counts. If a load fails while data is shown, the data stays. */
 export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>> {

@@ -25,11 +25,17 @@ const held = new Map<string, Holder>();
 const lockListeners = new Set<() => void>();
 const writtenListeners = new Set<(resources: readonly Resource[], end: WrittenEnd) => void>();
 const inDoubt = new Set<Resource>();
+/** When the last write without an answer ended. */
+const unansweredAt = new Map<Resource, number>();
+
+/** Milliseconds in which a write without an answer may still be carried out. After them it is looked for once more. */
+export const LATE_WRITE = 10_000;
 
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
   held.clear();
   inDoubt.clear();
+  unansweredAt.clear();
   locksChanged();
 });
 
@@ -78,11 +84,16 @@ export function onLocksChanged(listener: () => void): () => void {
   return () => void lockListeners.delete(listener);
 }
 
-/** Calls the listener when a write has changed the resource, or may have. */
+/**
+ * Calls the listener when a write has changed the resource, or may have. At once if one may still do so: the client, who
+ * has been told to look for it, may open the list only now.
+ */
 export function onWritten(resource: Resource, listener: (end: WrittenEnd) => void): () => void {
   const entry = (resources: readonly Resource[], end: WrittenEnd) =>
     resources.includes(resource) && listener(end);
   writtenListeners.add(entry);
+  if (performance.now() - (unansweredAt.get(resource) ?? Number.NEGATIVE_INFINITY) < LATE_WRITE)
+    listener('unknown');
   return () => void writtenListeners.delete(entry);
 }
 
@@ -91,8 +102,10 @@ export const isInDoubt = (resource: Resource) => inDoubt.has(resource);
 
 export function announceWritten(resources: readonly Resource[], end: WrittenEnd): void {
   for (const resource of resources) {
-    if (end === 'unknown') inDoubt.add(resource);
-    else inDoubt.delete(resource);
+    if (end === 'unknown') {
+      inDoubt.add(resource);
+      unansweredAt.set(resource, performance.now());
+    } else inDoubt.delete(resource);
   }
   for (const listener of [...writtenListeners]) listener(resources, end);
 }
