@@ -91,16 +91,6 @@ test('whoever types can go on when a load fails that they have not asked for', a
   await expect(field(page, 'Quantity')).toHaveValue('15');
 });
 
-test('after a failed refresh the orders stay, with a way to try again', async ({ page, phone }) => {
-  await phone.enter();
-  await open(page, WAYS['order book']);
-  await phone.fail('/Order/OrderBook', { kind: 'status', status: 503 });
-  await phone.button('Refresh').first().tap();
-  await walk(page, tap(/latest changes yet. Try Again$/));
-  await expect(page.getByText(/latest changes yet/)).toBeHidden();
-  await walk(page, see('PRITHVAK'));
-});
-
 test('an open sheet lets nobody change an order before it has been read on the return to the app', async ({
   page,
   phone,

@@ -1,6 +1,9 @@
+import { useContext } from 'react';
 import { ActivityIndicator, View } from 'react-native';
+import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Text } from '@/components/common/base/Text';
 import type { ServerData } from '@/components/common/load/useServerData';
+import { HasBottomBar } from '@/components/common/screen/BottomInset';
 import { LoadingWord } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
@@ -17,12 +20,14 @@ interface OutdatedLineProps {
  */
 export function OutdatedLine({ list, text = 'These may not be the latest figures.' }: OutdatedLineProps) {
   const styles = useStyles(sheet);
+  const { bottom } = useSafeAreaInsets();
+  const hasBottomBar = useContext(HasBottomBar);
   const { state, outdated, unsure, stale, pending } = list;
   // An empty list may lack a new row.
   const isShown = state === 'data' || state === 'empty';
   if (!isShown || !(outdated || unsure)) return null;
   return (
-    <View style={styles.line}>
+    <View style={[styles.line, !hasBottomBar && { paddingBottom: bottom }]}>
       {stale && !pending ? (
         <RetryLine text={text} onRetry={list.reread} />
       ) : (
