@@ -94,8 +94,9 @@ function WithdrawFunds() {
 
   // Whoever is still tapping PROCEED must not cancel the request that it has made.
   const shut = chain.pending !== undefined || placing.busy || resultShown;
-  // A request can be cancelled even if the latest figures don't load: the server refuses what comes late.
-  const ready = !shut && (isPending || (segmentType !== undefined && hasAmount(amount) && !!bank));
+  // A request can be cancelled even if the latest figures don't load, unless the client has just done so.
+  const ready =
+    !shut && (isPending ? !chain.outdated : segmentType !== undefined && hasAmount(amount) && !!bank);
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
