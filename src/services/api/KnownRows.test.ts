@@ -110,6 +110,14 @@ test('a row that was just acted on can only be cancelled until the list shows th
   list.leave();
 });
 
+test('a row that no other list can load is looked for once in each', () => {
+  const lists = [new List(OPENED), new List(OPENED), new List(OPENED)];
+  lists[2]?.answer();
+  for (let look = 0; look < 5; look++) ROWS.lookElsewhere(OPENED);
+  expect(lists.map(({ again }) => again.mock.calls.length)).toEqual([1, 1, 0]);
+  for (const { leave } of lists) leave();
+});
+
 test('a row that has left its list is asked for in another one that had it', () => {
   const all = new List(OPENED);
   const pending = new List(OPENED);

@@ -56,7 +56,7 @@ const spent = new WeakMap<object, Set<string>>();
 export class KnownRows<Row> {
   private readonly entries = new Map<string, Entry<Row>>();
   /** What each list had in its last reply. */
-  private readonly lists = new Map<RowSource<unknown>, ReadonlySet<string>>();
+  private readonly lists = new Map<RowSource<unknown>, Set<string>>();
   private readonly listeners = new Set<() => void>();
 
   constructor(
@@ -159,10 +159,13 @@ export class KnownRows<Row> {
     const id = this.idOf(row);
     const entry = this.entries.get(id);
     if (!entry || entry.rows.length > 0) return;
-    const [other] = [...this.lists].find(([list, ids]) => list !== entry.list && ids.has(id)) ?? [];
+    const other = [...this.lists].find(([list, ids]) => list !== entry.list && ids.has(id));
     if (!other) return;
-    entry.list = other;
-    other.again('check');
+    const [list, ids] = other;
+    // Each list once: otherwise two that fail would be asked in turn without end.
+    ids.delete(id);
+    entry.list = list;
+    list.again('check');
   }
 
   private take(rows: readonly Row[], list: RowSource<unknown>): void {
