@@ -211,6 +211,29 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 });
 
+test('whoever agrees to a sale unread only after an absence has it checked once more', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const { loginID } = await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
+  await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
+  const sent = requestsTo(page, '/Order/NewOrder');
+  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  await page.clock.fastForward(30_000);
+  await walk(page, tap('SELL', 'CONFIRMATION'), see(/SELL 50 NAVDHRUM anyway\?$/));
+  await phone.become('background');
+  await phone.mend();
+  const { orders } = await phone.books(loginID);
+  await phone.fill(loginID, orders.find(({ symbol, type }) => symbol === 'NAVDHRUM' && type === 'SL')?.id);
+  await phone.become('active');
+  await phone.button('SELL').last().tap();
+  await walk(page, see(ALERT_MESSAGES.ROW_CHANGED));
+  expect(sent).toEqual([]);
+});
+
 test('that an order got no answer is told by its name, on each screen and after the next login, until the client has read it', async ({
   page,
   phone,

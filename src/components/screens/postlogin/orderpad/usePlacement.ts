@@ -52,10 +52,10 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
   const [outcome, setOutcome] = useState<OrderOutcome>();
 
   /** Nothing of a confirmed order may change any more. The exchange may have filled a part of it since the first press. */
-  const place = (form: OrderForm, unread = false) => {
+  const place = (form: OrderForm, toldAt?: number) => {
     const { call, data: seen } = orderTicket(form);
     const sent = send(
-      subject.seen() ? async () => orderTicket(await subject.confirmed(form, unread)).data : seen,
+      subject.seen() ? async () => orderTicket(await subject.confirmed(form, toldAt)).data : seen,
       {
         seen,
         on: subject.seen(),
@@ -73,6 +73,7 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
   /** Nobody may be locked into a position by a list that doesn't load. Whoever is led away still learns the outcome. */
   const offerUnread = (form: OrderForm, order: string, outcome: string) => {
     const isTold = notices.tell({ text: named(order, outcome), shownBy: screen });
+    const toldAt = performance.now();
     showAlertBox({
       text: `Your position could not be checked. It may have changed. ${order} anyway?`,
       button: form.side,
@@ -81,7 +82,7 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
       onCancel: isTold,
       onPress: () => {
         isTold();
-        place(form, true);
+        place(form, toldAt);
       },
     });
   };

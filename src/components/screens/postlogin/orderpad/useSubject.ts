@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
+import { isFresh } from '@/services/api/freshness';
 import { rowsOf } from '@/services/api/KnownRows';
 import { NotSent } from '@/services/api/serverWrite';
 import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/orders/followRow';
@@ -21,9 +22,10 @@ export interface Subject {
   renew(): Promise<void>;
   /**
    * For the write: the confirmed form as the newest state has it. Throws `NotSent` if that can't be read or isn't what
-   * was confirmed. `unread`: the client goes by what they know.
+   * was confirmed. `toldAt`: when the client was told that it can't be read. They go by what they know, but if that was
+   * long ago, it is tried again.
    */
-  confirmed(form: OrderForm, unread?: boolean): Promise<OrderForm>;
+  confirmed(form: OrderForm, toldAt?: number): Promise<OrderForm>;
 }
 
 export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
@@ -67,9 +69,14 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
       const reason = follow();
       if (reason) throw reason;
     },
-    confirmed: async (form, unread = false) => {
+    confirmed: async (form, toldAt) => {
       const before = latest.current;
-      if (!unread && !(await isRead())) throw new NotSent('notRead');
+      const goesOn = (toldAt !== undefined && isFresh(toldAt)) || (await isRead());
+      if (!goesOn && toldAt === undefined) {
+        // The client's answer is a new press.
+        patience.current = PATIENCE;
+        throw new NotSent('notRead');
+      }
       const reason = follow();
       if (reason) throw reason;
       const after = latest.current;
