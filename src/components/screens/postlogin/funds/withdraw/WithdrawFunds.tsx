@@ -94,9 +94,9 @@ function WithdrawFunds() {
 
   // Whoever is still tapping PROCEED must not cancel the request that it has made.
   const shut = chain.pending !== undefined || placing.busy || resultShown;
-  // A request can be cancelled even if the latest figures don't load, unless the client has just done so.
-  const ready =
-    !shut && (isPending ? !chain.outdated : segmentType !== undefined && hasAmount(amount) && !!bank);
+  // A request can be cancelled even if the latest figures don't load, unless the client may have just done so.
+  const isSpent = chain.state === 'data' && chain.outdated;
+  const ready = !shut && (isPending ? !isSpent : segmentType !== undefined && hasAmount(amount) && !!bank);
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
