@@ -95,6 +95,7 @@ test('a search keeps its results until it has slid away', async ({ page, phone }
   await page.clock.runFor(150);
   await expect(news).toHaveValue('bank');
   await page.clock.resume();
+  await expect(news).toHaveCount(0);
 
   await openPortfolio(page);
   const holdings = page.getByLabel('Search for stocks');
