@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { field, heading, shown, tab } from './support/find';
@@ -185,16 +186,26 @@ test('a change whose session turns out to have expired is told after the next lo
   await walk(page, see(/^Modification of your SIP in TEJASVAR: Your session had expired/));
 });
 
-test('a position is sold unread only after a question, and not at all once it is closed', async ({
-  page,
-  phone,
-}) => {
+async function beginSquareOff(page: Page, phone: Phone) {
   await page.clock.install();
   const { loginID } = await phone.enter();
   await openPortfolio(page, 'Positions');
   await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
   await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
   const sent = requestsTo(page, '/Order/NewOrder');
+  return { sent, loginID };
+}
+
+async function closeByStopLoss(phone: Phone, loginID: string): Promise<void> {
+  const { orders } = await phone.books(loginID);
+  await phone.fill(loginID, orders.find(({ symbol, type }) => symbol === 'NAVDHRUM' && type === 'SL')?.id);
+}
+
+test('a position is sold unread only after a question, and not at all once it is closed', async ({
+  page,
+  phone,
+}) => {
+  const { sent, loginID } = await beginSquareOff(page, phone);
   for (const path of ['/Order/GetPositions', '/Order/GetOrderPadDetails'])
     await phone.fail(path, { kind: 'status', status: 502 }, 9);
   await phone.become('background');
@@ -205,8 +216,7 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 
   await phone.mend();
-  const { orders } = await phone.books(loginID);
-  await phone.fill(loginID, orders.find(({ symbol, type }) => symbol === 'NAVDHRUM' && type === 'SL')?.id);
+  await closeByStopLoss(phone, loginID);
   await walk(page, tap('SELL'), see(ALERT_MESSAGES.ROW_CHANGED));
   expect(sent).toEqual([]);
 });
@@ -215,19 +225,13 @@ test('whoever agrees to a sale unread only after an absence has it checked once 
   page,
   phone,
 }) => {
-  await page.clock.install();
-  const { loginID } = await phone.enter();
-  await openPortfolio(page, 'Positions');
-  await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
-  await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
-  const sent = requestsTo(page, '/Order/NewOrder');
+  const { sent, loginID } = await beginSquareOff(page, phone);
   await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
   await page.clock.fastForward(30_000);
   await walk(page, tap('SELL', 'CONFIRMATION'), see(/SELL 50 NAVDHRUM anyway\?$/));
   await phone.become('background');
   await phone.mend();
-  const { orders } = await phone.books(loginID);
-  await phone.fill(loginID, orders.find(({ symbol, type }) => symbol === 'NAVDHRUM' && type === 'SL')?.id);
+  await closeByStopLoss(phone, loginID);
   await phone.become('active');
   await phone.button('SELL').last().tap();
   await walk(page, see(ALERT_MESSAGES.ROW_CHANGED));
