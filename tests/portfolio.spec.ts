@@ -2,7 +2,7 @@ import { expectAccessible } from './support/accessibility';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
-import { requestsTo } from './support/requests';
+import { dataOf, requestsTo } from './support/requests';
 
 const HOLDINGS = '/Order/Holdings';
 const POSITIONS = '/Order/GetPositions';
@@ -127,6 +127,24 @@ test('each section of the positions keeps its own filter; a part of one is conve
   await expect(page.getByText('No answer from the server')).toBeVisible();
   await phone.button('OK').tap();
   await expect(card(page, 'RAJVANTI')).toHaveCount(1);
+});
+
+test('until the positions have been read after a write, the server is told to ignore its cache', async ({
+  page,
+  phone,
+}) => {
+  const converted = requestsTo(page, CONVERT);
+  await page.route(`**${POSITIONS}/*`, (route) =>
+    converted.length > 0 ? route.fulfill({ status: 502 }) : route.fallback(),
+  );
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await card(page, 'RAJVANTI').tap();
+  await phone.button('CONVERT').tap();
+  await phone.button('CONVERT').tap();
+  await expect(page.getByText(/Try Again$/).first()).toBeVisible();
+  const poll = await page.waitForRequest(`**${POSITIONS}/*`);
+  expect(dataOf(poll)).toMatchObject({ isForceRefresh: true });
 });
 
 test('a first load that fails offers a retry; only the server says that there is nothing', async ({

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type DataOptions, useServerData } from '@/components/common/load/useServerData';
+import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import type { Load } from '@/services/api/DataLoader';
 import { KeptReply } from '@/services/api/KeptReply';
@@ -38,9 +38,10 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
     emptyInfoIDs: [],
     onFailure: () => {},
   });
-  const loaded = useServerData({
+  const loaded: ServerData<Reply> = useServerData({
     ...others,
-    load: (calls, query) => load(calls, query, FORCED.includes(calls.reason)),
+    // The cache may lack the client's last order: a position that they have closed would open again.
+    load: (calls, query) => load(calls, query, loaded.outdated || FORCED.includes(calls.reason)),
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
