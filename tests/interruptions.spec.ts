@@ -81,13 +81,23 @@ for (const [figure, path, way] of [
   });
 
 test('whoever types can go on when a load fails that they have not asked for', async ({ page, phone }) => {
+  const failOnReturn = async (path: string) => {
+    await phone.fail(path, { kind: 'status', status: 503 });
+    await phone.become('background');
+    await phone.become('active');
+    await walk(page, see(ALERT_MESSAGES.STATUS_ERROR));
+  };
   await phone.enter();
+  await walk(page, tap(/Search stocks/));
+  await page.keyboard.type('ar');
+  await failOnReturn('/Watchlist/GetSymbols');
+  await page.keyboard.type('u');
+  await expect(page.getByRole('textbox')).toHaveValue('aru');
+  await walk(page, tap('Cancel'));
+
   await openPad(page, 'ARUNVI', 'BUY');
   await field(page, 'Quantity').tap();
-  await phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 503 });
-  await phone.become('background');
-  await phone.become('active');
-  await walk(page, see(ALERT_MESSAGES.STATUS_ERROR));
+  await failOnReturn('/Order/GetOrderPadDetails');
   await page.keyboard.type('5');
   await expect(field(page, 'Quantity')).toHaveValue('15');
 });

@@ -52,7 +52,7 @@ export function useOpenWatchlist() {
     onFailure: (failure, reason) => {
       if (!needsMessage(failure, symbols ? 'data' : 'failed')) forget();
       // After a save the rows are right already, and after a lost answer the client has been told to check them.
-      else if (reason !== 'written') onFailureResp(failure);
+      else if (reason !== 'written') onFailureResp(failure, reason);
     },
   });
 
