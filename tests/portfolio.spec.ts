@@ -147,6 +147,30 @@ test('until the positions have been read after a write, the server is told to ig
   expect(dataOf(poll)).toMatchObject({ isForceRefresh: true });
 });
 
+test('the search shows a conversion that is carried out only after it got no answer', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  let carryOut = async () => {};
+  await page.route(`**${CONVERT}/*`, (route) => {
+    carryOut = async () => void (await page.request.fetch(route.request()));
+    return route.abort();
+  });
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await phone.button('Search').tap();
+  await page.getByLabel('Search for stocks').fill('raj');
+  await card(page, 'RAJVANTI').tap();
+  await phone.button('CONVERT').tap();
+  await phone.button('CONVERT').tap();
+  await phone.button('OK').tap();
+  await expect(card(page, 'RAJVANTI.*DELIVERY')).toBeVisible();
+  await carryOut();
+  await page.clock.fastForward(11_000);
+  await expect(card(page, 'RAJVANTI.*INTRADAY')).toBeVisible();
+});
+
 test('a first load that fails offers a retry; only the server says that there is nothing', async ({
   page,
   phone,

@@ -53,6 +53,7 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
         <PortfolioSearch
           rows={rows}
           outdated={page.outdated}
+          unsure={page.unsure}
           kind={kind}
           onOpen={open}
           onClose={() => page.setSearching(false)}

@@ -14,8 +14,9 @@ import type { RowKind } from './rowKinds';
 
 interface PortfolioSearchProps<Row> {
   rows: readonly Row[];
-  /** A write may have changed the rows, and they haven't been loaded since. */
+  /** Of the list: whether a write may have changed the rows since they were loaded, or may still do so. */
   outdated: boolean;
+  unsure: boolean;
   kind: RowKind<Row>;
   onOpen: (row: Row) => void;
   onClose: () => void;
@@ -23,12 +24,12 @@ interface PortfolioSearchProps<Row> {
 
 /** The results only change when the client types, or has changed a row, but not after a poll. */
 export function PortfolioSearch<Row extends PortfolioRecord>(props: PortfolioSearchProps<Row>) {
-  const { rows, outdated, kind, onOpen, onClose } = props;
+  const { rows, outdated, unsure, kind, onOpen, onClose } = props;
   const [{ query, of }, setFound] = useState({ query: '', of: rows });
   // biome-ignore lint/correctness/useExhaustiveDependencies: not with other rows
   useEffect(() => {
     if (!outdated) setFound((found) => ({ ...found, of: rows }));
-  }, [outdated]);
+  }, [outdated, unsure]);
   const results = useMemo(() => matching(of, query), [of, query]);
   useBackKey(onClose);
   useOnBlur(dismissKeyboard);
