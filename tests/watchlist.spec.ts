@@ -20,6 +20,8 @@ test('prices move in their rows, and sorting changes only what is shown', async 
   await page.getByRole('radio', { name: 'FUTURES' }).tap();
   await expect(list).toBeVisible();
   await expectMoving(page.getByText(/^4\d,\d{3}\.\d\d$/).first());
+  // The last ones are drawn a moment later.
+  await expect(rows(page)).toHaveCount(12);
   const own = await names(page);
 
   await phone.button('Sort').tap();
