@@ -417,6 +417,30 @@ test('an order that is answered late leaves the account and the amount of a with
   await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('150');
 });
 
+test('the history says that it may lack a withdrawal without an answer, and looks for it once more', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  let carryOut = async () => {};
+  await page.route(`**${URL_PATHS.FUND_WITHDRAW}`, (route) => {
+    carryOut = async () => void (await page.request.fetch(route.request()));
+    return route.abort();
+  });
+  await phone.enter();
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await askToWithdraw(page, phone, '1500');
+  await phone.button('OK').tap();
+  await phone.button('Back').tap();
+  await phone.button('TRANSACTION HISTORY').tap();
+  await expect(shown(page, 'This may not show your latest changes yet.')).toBeVisible();
+  await carryOut();
+  await page.clock.fastForward(11_000);
+  await expect(rows(page).first()).toContainText('- ₹ 1,500.00');
+  await expect(shown(page, 'This may not show your latest changes yet.')).toBeHidden();
+});
+
 test('the history goes back to the server’s earliest day, and is filtered and sorted', async ({
   page,
   phone,

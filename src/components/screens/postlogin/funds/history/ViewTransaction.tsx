@@ -6,6 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { DateRangeCalendar } from '@/components/common/calendar/DateRangeCalendar';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
+import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { screen } from '@/components/common/screen/screen';
@@ -66,21 +67,23 @@ function ViewTransaction() {
           <Icon name="Filter" size={22} color={(filtered ? styles.active : styles.idle).color} />
         </Touchable>
       </View>
-      <FlatList
-        ref={rows}
-        data={list.rows}
-        renderItem={renderRow}
-        refreshing={list.refreshing}
-        onRefresh={list.refresh}
-        contentContainerStyle={styles.rows}
-        ListEmptyComponent={
-          <ListStates
-            list={list}
-            empty={<EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_TRANSACTION_HISTORY)} />}
-            tags={stored.optedFilter}
-          />
-        }
-      />
+      <CurrentRows list={list}>
+        <FlatList
+          ref={rows}
+          data={list.rows}
+          renderItem={renderRow}
+          refreshing={list.refreshing}
+          onRefresh={list.refresh}
+          contentContainerStyle={styles.rows}
+          ListEmptyComponent={
+            <ListStates
+              list={list}
+              empty={<EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_TRANSACTION_HISTORY)} />}
+              tags={stored.optedFilter}
+            />
+          }
+        />
+      </CurrentRows>
       {calendarShown && (
         <DateRangeCalendar
           from={period?.fromDate}

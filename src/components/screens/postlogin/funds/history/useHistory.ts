@@ -53,6 +53,7 @@ export function useHistory() {
       return { ...reply, period: { fromDate, toDate } };
     },
     rows: ({ transactions }) => transactions,
+    changedBy: 'funds',
     clearOn: checkForReqFailed,
   });
 
