@@ -87,6 +87,19 @@ test('each section of the positions keeps its own filter; a part of one is conve
 
   await page.getByRole('radio', { name: /^Today's/ }).tap();
   await expect(page.getByRole('img', { name: 'Filtered' })).toBeHidden();
+  await page.getByRole('radio', { name: /^Derivatives/ }).tap();
+  await expect(page.getByText('Nothing matches your filter.')).toBeVisible();
+  const answer = await hold(page, POSITIONS);
+  await phone.button('Sort and filter').tap();
+  await phone.button('Clear All').tap();
+  await phone.button('Apply').tap();
+  await expect(page.getByRole('dialog')).toBeHidden();
+  // Not that there are no positions, while all of them are loaded.
+  await expect(page.getByText('Nothing matches your filter.')).toBeVisible();
+  answer();
+  await expect(card(page, 'CRUDEOIL')).toBeVisible();
+
+  await page.getByRole('radio', { name: /^Today's/ }).tap();
   await card(page, 'KAVINDRO').tap();
   await phone.button('CONVERT').tap();
   await phone.button('CONVERT').tap();

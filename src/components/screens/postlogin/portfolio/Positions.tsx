@@ -162,7 +162,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         page={{ ...page, superseded: page.superseded && !isInHand }}
         kind={kind}
         rows={rows?.positionsList}
-        tags={kept.optedFilter}
+        tags={latest?.of.choices[section].optedFilter}
       />
     </>
   );
