@@ -2,6 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, test, vi } from 'vitest';
 import { ask, askWhole } from './ask';
 import { askAndKeepTime } from './askAndKeepTime';
 import { DataLoader, type DataSource, type Load } from './DataLoader';
+import { KeptReply } from './KeptReply';
 import { placeRequest, type RequestFailure, type RequestOptions } from './placeRequest';
 import { serverCall } from './serverCall';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
@@ -121,6 +122,13 @@ test('the newest load wins, whichever is answered last', async () => {
   await give(['new']);
   await give(['old'], 0);
   expect(shown()).toBe('data new');
+});
+
+test('after an absence, a reply that several screens need is asked for anew', async () => {
+  const rows = new KeptReply(({ ask }) => ask(call, { what: 'rows' }));
+  await start({ load: ({ renewed }) => renewed(rows) });
+  loader.again('resume');
+  expect([asked(), phone.sent[0]?.canceled]).toEqual(['rows rows', true]);
 });
 
 test.each<[string, Source, string[] | RequestFailure, string]>([

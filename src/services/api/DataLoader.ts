@@ -193,6 +193,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const outdated = meanwhile.outdated || (meanwhile.state === 'data' && this.isFromEarlierDay());
     this.askedAt = performance.now();
     this.askedOn = Date.now();
+    // Before the next one begins, or a `KeptReply` would give it the old answer.
+    this.stop();
     this.run(reason, outdated === meanwhile.outdated ? meanwhile : { ...meanwhile, outdated }, (load) =>
       this.source.load(load, this.query),
     );
