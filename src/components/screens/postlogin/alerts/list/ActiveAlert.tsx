@@ -43,18 +43,18 @@ function ActiveAlert() {
     changedBy: 'alerts',
     known: ALERTS,
   });
-  const { update } = list;
+  const { reread } = list;
   useWhileFocused(
     useCallback(() => {
       void storeItem(LOCAL_STORE.ALERT_ICON_SHOW, 'false');
       const cancel = loadRecentSymbols(ALERT_RECENTS);
       // The message may say that an alert has just been met.
-      const stop = onMessageArrival(update);
+      const stop = onMessageArrival(reread);
       return () => {
         cancel();
         stop();
       };
-    }, [update]),
+    }, [reread]),
   );
 
   const [searchText, setSearchText] = useState('');
