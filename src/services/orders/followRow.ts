@@ -1,4 +1,5 @@
 import { ALERT_MESSAGES } from '@/constants/messages';
+import { isSet } from '@/utils/flags';
 import {
   type ClosableRow,
   isTrailing,
@@ -17,7 +18,7 @@ export type RowDraft = Extract<OrderDraft, { on: SeenRow }>;
 export function renewedDraft(draft: RowDraft, row: unknown, on: SeenRow): RowDraft | undefined {
   if (draft.mode === 'modify') {
     const order = row as PlacedOrder;
-    return order.isModifiable === 'true' && modifiableQty(order) ? { ...draft, order, on } : undefined;
+    return isSet(order.isModifiable) && modifiableQty(order) ? { ...draft, order, on } : undefined;
   }
   const position = row as ClosableRow;
   const pendingQty = closingQty(position, draft.closes);
