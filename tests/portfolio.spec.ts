@@ -179,8 +179,14 @@ test('the search shows a conversion that is carried out only after it got no ans
   await phone.button('CONVERT').tap();
   await phone.button('OK').tap();
   await expect(card(page, 'RAJVANTI.*DELIVERY')).toBeVisible();
+  await phone.become('background');
   await carryOut();
   await page.clock.fastForward(11_000);
+  const ignoresCache = page.waitForRequest(
+    (call) => call.url().includes(POSITIONS) && dataOf(call).isForceRefresh === true,
+  );
+  await phone.become('active');
+  await ignoresCache;
   await expect(card(page, 'RAJVANTI.*INTRADAY')).toBeVisible();
 });
 

@@ -41,7 +41,10 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
   const loaded: ServerData<Reply> = useServerData({
     ...others,
     // The cache may lack the client's last order: a position that they have closed would open again.
-    load: (calls, query) => load(calls, query, loaded.outdated || FORCED.includes(calls.reason)),
+    load: (calls, query) => {
+      const { outdated, unsure } = loaded;
+      return load(calls, query, outdated || unsure || FORCED.includes(calls.reason));
+    },
     onData: onReply,
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
