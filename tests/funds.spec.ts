@@ -3,6 +3,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
 import { hold } from './support/hold';
+import { loseCall } from './support/loseCall';
 import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { plainText, requestsTo } from './support/requests';
@@ -422,11 +423,7 @@ test('the history says that it may lack a withdrawal without an answer, and look
   phone,
 }) => {
   await page.clock.install();
-  let carryOut = async () => {};
-  await page.route(`**${URL_PATHS.FUND_WITHDRAW}`, (route) => {
-    carryOut = async () => void (await page.request.fetch(route.request()));
-    return route.abort();
-  });
+  const carryOut = await loseCall(page, URL_PATHS.FUND_WITHDRAW);
   await phone.enter();
   await phone.choose('Funds');
   await phone.button('WITHDRAW FUNDS').tap();

@@ -1,5 +1,6 @@
 import { expectAccessible } from './support/accessibility';
 import { hold } from './support/hold';
+import { loseCall } from './support/loseCall';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { dataOf, requestsTo } from './support/requests';
@@ -165,11 +166,7 @@ test('the search shows a conversion that is carried out only after it got no ans
   phone,
 }) => {
   await page.clock.install();
-  let carryOut = async () => {};
-  await page.route(`**${CONVERT}/*`, (route) => {
-    carryOut = async () => void (await page.request.fetch(route.request()));
-    return route.abort();
-  });
+  const carryOut = await loseCall(page, CONVERT);
   await phone.enter();
   await openPortfolio(page, 'Positions');
   await phone.button('Search').tap();
