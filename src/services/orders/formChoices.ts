@@ -1,6 +1,7 @@
 import { removeComma } from '@/utils/numbers';
 import { fixedPrice, type OrderAction, productTypeText } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
+import { typeInto } from './formFields';
 import { checkPrice, type PriceBand } from './orderChecks';
 import {
   exchangeOf,
@@ -12,6 +13,7 @@ import {
   type OrderForm,
   offeredTabs,
   offersDiscQty,
+  priceField,
   withoutErrors,
   withValues,
 } from './orderForm';
@@ -172,10 +174,12 @@ export function chooseSide(form: OrderForm, side: OrderAction): OrderForm {
 }
 
 /** For a tap on a row of the depth: a bid gives a buy order at its price, an ask a sell order. */
-export function applyDepthRow(form: OrderForm, price: number, side: OrderAction): OrderForm {
+export function applyDepthRow(form: OrderForm, price: number, side: OrderAction, quote: Quote): OrderForm {
   const text = fixedPrice(price, form.symbol.precision);
   const next = chooseSide(form.basketItem ? { ...form, limitPrice: text } : form, side);
-  if (next.market || next.side !== side || !mayChange(next, 'price')) return next;
-  const priced = withValues({ ...next, awaitsPrice: false }, { price: text });
-  return withoutErrors(priced, 'price');
+  const field = priceField(next);
+  const isBlank = field === 'price' && next.market;
+  return isBlank || next.side !== side || !mayChange(next, field)
+    ? next
+    : typeInto(next, field, text, quote.lastPrice);
 }

@@ -11,6 +11,7 @@ import {
   type OrderField,
   type OrderForm,
   offersDiscQty,
+  priceField,
   withError,
   withValues,
 } from './orderForm';
@@ -111,17 +112,7 @@ const checkDiscQty: Check = (form) => {
 };
 
 const checkPriceTick: Check = (form) =>
-  form.market ? form : onTick(form, 'price', MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick);
-
-/** A good-till order's price is its target, also for the margin. */
-const checkGtcTick: Check = (form) =>
-  form.market
-    ? form
-    : onTick(
-        withValues({ ...form, awaitsPrice: false }, { price: form.values.gtcTarget }),
-        'gtcTarget',
-        MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick,
-      );
+  form.market ? form : onTick(form, priceField(form), MESSAGE.MULTIPLE_TICK_SIZE + form.symbol.dispPriceTick);
 
 const checkTriggerTick: Check = (form) =>
   form.stopLoss
@@ -236,7 +227,7 @@ const CHECKS: Record<OrderKind, Check[]> = {
   REGULAR: MAIN_ORDER,
   COVER: [...MAIN_ORDER, checkStopLossPrice, checkLegTrigger, checkFirstLegPrice],
   BRACKET: [...MAIN_ORDER, checkTarget, checkStopLossPrice, checkLegTrigger, checkTrailing],
-  GTC: [checkQuantity, checkGtcTarget, checkTrigger, checkGtcTick, checkTriggerTick],
+  GTC: [checkQuantity, checkGtcTarget, checkTrigger, checkPriceTick, checkTriggerTick],
 };
 
 const BASKET_ITEM = [checkPrice, checkQuantity, checkPriceTick];

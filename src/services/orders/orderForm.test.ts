@@ -147,6 +147,7 @@ const placedBracket = placed({
 const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', coverOrderDetails: legs });
 const on = { kind: 'order', id: '22', name: 'BUY 2,000 ALPHA', terms: '' };
 const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order, on }));
+const goodTill = (terms: Partial<PlacedOrder>) => modify(placed({ isGTDOrder: 'true', ...terms }));
 const SQUARE_OFF: RowDraft = {
   mode: 'squareOff',
   on,
@@ -398,20 +399,35 @@ test("a good-till target's distance is taken when it is given, or at the first p
   const typed = fill(onTab('GTC'), { gtcTarget: '1140' });
   expect(targetPercentage(applyLastPrice(typed, { lastPrice: 600 }))).toBe('-5.00');
   expect(targetPercentage(fill(typed, { gtcTarget: '' }))).toBe('0');
-  expect(targetPercentage(modify(placed({ isGTDOrder: 'true', price: '1,260' })))).toBe('5.00');
+  expect(targetPercentage(goodTill({ price: '1,260' }))).toBe('5.00');
 });
 
-test('a depth row sets side and price together, as far as the order may change', () => {
-  const tapped = (form: OrderForm) => {
-    const { side, values } = applyDepthRow(form, 1201.5, 'SELL');
-    return `${side} ${values.price}`;
-  };
-  expect([open(), market(), modify(placed()), modify(placed({ orderAction: 'SELL' }))].map(tapped)).toEqual([
-    'SELL 1201.50',
-    'SELL 1200.00',
-    'BUY 1200.00',
-    'SELL 1201.50',
-  ]);
+test.each<[string, OrderForm]>([
+  ['SELL 1201.50', open()],
+  ['SELL 1200.00', market()],
+  ['BUY 1200.00', modify(placed())],
+  ['SELL 1201.50', modify(placed({ orderAction: 'SELL' }))],
+  ['SELL 1200.00 GTC 1201.50', fill(onTab('GTC'), { gtcTarget: '1001' })],
+  ['SELL 1200.00 GTC 1201.50', chooseTab(market(), 'GTC', quote)],
+  ['BUY 1200.00 GTC 1200.00', goodTill({})],
+  ['SELL GTC 1201.50', goodTill({ orderAction: 'SELL', orderType: 'RL MKT' })],
+])('a depth row sets side and price together, as far as the order may change: %s', (result, form) => {
+  const { side, values } = applyDepthRow(form, 1201.5, 'SELL', quote);
+  const target = values.gtcTarget && `GTC ${values.gtcTarget}`;
+  expect([side, values.price, target].filter(Boolean).join(' ')).toBe(result);
+});
+
+test('a good-till target is the price for the margin, and never that of another kind of order', () => {
+  const regular = fill(open(), { price: '1190' });
+  const checked = validateOrder(fill(chooseTab(regular, 'GTC', quote), { gtcTarget: '1001' }), quote);
+  expect(marginQuery(checked)).toMatchObject({ price: '1001.00' });
+  expect(marginQuery(fill(checked, { gtcTarget: '' }))).toBeUndefined();
+  const changed = fill(goodTill({}), { gtcTarget: '1001' });
+  expect(marginQuery(changed)).toMatchObject({ price: '1001', oldPrice: '1200.00' });
+
+  const left = [chooseTab(checked, 'REGULAR', quote), switchExchange(checked, 'BSE', quote)];
+  expect(left.map(({ tab, values }) => [tab, values.price])).toEqual(Array(2).fill(['REGULAR', '1190']));
+  expect(chooseTab(chooseTab(checked, 'REGULAR', quote), 'GTC', quote).values.gtcTarget).toBe('1001.00');
 });
 
 test("what a tab or an exchange doesn't show is reset", () => {

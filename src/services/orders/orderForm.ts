@@ -119,6 +119,9 @@ export function kindOf({ mode, productType, tab }: OrderForm): OrderKind {
   return mode === 'squareOff' ? 'REGULAR' : kindOfProduct(productType, tab === 'GTC');
 }
 
+/** The field with the price at which the client orders. */
+export const priceField = (form: OrderForm) => (kindOf(form) === 'GTC' ? 'gtcTarget' : 'price');
+
 export function hasLegs(form: OrderForm): boolean {
   return kindOf(form) === 'BRACKET' || kindOf(form) === 'COVER';
 }

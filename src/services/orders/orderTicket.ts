@@ -14,7 +14,7 @@ import {
   newCoverOrder,
   newOrder,
 } from './orderCalls';
-import { currentRanges, kindOf, type OrderForm, orderTypeOf } from './orderForm';
+import { currentRanges, kindOf, type OrderForm, orderTypeOf, priceField } from './orderForm';
 import type { OrderKind, OrderResult } from './orderRecords';
 import { placedPrice } from './startForm';
 
@@ -68,9 +68,9 @@ function orderOf(form: OrderForm) {
 
 /** A cover order is sent with the price that came with its ranges. */
 function priceOf(form: OrderForm, kind: OrderKind): string {
-  const { values, symbol } = form;
-  if (kind === 'COVER') return fixedPrice(currentRanges(form)?.cover?.firstLegPrice, symbol.precision);
-  return kind === 'GTC' ? values.gtcTarget : values.price;
+  return kind === 'COVER'
+    ? fixedPrice(currentRanges(form)?.cover?.firstLegPrice, form.symbol.precision)
+    : form.values[priceField(form)];
 }
 
 const ORDER_TYPE_TEXTS: Record<OrderType, string> = {
@@ -172,7 +172,7 @@ const PLACEMENTS: Record<OrderKind, (order: Order, form: OrderForm) => Placement
 export function marginQuery(form: OrderForm): MarginQuery | undefined {
   const { symbol, values, placed } = form;
   const oldPrice = placed ? placedPrice(placed) : '';
-  const price = values.price || (form.market ? oldPrice : '');
+  const price = values[priceField(form)] || (form.market ? oldPrice : '');
   const productType = productTypeText(form.productType);
   if (!price || !values.quantity || !productType || (form.basketItem && form.awaitsPrice)) return undefined;
   return {

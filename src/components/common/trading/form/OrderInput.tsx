@@ -5,7 +5,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { enterField, leaveField, typeInto } from '@/services/orders/formFields';
-import { mayChange, type OrderField, type OrderForm } from '@/services/orders/orderForm';
+import { mayChange, type OrderField, type OrderForm, priceField } from '@/services/orders/orderForm';
 import type { OrderEntry } from './useOrderForm';
 
 export interface FormProps {
@@ -35,7 +35,7 @@ export function OrderInput(props: OrderInputProps) {
   const [focused, setFocused] = useState(false);
   const editable = !blank && mayChange(form, field);
   const whole = field === 'quantity' || field === 'discQty';
-  const send = field === 'quantity' || field === 'price' ? entry.type : entry.take;
+  const send = field === 'quantity' || field === priceField(form) ? entry.type : entry.take;
   return (
     <View style={styles.field}>
       <View style={styles.head}>

@@ -14,7 +14,8 @@ export function useDepthSheet(entry: OrderEntry): () => void {
       BestFiveTable,
       {
         symbol: entry.current().symbol,
-        sendPriceData: (price, side) => entry.choose((form) => applyDepthRow(form, price, side)),
+        sendPriceData: (price, side) =>
+          entry.choose((form, quote) => applyDepthRow(form, price, side, quote)),
       },
       { label: 'Market Depth' },
     );

@@ -98,7 +98,7 @@ describe('the form of an item', () => {
       '102.00',
     ],
     ['the item’s price, also on another day', forgetLastPrice(changed), '1234.50'],
-    ['a depth row’s price', applyDepthRow(added, 99.5, 'SELL'), '99.50'],
+    ['a depth row’s price', applyDepthRow(added, 99.5, 'SELL', quote), '99.50'],
   ])('unticking Market brings back %s, not a typed one', (_, form, price) => {
     const market = chooseMarket(typeInto(form, 'price', '97'), true, quote);
     expect(chooseMarket(market, false, { lastPrice: 103 }).values.price).toBe(price);
