@@ -171,12 +171,13 @@ function cannotBeFilled(form: OrderForm): boolean {
   return form.side === 'BUY' ? lead > 0 : lead < 0;
 }
 
-const checkStopLossPrice: Check = (form) => {
+/** No field shows this price. A running bracket keeps the placed one while that fits, even outside today's range. */
+const checkStopLossPrice: Check = (entered) => {
+  const placed = fixedPrice(entered.placedLegs?.slPrice, entered.symbol.precision);
+  const form = placed ? withValues(entered, { slPrice: placed }) : entered;
   const range = stopLossRanges(form)?.slPrice;
   const price = amount(form, 'slPrice');
-  // The leg of an existing order may be outside today's range, but not a price that was derived for it.
-  const placed = removeComma(form.placedLegs?.slPrice);
-  const allowed = price === placed || (range && !outside(price, range));
+  const allowed = placed || (range && !outside(price, range));
   const fits = kindOf(form) === 'BRACKET' && allowed && isOnTick(form, 'slPrice') && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
   return checkLeg(withDerivedStopLoss(form), 'slPrice', range, [

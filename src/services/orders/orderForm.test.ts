@@ -518,16 +518,19 @@ test('the legs of an executed market order can change without a price, but not w
   expect(validateOrder(fill(form, { quantity: '' }), quote).errors).toHaveProperty('quantity');
 });
 
-test('a stop-loss price that was derived for a modification follows the newest range', () => {
-  const derived = enterField(modify(placedBracket), 'target');
-  const bracketRanges = derived.ranges?.bracket && {
-    ...derived.ranges.bracket,
-    slPrice: range('1,145.00', '1,199.95'),
-  };
-  const moved = { ...derived, ranges: { key: rangeKey(derived) ?? '', bracket: bracketRanges } };
-  expect([derived, validateOrder(moved, quote)].map(({ values }) => values.slPrice)).toEqual([
+test('a placed stop-loss price stays under a new target, gives way when its trigger has passed it, and comes back', () => {
+  const details = { ...legs, modifyOrderDetails: { ...modifyOrderDetails, slPrice: '1,150.00' } };
+  const entered = enterField(modify({ ...placedBracket, bracketOrderDetails: details }), 'target');
+  const retargeted = validateOrder(fill(entered, { target: '1240' }), quote);
+  const passed = validateOrder(fill(retargeted, { bracketTrigger: '1149' }), quote);
+  const bracketRanges = { ...passed.ranges?.bracket, slPrice: range('1,145.00', '1,199.95') };
+  const moved = { ...passed, ranges: { ...passed.ranges, bracket: bracketRanges } as LegRanges };
+  const checked = [moved, fill(moved, { bracketTrigger: '1150' })].map((form) => validateOrder(form, quote));
+  expect([retargeted, passed, ...checked].map(({ values }) => values.slPrice)).toEqual([
+    '1150.00',
     '1140.00',
     '1145.00',
+    '1150.00',
   ]);
 });
 
