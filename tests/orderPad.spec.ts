@@ -250,7 +250,10 @@ test('whether the market is open is asked again after an absence, until there is
     await phone.become('active');
   };
   await phone.turn('afterHours', { loginID });
-  await returnAfter(phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 502 }));
+  await returnAfter(phone.fail('/Order/GetOrderPadDetails', { kind: 'status', status: 502 }, 2));
+  await expectToast(page, ALERT_MESSAGES.STATUS_ERROR);
+  await phone.button('BUY').tap();
+  await expectToast(page, ALERT_MESSAGES.ROW_NOT_READ);
   await phone.faultsMet();
   await phone.button('BUY').tap();
   await expect(page.getByText('You are placing an after market order')).toBeVisible();
@@ -258,7 +261,7 @@ test('whether the market is open is asked again after an absence, until there is
   await expect(heading(page, 'Confirmation Preview')).toBeHidden();
 });
 
-test('the first price of a market cover order may come while its ranges are asked for', async ({
+test('the first price of a market cover order may come while its ranges are asked for, but not where the client is about to type', async ({
   page,
   phone,
 }) => {
@@ -288,10 +291,22 @@ test('the first price of a market cover order may come while its ranges are aske
   deliver = (send) => send();
   // The margin follows the price.
   const priced = page.waitForRequest('**/Order/MarginInfo/*');
-  for (const send of late) send();
+  for (const send of late.splice(0)) send();
   await priced;
   release();
   await preview(page);
+
+  await phone.pressBack();
+  deliver = (send) => late.push(send);
+  await choice(page, 'BSE').tap();
+  await page.getByRole('checkbox', { name: 'Market' }).tap();
+  await field(page, 'Price').tap();
+  deliver = (send) => send();
+  for (const send of late.splice(0)) send();
+  await expect(phone.button('Market depth')).not.toContainText('0.00 (0)');
+  await expect(field(page, 'Price')).toHaveValue('');
+  await field(page, 'Quantity').tap();
+  await expect(field(page, 'Price')).not.toHaveValue('');
 });
 
 for (const os of [undefined, 'ios'] as const) {
