@@ -310,15 +310,15 @@ test('the button that adds to a position keeps its product type, and never turns
   await expect(phone.button('BUY MORE')).toBeEnabled();
   await page.route(`**${POSITIONS}/*`, async (route) => {
     const response = await route.fetch();
-    const body = (await response.text()).replaceAll(
-      '"orderAction":"BUY"',
-      '"orderAction":"SELL","dispQty":"-7"',
-    );
+    const body = (await response.text())
+      .replaceAll('"orderAction":"BUY"', '"orderAction":"SELL","dispQty":"-7"')
+      .replace(/"buyQty":"[^"]*"/g, '"buyQty":"777"');
     await route.fulfill({ response, body });
   });
   await phone.become('background');
   await phone.become('active');
-  await expect(page.getByRole('dialog').getByText('-7')).toBeVisible();
+  for (const quantity of ['-7', '777'])
+    await expect(page.getByRole('dialog').getByText(quantity)).toBeVisible();
   await expect(phone.button('SQUARE OFF')).toBeEnabled();
   await expect(phone.button('BUY MORE')).toBeDisabled();
 });

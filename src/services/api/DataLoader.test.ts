@@ -385,6 +385,7 @@ describe('visits', () => {
     phone.appState('active');
     vi.setSystemTime(Date.now() + DAY);
     phone.appState('active');
+    expect(loader.getSnapshot().outdated).toBe(true);
     await give(['b']);
     leave();
     visit()();

@@ -83,7 +83,8 @@ test('a row is acted on by its newest copy, and only while that is current', () 
   lock?.release();
   for (const change of [{ pending: 'resume' as const }, { pending: undefined, outdated: true }]) {
     other.put(change);
-    expect(ROWS.stateOf(OPENED)).toBe('awaited');
+    const state = ROWS.stateOf(OPENED);
+    expect([state, isOpenTo('once', state)]).toEqual(['awaited', true]);
   }
   other.answer();
   expect([ROWS.newest(OPENED).quantity, ROWS.stateOf(OPENED)]).toEqual([3, 'gone']);
