@@ -153,6 +153,11 @@ test('each status keeps its own filter, also one that matches nothing', async ({
     dateType: '1',
     filterObj: { fromDate: '', toDate: '', filterBy: ['Weekly'], sortOrder: 'Descending', sortBy: 'symbol' },
   });
+  await phone.fail(URL_PATHS.ESIP_ORDERBOOK, { kind: 'status', status: 503 });
+  await tap(phone, 'Filter, active', 'Clear All', 'Apply');
+  await phone.faultsMet();
+  await expect(phone.button('Filter, active')).toBeVisible();
+  await expect(cards(page)).toHaveCount(2);
 
   await status(page, 'Paused').tap();
   await expect(cards(page)).toHaveText([/^SELLGIRIVANT/]);

@@ -43,6 +43,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
+    goBack: setChoice,
     load: ({ ask }, { optedFilter = [], optedSortOrder = '', optedSortBy = '' }) =>
       ask(SipOrderbookList, {
         status: section,
