@@ -233,6 +233,46 @@ test('a missing filter list is asked for again, and each section keeps its rows 
   await expect(phone.button('Alphabetically')).toBeVisible();
 });
 
+test('while positions cannot be loaded, both sections stay open and tell what their rows are filtered by', async ({
+  page,
+  phone,
+}) => {
+  const filtered = page.getByRole('img', { name: 'Filtered' });
+  const open = (section: RegExp) => page.getByRole('radio', { name: section }).tap();
+  const filterBy = async (tag: string) => {
+    await phone.button('Sort and filter').tap();
+    await page.getByRole('checkbox', { name: tag }).tap();
+    await phone.button('Apply').tap();
+  };
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await filterBy('INTRADAY');
+  await expect(card(page, 'RAJVANTI')).toBeHidden();
+  await open(/^Derivatives/);
+  await filterBy('CDS');
+  await expect(card(page, '')).toHaveText([/^USDINR/]);
+
+  await phone.fail(POSITIONS, { kind: 'status', status: 503 }, 99);
+  await open(/^Today/);
+  await card(page, 'RAJVANTI').tap();
+  await expect(phone.button('SQUARE OFF')).toBeEnabled();
+  await phone.pressBack();
+  await expect(filtered).toBeHidden();
+  await open(/^Derivatives/);
+  await expect(card(page, '')).toHaveText([/^USDINR/]);
+  await expect(filtered).toBeVisible();
+
+  // That there are none today says nothing about the other section.
+  await phone.mend();
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' });
+  await open(/^Today/);
+  await expect(page.getByText('You have no positions today.')).toBeVisible();
+  await phone.fail(POSITIONS, { kind: 'status', status: 503 }, 99);
+  await open(/^Derivatives/);
+  await expect(card(page, '')).toHaveText([/^USDINR/]);
+  await expect(filtered).toBeVisible();
+});
+
 test('holdings are polled under a sheet, but not under the chart or another page', async ({
   page,
   phone,

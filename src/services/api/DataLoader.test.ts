@@ -192,10 +192,13 @@ describe('another query', () => {
 
   it('tells the choice on the screen what it went back to', () => expect(goBack.mock.calls).toEqual([['']]));
 
-  it('stays chosen if the old rows serve it too', async () => {
-    await start({ goBack: () => false }, ['a']);
-    loader.choose('B');
-    loader.again('query');
+  it('does not wait if the old rows serve it too, and stays chosen if its load fails', async () => {
+    make({ goBack, serves: () => true });
+    const visits = new Visits(loader);
+    visits.begin({ reloadOn: [], cancelOnBlur: true, afterPause: false });
+    await give(['a']);
+    visits.choose('B');
+    expect([shown(), asked()]).toEqual(['data a', 'first pollB']);
     await give(TIME_OUT);
     expect([shown(), loader.isFor('B')]).toEqual(['data a', true]);
   });

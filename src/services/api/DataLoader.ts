@@ -28,9 +28,11 @@ export interface DataSource<Data, Query = undefined> {
   keepData?: boolean;
   /**
    * Keeps the last query's data even if the load for the next one fails. This then gets their query, so that the choice
-   * on the screen goes back to it. It may return false if that data serves the next choice too.
+   * on the screen goes back to it.
    */
-  goBack?: (query: Query) => unknown;
+  goBack?: (query: Query) => void;
+  /** Whether the data that is shown answers the next query too. By default it answers only its own. */
+  serves?: (shown: Data, query: Query) => boolean;
   /** Whether the failure of a load that the client has asked for clears the data that is shown. By default it stays. */
   clearOn?: (failure: RequestFailure) => boolean;
   /** Milliseconds between the end of a load and the next poll. Of several failures in a row, only the first is told. */
@@ -82,12 +84,14 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   /** Other data is wanted from now on. The caller loads it. */
   choose(query: Query): void {
-    const { keepData, goBack } = this.source;
+    const { keepData, goBack, serves } = this.source;
+    const { state, data } = this.snapshot;
     this.stop();
     this.query = query;
-    if ((keepData || goBack) && this.snapshot.state === 'data')
-      this.show({ ...this.snapshot, pending: undefined, superseded: !isSame(query, this.answered) });
-    else this.show(this.nothing());
+    if ((keepData || goBack) && state === 'data' && data !== undefined) {
+      const isServed = serves ? serves(data, query) : isSame(query, this.answered);
+      this.show({ ...this.snapshot, pending: undefined, superseded: !isServed });
+    } else this.show(this.nothing());
   }
 
   /** Drops the data and loads. */
@@ -288,9 +292,11 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private stay(shown: Loaded<Data>): void {
-    const superseded = shown.superseded && this.source.goBack?.(this.answered) === false;
-    if (!superseded) this.query = this.answered;
-    this.show({ ...shown, superseded, stale: true });
+    if (shown.superseded) {
+      this.query = this.answered;
+      this.source.goBack?.(this.answered);
+    }
+    this.show({ ...shown, superseded: false, stale: true });
   }
 
   private pollAgain(): void {

@@ -30,7 +30,9 @@ export class Visits<Data, Query> {
     const { loader } = this;
     if (loader.isFor(query)) return;
     loader.choose(query);
-    if (this.visiting) loader.again('query');
+    const { state, superseded } = loader.getSnapshot();
+    // Whoever has the rows already doesn't wait for them.
+    if (this.visiting) loader.again(state === 'data' && !superseded ? 'poll' : 'query');
     else if (this.due !== 'first') this.due = 'query';
   }
 

@@ -8,7 +8,7 @@ import { AFTER_ABSENCE } from '@/services/api/Visits';
 interface ListOptions<Reply, Row, Query>
   extends Omit<
     DataOptions<never, Query>,
-    'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'onData' | 'knownRows'
+    'load' | 'nextPage' | 'isEmpty' | 'fromRefusal' | 'serves' | 'onData' | 'knownRows'
   > {
   load: (load: Load, query: Query) => Promise<Reply>;
   /** If this returns no array, the load has failed. */

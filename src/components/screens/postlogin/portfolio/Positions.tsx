@@ -1,6 +1,7 @@
 import { useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
+import { sameValue } from '@/components/common/live/sameValue';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -16,7 +17,7 @@ import { TYPE } from '@/constants/fonts';
 import { MISSING } from '@/utils/figures';
 import { ListTools } from './ListTools';
 import { PortfolioList } from './PortfolioList';
-import { choiceSent, getPositions } from './portfolioCalls';
+import { ALL_POSITIONS, choiceSent, getPositions } from './portfolioCalls';
 import type { Count, PositionsResponse, PositionsSection } from './portfolioRecords';
 import { keptChoice, sentChoice } from './portfolioRules';
 import { DERIVATIVE_POSITION, TODAYS_POSITION } from './rowKinds';
@@ -39,26 +40,24 @@ const SECTIONS = {
 
 type Section = keyof typeof SECTIONS;
 const SECTION_KEYS = Object.keys(SECTIONS) as Section[];
-const rowsOf = (section: Section) => (reply: PositionsResponse) => reply[section].positionsList;
 
-/** What the client has chosen. The rows that are shown were loaded for it. */
-interface Shown {
-  section: Section;
-  choices: Record<Section, Partial<SortFilterChoice>>;
+type Choices = Record<Section, Partial<SortFilterChoice>>;
+const NO_CHOICES: Choices = { todaysPositions: NOTHING_CHOSEN, derivativePositions: NOTHING_CHOSEN };
+
+/** A reply has both sections, of which only the requested one is sorted and filtered. */
+interface LoadedPositions {
+  reply: PositionsResponse;
+  /** What the rows of each section answer. */
+  answered: Choices;
 }
 
-const queryOf = ({ section, choices }: Shown) => ({
-  todaysFilterObj: choiceSent(NOTHING_CHOSEN),
-  derivativesFilterObj: choiceSent(NOTHING_CHOSEN),
-  [SECTIONS[section].filterObj]: choiceSent(choices[section]),
-});
+const rowsOf =
+  (section: Section) =>
+  ({ reply }: LoadedPositions) =>
+    reply[section].positionsList;
 
-const isSame = (one: object, other: object) => JSON.stringify(one) === JSON.stringify(other);
-
-const withKept = ({ todaysFilterObj, derivativesFilterObj }: ReturnType<typeof queryOf>) => ({
-  todaysFilterObj: choiceSent(keptChoice(todaysFilterObj)),
-  derivativesFilterObj: choiceSent(keptChoice(derivativesFilterObj)),
-});
+const isSame = (one: Partial<SortFilterChoice>, other: Partial<SortFilterChoice>) =>
+  sameValue(choiceSent(one), choiceSent(other));
 
 const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
   positionsList: [],
@@ -68,33 +67,40 @@ const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
-  const [shown, setShown] = useState<Shown>({
-    section: 'todaysPositions',
-    choices: { todaysPositions: NOTHING_CHOSEN, derivativePositions: NOTHING_CHOSEN },
-  });
-  const { section, choices } = shown;
+  const [section, setSection] = useState<Section>('todaysPositions');
+  const [choices, setChoices] = useState(NO_CHOICES);
   // The counts are kept after a failure.
-  const [latest, setLatest] = useState<{ reply: PositionsResponse; of: Shown }>();
-  const { kind, filterEntry, filterObj } = SECTIONS[section];
-  const kept = keptChoice(choices[section]);
-
-  // Each reply has both sections, of which only the requested one is filtered. So the last one often serves the other.
-  const isInHand = latest !== undefined && isSame(queryOf(latest.of)[filterObj], queryOf(shown)[filterObj]);
+  const [latest, setLatest] = useState<LoadedPositions>();
+  const { kind, filterEntry } = SECTIONS[section];
+  const choice = choices[section];
+  const kept = keptChoice(choice);
+  const setChoice = (next: Partial<SortFilterChoice>) => setChoices({ ...choices, [section]: next });
 
   const page = usePortfolioPage({
-    query: queryOf(shown),
-    goBack: () => !isInHand && latest && setShown(latest.of),
-    load: ({ ask, reason }, query, isForceRefresh) =>
+    query: { section, choice },
+    load: async ({ ask }, asked, isForceRefresh) => {
       // A choice that neither sorts nor filters is sent once.
-      ask(getPositions, { ...(reason === 'query' ? query : withKept(query)), isForceRefresh }),
+      const isKnown = latest && isSame(latest.answered[asked.section], asked.choice);
+      const sent = choiceSent(isKnown ? keptChoice(asked.choice) : asked.choice);
+      const { filterObj } = SECTIONS[asked.section];
+      const reply = await ask(getPositions, { ...ALL_POSITIONS, [filterObj]: sent, isForceRefresh });
+      return { reply, answered: { ...NO_CHOICES, [asked.section]: asked.choice } };
+    },
+    // So the client gets to a section without waiting, unless it is to be sorted or filtered.
+    serves: ({ answered }) => isSame(keptChoice(answered[section]), kept),
+    // Only the choice, never the section: the client may want to close a position there.
+    goBack: () => latest && setChoice(latest.answered[section]),
     // "No data" only applies to the requested section.
     fromRefusal: ({ infoID }, data) =>
       data && infoID === ERROR_INFOID.NO_DATA
-        ? { ...data, [section]: withoutRows(data[section]) }
+        ? {
+            reply: { ...data.reply, [section]: withoutRows(data.reply[section]) },
+            answered: { ...data.answered, [section]: choice },
+          }
         : undefined,
-    onReply: (reply) => {
-      onCount(reply.totalCount);
-      setLatest({ reply, of: shown });
+    onReply: (positions) => {
+      onCount(positions.reply.totalCount);
+      setLatest(positions);
     },
     changedBy: 'orders',
     knownRows: (loader) => {
@@ -106,9 +112,8 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
   });
 
   const choose = (next: Section) => {
-    const chosen = { section: next, choices: { ...choices, [section]: kept } };
-    setShown(chosen);
-    if (isSame(queryOf(chosen), queryOf(shown))) page.update();
+    setChoice(kept);
+    setSection(next);
   };
   const openFilter = () => {
     const entry = page.filters?.positionsFilter?.[filterEntry];
@@ -120,13 +125,13 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         sortKeys: entry.sortBy,
         chosen: kept,
         clearedOrder: 'Ascending',
-        onApply: (choice) => setShown({ section, choices: { ...choices, [section]: sentChoice(choice) } }),
+        onApply: (next) => setChoice(sentChoice(next)),
       },
       { label: 'Sort and filter' },
     );
   };
 
-  const rows = page.data?.[section];
+  const rows = page.data?.reply[section];
   return (
     <>
       {!page.searching && (
@@ -145,7 +150,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
           />
           <ListTools
             filtered={isFiltered(kept)}
-            onSearch={() => page.setSearching(rows !== undefined)}
+            onSearch={() => page.setSearching(rows !== undefined && !page.superseded)}
             onFilter={openFilter}
           >
             {page.state !== 'loading' && (
@@ -159,10 +164,10 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
       )}
       <PortfolioList
         key={section}
-        page={{ ...page, superseded: page.superseded && !isInHand }}
+        page={page}
         kind={kind}
         rows={rows?.positionsList}
-        tags={latest?.of.choices[section].optedFilter}
+        tags={(page.data?.answered[section] ?? choice).optedFilter}
       />
     </>
   );

@@ -17,7 +17,7 @@ const FORCED: readonly LoadReason[] = ['first', 'focus', 'pull', 'retry', 'writt
 
 interface PageSource<Reply, Query>
   extends Required<Pick<DataOptions<Reply, Query>, 'query' | 'goBack' | 'changedBy' | 'knownRows'>>,
-    Pick<DataOptions<Reply, Query>, 'fromRefusal'> {
+    Pick<DataOptions<Reply, Query>, 'fromRefusal' | 'serves'> {
   load: (load: Load, query: Query, isForceRefresh: boolean) => Promise<Reply>;
   onReply: (reply: Reply) => void;
 }
