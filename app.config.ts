@@ -32,6 +32,7 @@ const config: ExpoConfig = {
   plugins: [
     './plugins/withOwnTask',
     './plugins/withPermissionsInUse',
+    './plugins/withPushPictures',
     './plugins/withReleaseKey',
     './plugins/withSandboxHttp',
     './plugins/withSendOnce',

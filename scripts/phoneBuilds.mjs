@@ -27,7 +27,11 @@ export async function buildForPhone(platform) {
 const NEEDED = {
   android: {
     'app/build.gradle': ['android.injected.signing.store.file'],
-    'app/src/main/AndroidManifest.xml': ['android:taskAffinity=""'],
+    'app/src/main/AndroidManifest.xml': [
+      'android:taskAffinity=""',
+      '"com.drelm.quoxlen.push.PicturedMessages"',
+    ],
+    'app/src/main/java/com/drelm/quoxlen/push/PicturedMessages.kt': ['class PicturedMessages'],
     'app/src/main/java/com/drelm/quoxlen/MainApplication.kt': ['SendOnce()', 'ConnectionPool(5, 4,'],
     'gradle.properties': ['android.packagingOptions.excludes=META-INF/versions/9/OSGI-INF/MANIFEST.MF'],
   },
