@@ -1,15 +1,16 @@
 import { useWindowDimensions } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { TabView } from 'react-native-tab-view';
 import type { PagerProps } from './pagerProps';
 
 /** Pages side by side. Each is mounted when it is first shown. */
-export function Pager<Key extends string>({ pages, chosen, swipes, onSwipe }: PagerProps<Key>) {
+export function Pager<Key extends string>({ pages, chosen, swipes, slides, onSwipe }: PagerProps<Key>) {
   const { width } = useWindowDimensions();
+  const still = useReducedMotion();
   return (
     <TabView
       lazy
-      // An animation to a distant tab would mount all pages in between.
-      animationEnabled={false}
+      animationEnabled={slides && !still}
       swipeEnabled={swipes}
       keyboardDismissMode="on-drag"
       initialLayout={{ width }}

@@ -19,6 +19,8 @@ interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look'
   onChoose?: (key: Key) => void;
   /** False for pages that need sideways drags for themselves. */
   swipes?: boolean;
+  /** On phones, the page of a tapped tab slides in. */
+  slides?: boolean;
   /** Wraps the row, for instance in a header that collapses. */
   frameRow?: (row: ReactNode) => ReactNode;
 }
@@ -28,7 +30,7 @@ interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look'
  * except that it has the focus only while it is the chosen one. An error in drawing it leaves the others.
  */
 export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
-  const { tabs, look, fixed, swipes = true, frameRow = (row) => row } = props;
+  const { tabs, look, fixed, swipes = true, slides = false, frameRow = (row) => row } = props;
   const [own, setOwn] = useState<Key>();
   const chosen = (tabs.find(({ key }) => key === (props.chosen ?? own)) ?? tabs[0])?.key;
   if (chosen === undefined) return null;
@@ -50,7 +52,7 @@ export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   return (
     <View style={styles.tabs}>
       {frameRow(<TabRow tabs={tabs} chosen={chosen} look={look} fixed={fixed} onChoose={choose} />)}
-      <Pager pages={pages} chosen={chosen} swipes={swipes} onSwipe={choose} />
+      <Pager pages={pages} chosen={chosen} swipes={swipes} slides={slides} onSwipe={choose} />
     </View>
   );
 }

@@ -4,5 +4,6 @@ export interface PagerProps<Key extends string> {
   pages: { key: Key; content: ReactNode }[];
   chosen: Key;
   swipes: boolean;
+  slides: boolean;
   onSwipe: (key: Key) => void;
 }

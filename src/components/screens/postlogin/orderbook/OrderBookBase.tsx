@@ -36,7 +36,7 @@ function OrderBookBase({ basket, sips }: OrderPages) {
         <AlertBell screenName={SCREEN_ID.ORDERS} />
       </TabHeader>
       {/* The other two pages need sideways swipes for their own tabs. */}
-      <TopTabs fixed {...choice} tabs={tabs} swipes={choice.chosen === BASKET_ORDER} />
+      <TopTabs fixed slides {...choice} tabs={tabs} swipes={choice.chosen === BASKET_ORDER} />
     </View>
   );
 }

@@ -73,10 +73,12 @@ interface ReportTabsProps<Reply extends ReportReply> {
   title: ReportTitle;
   reports: readonly Report<Reply>[];
   page: (report: Report<Reply>) => ReactNode;
+  slides?: boolean;
 }
 
 /** A report with a tab for each segment. */
-export function ReportTabs<Reply extends ReportReply>({ title, reports, page }: ReportTabsProps<Reply>) {
+export function ReportTabs<Reply extends ReportReply>(props: ReportTabsProps<Reply>) {
+  const { title, reports, page, slides = true } = props;
   const tabs = reports.map((report) => ({
     key: report.type,
     label: report.segment ?? '',
@@ -84,7 +86,7 @@ export function ReportTabs<Reply extends ReportReply>({ title, reports, page }: 
   }));
   return (
     <ReportFrame title={title}>
-      <TopTabs tabs={tabs} />
+      <TopTabs tabs={tabs} slides={slides} />
     </ReportFrame>
   );
 }

@@ -31,6 +31,7 @@ export const UnrealisedReportScreen = screen(function UnrealisedReport() {
       title="Unrealised P&L Report"
       reports={UNREALISED_REPORTS}
       page={(report) => <Unrealised report={report} />}
+      slides={false}
     />
   );
 });
