@@ -209,6 +209,17 @@ test('a basket is executed only as the client has seen it, and while they stay',
   await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
   await expect(cards(page)).toHaveCount(2);
 
+  await cards(second).filter({ hasText: 'TEJASVAR' }).tap();
+  await other.button('MODIFY').tap();
+  await field(second, 'Price').fill('2700');
+  await other.button('BUY').tap();
+  await expect(cards(second).filter({ hasText: '2,700' })).toBeVisible();
+  await page.clock.fastForward(11_000);
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeHidden();
+  await phone.button('EXECUTE').tap();
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+  await expect(cards(page).filter({ hasText: '2,700' })).toBeVisible();
+
   await page.clock.fastForward(11_000);
   const release = await hold(page, '/Basket/ListBasketSymbols');
   await Promise.all([page.waitForRequest(/ListBasketSymbols/), phone.button('EXECUTE').tap()]);
@@ -246,7 +257,9 @@ test('a basket that could not be read is neither changed nor executed', async ({
 });
 
 test('an edit that is half saved stays, and the next try sends the rest', async ({ page, phone }) => {
-  await openBasket(page, phone, 'Long term');
+  const client = await phone.enter();
+  await phone.choose('Basket Orders');
+  await basketRow(page, 'Long term').tap();
   const saves = requestsTo(page, '/Basket/UpdateBasketSymbol');
   const renames = requestsTo(page, '/Basket/RenameBasket');
   await phone.button('Edit').tap();
@@ -262,6 +275,15 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
     'Move TEJASVAR NSE',
   );
 
+  await phone.become('background');
+  const { second, other } = await otherPhone(page, client);
+  await other.choose('Basket Orders');
+  await basketRow(second, 'Long term').tap();
+  await cards(second).first().tap();
+  await other.button('CLONE').tap();
+  await expect(cards(second)).toHaveCount(4);
+  await phone.become('active');
+
   await field(page, 'Basket Name').fill('rebalance');
   const releaseNames = await hold(page, '/Basket/ListBaskets');
   await phone.button('Save').tap();
@@ -276,8 +298,9 @@ test('an edit that is half saved stays, and the next try sends the rest', async 
   await phone.button('Save').tap();
   await expect(page.getByText('Basket updated successfully.')).toBeVisible();
   await expect(heading(page, 'Pension')).toBeVisible();
-  await expect(cards(page)).toHaveText([/TEJASVAR/, /ARUNVI/]);
-  expect(saves).toMatchObject([{ symbols: [{ orderType: 'LIMIT' }, { orderType: 'MARKET' }] }]);
+  // With what the other phone has added.
+  await expect(cards(page)).toHaveText([/TEJASVAR/, /ARUNVI/, /ARUNVI/]);
+  expect(saves).toMatchObject([{ symbols: [{ orderType: 'LIMIT' }, { orderType: 'MARKET' }, {}] }]);
   expect(renames).toEqual([{ basketId: saves[0]?.basketId, newBasketName: 'Pension' }]);
 
   await phone.button('Edit').tap();

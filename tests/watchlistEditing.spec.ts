@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 
@@ -23,7 +24,15 @@ test('symbols are found, added and removed, and count once they are saved', asyn
   await phone.button('Add ARUNVI BSE').tap();
   await phone.button('Remove ARUNVI NSE').tap();
   await phone.pressBack();
+  await expect(phone.button('SAVE')).toBeVisible();
+  // A notice waits until the open question has its answer.
+  await phone.fail('/Watchlist/GetSymbols', { kind: 'refusal', infoID: '' });
+  await phone.become('background');
+  await phone.become('active');
+  await phone.faultsMet();
   await phone.button('CANCEL').tap();
+  await expect(page.getByText(ALERT_MESSAGES.SERVER_DOWN)).toBeVisible();
+  await phone.button('OK').tap();
   await expect(page.getByText('(18/50)')).toBeVisible();
 
   await openSearch(page);
