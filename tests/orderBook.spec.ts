@@ -3,6 +3,7 @@ import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { field, tab } from './support/find';
 import { expect, type Phone, test } from './support/phone';
+import { openPad } from './support/trading';
 
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const rows = (page: Page) => page.getByRole('button', { name: /Ord Price/ });
@@ -45,6 +46,7 @@ test('one load fills every label, and each status lists its own orders', async (
 
   await status(page, 'Pending').tap();
   await row(page, '40/100', 'JYOTVARI').tap();
+  expect(loads).toBe(3);
   await phone.button('Show Trade Summary').tap();
   await expect(sheet(page).getByRole('listitem')).toHaveText([
     /Order for 100 placed/,
@@ -60,11 +62,13 @@ test('one load fills every label, and each status lists its own orders', async (
   await expect(sheet(page).getByText(/Bought 40 at/)).toBeVisible();
   await phone.pressBack();
 
+  // The sheet may have asked for a fresh one.
+  loads = 0;
   await phone.fill(loginID);
   await phone.button('Refresh').tap();
   await expect(labels(page)).toHaveText(['All', 'Pending (6)', 'Executed (9)', 'Cancelled (2)', 'GTC (1)']);
   await expect(row(page, 'BHAVYOM')).toHaveCount(0);
-  expect(loads).toBe(4);
+  expect(loads).toBe(1);
 
   await phone.choose('SIPs');
   await expect(tab(page, 'SIPs')).toHaveAttribute('aria-selected', 'true');
@@ -132,7 +136,7 @@ test('every kind of order is cancelled, once, and after a question', async ({ pa
 
   for (const [words, button] of [
     [['CHITRANK', 'GTC'], 'CANCEL'],
-    [['PENDING', 'LAVANYOM', 'COVER'], 'CANCEL'],
+    [['PENDING', 'LAVANYOM', 'COVER'], 'EXIT'],
     [['HARSHADRI', 'TARGET'], 'EXIT'],
   ] as const) {
     await row(page, ...words).tap();
@@ -179,6 +183,35 @@ test('a refused cancellation is told, one without an answer reloads the list, an
   await phone.button('YES').tap();
   await phone.button('OK').tap();
   await expect(row(page, 'CANCELLED', '50/100', 'JYOTVARI')).toBeVisible();
+});
+
+test('an open sheet follows the fills of its order, and once a cover order is filled, asks to close the position', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const { loginID } = await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tab(page, 'COVER').tap();
+  const price = Number(await field(page, 'Price').inputValue());
+  await field(page, 'Price').fill(`${Math.round(price * 0.96)}`);
+  await field(page, 'Stop Loss Trigger').fill(`${Math.round(price * 0.94)}`);
+  await field(page, 'Quantity').fill('3');
+  await send(page, phone);
+  const pending = row(page, 'PENDING BUY', 'ARUNVI');
+  await expect(pending).toContainText('0/3');
+  const { id } = await sampleOrder(phone, loginID, 'ARUNVI');
+
+  await phone.fill(loginID, id, 1);
+  await page.clock.fastForward(11_000);
+  await pending.tap();
+  await expect(sheet(page)).toContainText('1/3');
+  await phone.fill(loginID, id);
+  await page.clock.fastForward(11_000);
+  await phone.button('CANCEL').tap();
+  await expect(sheet(page)).toContainText(/EXECUTED.*Are you sure want to close the position\?/);
+  await phone.button('YES').tap();
+  await expect(sheet(page).getByRole('status')).toHaveText(/squared off/);
 });
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {
@@ -325,9 +358,9 @@ test('a good-till order is modified, and once filled repeated and added to', asy
   await expect(tab(page, 'GTC')).toHaveAttribute('aria-selected', 'true');
 });
 
-for (const { kind, symbol, leg, exit } of [
-  { kind: 'bracket', symbol: 'HARSHADRI', leg: 'TARGET', exit: 'EXIT' },
-  { kind: 'cover', symbol: 'LAVANYOM', leg: 'COVER ORDER', exit: 'CANCEL' },
+for (const { kind, symbol, leg } of [
+  { kind: 'bracket', symbol: 'HARSHADRI', leg: 'TARGET' },
+  { kind: 'cover', symbol: 'LAVANYOM', leg: 'COVER ORDER' },
 ]) {
   test(`a ${kind} order is modified from its leg's row, added to, and repeated`, async ({ page, phone }) => {
     const { loginID } = await openOrders(page, phone);
@@ -353,7 +386,7 @@ for (const { kind, symbol, leg, exit } of [
     await phone.pressBack();
 
     await legRow.tap();
-    await cancel(phone, exit);
+    await cancel(phone, 'EXIT');
     await phone.button('OK').tap();
     await expect(legRow).toHaveCount(0);
     await mainRow.tap();

@@ -74,7 +74,7 @@ export const WRITES: Record<string, Write> = {
   }),
   'a repeated cover order': write(PATH.NEW_COVER_ORDER, [repeat(/EXECUTED BUY.*LAVANYOM/), send], {
     ...adds(1),
-    before: steps(order(COVER, 'CANCEL', 'YES'), see('OK')),
+    before: steps(order(COVER, 'EXIT', 'YES'), see('OK')),
   }),
   'a modified order': write(PATH.MODIFY_ORDER, [modify(/BHAVYOM/), fill('Quantity', '2'), send], adds(0)),
   'a modified good-till order': write(
@@ -93,7 +93,7 @@ export const WRITES: Record<string, Write> = {
   'the exit from a bracket order': write(PATH.BRACKET_CANCEL_ORDER, [order(BRACKET, 'EXIT', 'YES')], {
     reads: PATH.ORDER_BOOK,
   }),
-  'the exit from a cover order': write(PATH.CANCEL_COVER_ORDER, [order(COVER, 'CANCEL', 'YES')], {
+  'the exit from a cover order': write(PATH.CANCEL_COVER_ORDER, [order(COVER, 'EXIT', 'YES')], {
     reads: PATH.ORDER_BOOK,
   }),
   'a converted position': write(

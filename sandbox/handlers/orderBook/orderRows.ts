@@ -118,7 +118,7 @@ function actionFlags(books: Books, order: Order, main: Order) {
     isBuyMore: flagText(addsTo && order.side === 'BUY'),
     isSellMore: flagText(addsTo && order.side === 'SELL'),
     isRepeatOrder: flagText(order === main && !isLive),
-    exitOption: flagText(guarded > 0),
+    exitOption: flagText(order.kind === 'bracket' && guarded > 0),
     convertOption: flagText(order === main && order.kind === 'bracket' && guarded === order.quantity),
   };
 }

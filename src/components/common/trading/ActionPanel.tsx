@@ -20,8 +20,8 @@ interface ActionPanelProps<Data, Reply> {
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
   destructive?: boolean;
-  /** YES deletes something: see `DecisiveTouchable`. */
-  deletes?: boolean;
+  /** YES places or deletes something: see `DecisiveTouchable`. */
+  decisive?: boolean;
   /** Shown above the result. */
   resultHead?: ReactNode;
   /** Only OK closes the sheet once the result shows. */
@@ -38,7 +38,7 @@ interface ActionPanelProps<Data, Reply> {
 
 /** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, on, title, question, destructive, deletes, resultHead, keepsResult, onNo, onOK } =
+  const { write, data, on, title, question, destructive, decisive, resultHead, keepsResult, onNo, onOK } =
     props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
@@ -76,7 +76,7 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
   const yes = (
     <Button
       label="YES"
-      decisive={deletes}
+      decisive={decisive}
       disabled={waiting}
       style={[answer, destructive && styles.red]}
       onPress={confirm}

@@ -66,7 +66,7 @@ export function SipQuestion({ sip, action, onNo, onChanged }: SipQuestionProps) 
   return (
     <ActionPanel
       keepsResult
-      deletes={action === 'delete'}
+      decisive={action === 'delete'}
       write={write}
       data={dataOf(sip)}
       on={on}

@@ -10,17 +10,23 @@ import {
   gtcCancelOrder,
 } from './orderBookCalls';
 import type { OrderRecord } from './orderBookRecords';
+import { isExit } from './orderRules';
 
 interface Cancellation {
   write: ServerWrite<object, CancelReply>;
   data: object;
 }
 
-function by<Data extends object>(call: ServerCall<Data, CancelReply>, data: NoInfer<Data>): Cancellation {
+function by<Data extends object>(
+  order: OrderRecord,
+  call: ServerCall<Data, CancelReply>,
+  data: NoInfer<Data>,
+): Cancellation {
+  // The row may be the sale that closes the position: that this was cancelled would be the opposite.
+  const exit = isExit(order) && `Exit from ${order.symObj.symbol}`;
   const write = serverWrite<object, CancelReply>(call, {
-    about: (_, name) => `Cancellation of ${name}`,
-    doneText: ({ msg }) => msg || 'Your cancellation has been received.',
-    // Exiting a bracket or cover order closes its position.
+    about: exit || ((_, name) => `Cancellation of ${name}`),
+    doneText: ({ msg }) => msg || 'Your request has been received.',
     changes: ['orders', 'holdings', 'funds'],
     blocksBack: true,
     onlyEnds: true,
@@ -35,7 +41,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
   const productType = productTypeText(order.productType);
 
   if (order.isBracketOrder === 'true') {
-    return by(advanceOrderCancel, {
+    return by(order, advanceOrderCancel, {
       symObj: rmvStreamingFields(symObj),
       orderAction,
       orderType: orderType === 'RL' ? 'Limit' : 'Market',
@@ -48,7 +54,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
   }
   if (order.isCoverOrder === 'true') {
     const { slPrice, slTrigPrice } = order.coverOrderDetails?.modifyOrderDetails ?? {};
-    return by(coverCancelOrder, {
+    return by(order, coverCancelOrder, {
       symObj,
       orderQty,
       orderAction,
@@ -73,7 +79,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
     trigPrice: fixed(order.trigPrice),
   };
   return order.isGTDOrder === 'true'
-    ? by(gtcCancelOrder, {
+    ? by(order, gtcCancelOrder, {
         exchOrdNo,
         gatewayOrdNo,
         orderTime,
@@ -83,7 +89,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
         ...terms,
         isAMO: order.isAMO,
       })
-    : by(cancelOrder, {
+    : by(order, cancelOrder, {
         exchOrdNo,
         orderTime,
         gatewayOrdNo,

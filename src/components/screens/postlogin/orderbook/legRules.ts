@@ -1,3 +1,4 @@
+import { removeComma } from '@/utils/numbers';
 import type { BracketCoverDetails, OrderLeg } from './orderBookRecords';
 
 interface Value {
@@ -62,11 +63,22 @@ const KINDS: Record<string, (leg: OrderLeg) => ShownLeg> = {
   }),
 };
 
+function legOf(details: BracketCoverDetails, kind: string): OrderLeg | undefined {
+  const legs = [...(details.legOrderDetails ?? []), ...(details.cancelledOrderDetails ?? [])];
+  return legs.find(({ legOrderType }) => legOrderType === kind);
+}
+
+/** Whether the main order is filled, or was in part before the rest was cancelled. Then only its position is left. */
+export function isFilled(details: BracketCoverDetails | undefined): boolean {
+  const main = details && legOf(details, 'MAIN ORDER');
+  if (!main) return false;
+  return isExecuted(main) || (main.dispStatus === 'CANCELLED' && removeComma(main.tradedValue) > 0);
+}
+
 /** The active or the cancelled legs. The main order is always listed with the active ones. */
 export function shownLegs(details: BracketCoverDetails, cancelled: boolean): ShownLeg[] {
-  const legs = [...(details.legOrderDetails ?? []), ...(details.cancelledOrderDetails ?? [])];
   return Object.entries(KINDS).flatMap(([kind, show]) => {
-    const leg = legs.find(({ legOrderType }) => legOrderType === kind);
+    const leg = legOf(details, kind);
     const isCancelled = kind !== 'MAIN ORDER' && leg?.dispStatus === 'CANCELLED';
     return leg && isCancelled === cancelled ? [show(leg)] : [];
   });

@@ -38,7 +38,7 @@ export interface OrderRecord extends PlacedOrder {
   isBuyMore?: string;
   isSellMore?: string;
   isRepeatOrder?: string;
-  /** A bracket order's cancellation is offered as "EXIT". */
+  /** The cancellation closes a position: see `isExit`. */
   exitOption?: string;
   convertOption?: string;
   /** Why it was cancelled or rejected. */

@@ -4,7 +4,7 @@ import { cancellationOf } from './cancellation';
 import { ORDERS } from './knownOrders';
 import { shownLegs } from './legRules';
 import type { BracketCoverDetails, OrderLeg, OrderRecord } from './orderBookRecords';
-import { actionsOf, countsAfter, tagsOf } from './orderRules';
+import { actionsOf, countsAfter, isExit, tagsOf } from './orderRules';
 
 const symObj = { symbol: 'ARUNVI', exch: 'NSE', precision: '2' } as SymbolRecord;
 const modifyOrderDetails = { slPrice: '1,200.0', slTrigPrice: '1,201.0', serversOwn: 'x' };
@@ -105,13 +105,33 @@ test.each([
     { ...BRACKET, ...OPEN, status: 'Executed', isBuyMore: 'true', exitOption: 'true', convertOption: 'true' },
     [
       ['more', 'convert'],
-      ['modify', 'exit'],
+      ['modify', 'cancel'],
     ],
   ],
   ['a bracket order that can be repeated', { ...BRACKET, ...OPEN, isRepeatOrder: 'true' }, [['repeat']]],
   ['a bracket order without its details', { isBracketOrder: 'true', status: 'Pending', ...OPEN }, []],
 ])('the buttons of %s', (_, changes, rows) => {
   expect(actionsOf(order(changes))).toEqual(rows);
+});
+
+const coverOf = (main: Partial<OrderLeg>) => ({
+  isCoverOrder: 'true',
+  coverOrderDetails: { ...details, legOrderDetails: [{ legOrderType: 'MAIN ORDER', ...main } as OrderLeg] },
+});
+
+test.each([
+  [true, 'an order that the server says so of', { exitOption: 'true' }],
+  [true, 'a filled cover order', coverOf({ dispStatus: 'EXECUTED' })],
+  [true, 'one that was filled in part', coverOf({ dispStatus: 'CANCELLED', tradedValue: '1,581.00' })],
+  [false, 'one that is being filled', coverOf({ dispStatus: 'PENDING', tradedValue: '1,581.00' })],
+  [false, 'one that was never filled', coverOf({ dispStatus: 'CANCELLED', tradedValue: '0.00' })],
+  [false, 'a cover order without legs', { isCoverOrder: 'true', coverOrderDetails: details }],
+  [false, 'a pending bracket order', BRACKET],
+])('whether a cancellation closes a position: %s for %s', (exits, _, changes) => {
+  const subject = order(changes);
+  expect(isExit(subject)).toBe(exits);
+  // Told later, by its own name.
+  expect(cancellationOf(subject).write.about === 'Exit from ARUNVI').toBe(exits);
 });
 
 test.each([

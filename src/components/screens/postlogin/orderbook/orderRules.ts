@@ -4,6 +4,7 @@ import type { Convertible } from '@/services/orders/conversionCalls';
 import { isSet } from '@/utils/flags';
 import { productTypeText } from '@/utils/orders';
 import { isEmptyObject, rmvStreamingFields } from '@/utils/symbols';
+import { isFilled } from './legRules';
 import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookRecords';
 
 /** The tags of an order: its product type, its order type and where it was placed. */
@@ -39,7 +40,12 @@ export function conversionOf(order: OrderRecord, { modifyOrderDetails }: Bracket
   return { subject, targets: modifyOrderDetails?.convertProductTypes ?? [] };
 }
 
-export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'exit' | 'repeat';
+/** Whether its cancellation closes a position. Of a cover order, the server may not say so. */
+export function isExit({ exitOption, isCoverOrder, coverOrderDetails }: OrderRecord): boolean {
+  return isSet(exitOption) || (isSet(isCoverOrder) && isFilled(coverOrderDetails));
+}
+
+export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'repeat';
 
 /** The buttons of an order's sheet, by rows. */
 export function actionsOf(order: OrderRecord): SheetAction[][] {
@@ -47,16 +53,16 @@ export function actionsOf(order: OrderRecord): SheetAction[][] {
   const repeat = when(isSet(order.isRepeatOrder), 'repeat');
   const more = when(isSet(order.isBuyMore) || isSet(order.isSellMore), 'more');
   const modify = when(isSet(order.isModifiable), 'modify');
-  const cancel = (action: SheetAction) => when(isSet(order.isCancellable), action);
+  const cancel = when(isSet(order.isCancellable), 'cancel');
 
   let rows = [repeat];
   if (!isSet(order.isBracketOrder)) {
-    if (order.status === 'Pending') rows.push([...modify, ...cancel('cancel')]);
+    if (order.status === 'Pending') rows.push([...modify, ...cancel]);
     if (order.status === 'Executed') rows.push(more);
   } else if (order.bracketOrderDetails && repeat.length === 0) {
     rows = [
       [...more, ...when(isSet(order.convertOption), 'convert')],
-      [...modify, ...cancel(isSet(order.exitOption) ? 'exit' : 'cancel')],
+      [...modify, ...cancel],
     ];
   }
   return rows.filter((row) => row.length > 0);

@@ -2,15 +2,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { OrderRecord } from '../orderBookRecords';
-import type { SheetAction } from '../orderRules';
-
-const LABELS = {
-  modify: 'MODIFY',
-  convert: 'CONVERT',
-  cancel: 'CANCEL',
-  exit: 'EXIT',
-  repeat: 'REPEAT ORDER',
-};
+import { isExit, type SheetAction } from '../orderRules';
 
 interface ActionButtonsProps {
   order: OrderRecord;
@@ -22,12 +14,19 @@ interface ActionButtonsProps {
 
 export function ActionButtons({ order, rows, open, onPress }: ActionButtonsProps) {
   const styles = useStyles(sheet);
+  const labels = {
+    more: `${order.orderAction} MORE`,
+    modify: 'MODIFY',
+    convert: 'CONVERT',
+    cancel: isExit(order) ? 'EXIT' : 'CANCEL',
+    repeat: 'REPEAT ORDER',
+  };
   return rows.map((row) => (
     <View key={row.join()} style={styles.row}>
       {row.map((action) => (
         <Button
           key={action}
-          label={action === 'more' ? `${order.orderAction} MORE` : LABELS[action]}
+          label={labels[action]}
           outlined={action !== 'more' && action !== 'repeat'}
           disabled={!open.includes(action)}
           style={[styles.button, action === 'more' && order.orderAction === 'SELL' && styles.sell]}

@@ -17,7 +17,7 @@ import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
 import { buyMore, modify, repeatOrder } from '../orderActions';
 import type { OrderRecord } from '../orderBookRecords';
-import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
+import { actionsOf, conversionOf, isExit, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
 import { Legs } from './Legs';
 import { TradeSummary } from './TradeSummary';
@@ -30,7 +30,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const [showsTrades, setShowsTrades] = useState(false);
-  // The confirmation keeps showing the order that it asked about.
+  const [asksToCancel, setAsksToCancel] = useState(false);
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
   const order = cancelled ?? row;
@@ -40,8 +40,11 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
-    if (action === 'cancel' || action === 'exit') setCancelled(order);
-    else if (action !== 'convert') {
+    if (action === 'cancel') {
+      // What is asked depends on whether it has been filled by now.
+      void ORDERS.catchUp(ORDERS.seen(order));
+      setAsksToCancel(true);
+    } else if (action !== 'convert') {
       closePopUp();
       ACTIONS[action](order);
     } else if (legs)
@@ -59,7 +62,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
     />
   );
 
-  if (cancelled) {
+  if (asksToCancel) {
     return (
       <>
         <View style={styles.column}>
@@ -67,7 +70,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
           {showsTrades && <TradeSummary trades={trades} />}
           {tradeSwitch}
         </View>
-        {order.isRepeatOrder === 'true' && (
+        {opened.isRepeatOrder === 'true' && (
           <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
         )}
         <CancelQuestion
@@ -99,14 +102,17 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
 }
 
 function CancelQuestion({ order, onDone }: { order: OrderRecord; onDone: () => void }) {
+  const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
   return (
     <ActionPanel
       {...cancellation}
       destructive
+      // The question may change while it is open.
+      decisive={exit}
       on={on}
-      question="Are you sure want to cancel the order?"
+      question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
       onDone={onDone}
     />
   );
