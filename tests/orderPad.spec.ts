@@ -356,7 +356,10 @@ for (const os of [undefined, 'ios'] as const) {
   });
 }
 
-test('the legs of an executed bracket sale change without another authorisation', async ({ page, phone }) => {
+test('the legs of an executed bracket sale change without another authorisation, but an open sale grows only with one', async ({
+  page,
+  phone,
+}) => {
   const { loginID } = await phone.enter('noPOA');
   await openPad(page, 'ARUNVI', 'SELL');
   await tab(page, 'BRACKET').tap();
@@ -369,10 +372,19 @@ test('the legs of an executed bracket sale change without another authorisation'
   await phone.button('SELL').tap();
   await phone.button('CONFIRMATION').tap();
   await expect(tab(page, 'WatchList')).toBeVisible();
-  await phone.fill(loginID);
 
   const checks = requestsTo(page, '/Order/GetEDISAuthorizationDetails');
   await tab(page, 'Orders').tap();
+  await page.getByRole('button', { name: /PENDING SELL.*ARUNVI/ }).tap();
+  await phone.button('MODIFY').tap();
+  await field(page, 'Quantity').fill('2');
+  await phone.button('SELL').tap();
+  await preview(page);
+  expect(checks.splice(0)).toMatchObject([{ qty: '2', modifyApprovedQty: '1' }]);
+  await phone.pressBack();
+  await phone.fill(loginID);
+  await phone.pressBack();
+
   await page.getByRole('button', { name: /EXECUTED SELL.*ARUNVI/ }).tap();
   await phone.button('MODIFY').tap();
   await field(page, 'Stop Loss Trigger').fill(`${later}`);

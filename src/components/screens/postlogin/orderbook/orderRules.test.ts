@@ -76,7 +76,7 @@ describe('a cancellation', () => {
 test('whoever changes an order hears of what another phone has changed, also in another leg', () => {
   const stop = { modifyOrderDetails: { ...modifyOrderDetails, slTrigPrice: '1,190.0' } };
   const bracketOrderDetails = stop as unknown as BracketCoverDetails;
-  const changes = [{ discQty: '5' }, BRACKET, { ...BRACKET, bracketOrderDetails }];
+  const changes = [{ discQty: '5' }, { price: '1' }, BRACKET, { ...BRACKET, bracketOrderDetails }];
   const seen = [{}, ...changes].map((change) => ORDERS.seen(order(change)).terms);
   expect(new Set(seen).size).toBe(seen.length);
 });
