@@ -191,10 +191,11 @@ test('a phone that has lost the password asks for it, since the prices need it',
   await expect(phone.button('Accept')).toBeHidden();
 });
 
-test('a password that was changed on another phone is tried once, then asked for', async ({
+test('a password that was changed on another phone is tried twice, then asked for', async ({
   page,
   phone,
 }) => {
+  await page.clock.install();
   const asked = requestsToFeed(page);
   const logons = () => asked.filter((text) => text.includes('64=101')).length;
   const client = await phone.enter();
@@ -217,19 +218,20 @@ test('a password that was changed on another phone is tried once, then asked for
   );
   const before = logons();
 
-  for (const _ of [1, 2, 3]) {
-    await phone.become('background');
-    await phone.become('active');
-    await page.waitForTimeout(500);
-  }
   await phone.changeNetwork();
   // The feed's refusal has come.
   await expect.poll(async () => (await stored(page)).includes('Session In Doubt')).toBe(true);
+  for (const _ of [1, 2, 3]) {
+    await phone.become('background');
+    await page.waitForTimeout(500);
+    await phone.become('active');
+    await page.clock.fastForward('00:10');
+  }
   await goHome(page, phone);
   await walk(page, WAYS['order pad'].steps);
   await expect(field(page, 'Price')).toHaveValue('');
-  // None if the feed has been asked for a sign of life just before.
-  expect(logons() - before).toBeLessThanOrEqual(1);
+  // Once if the feed has been asked for a sign of life just before.
+  expect(logons() - before).toBeLessThanOrEqual(2);
 
   await phone.start();
   await expect(page.getByLabel('Login ID')).toHaveValue(client.loginID);

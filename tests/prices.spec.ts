@@ -1,4 +1,5 @@
 import type { Locator, Page } from '@playwright/test';
+import { frames, LOGON_STATUS, logonRecord } from '@sandbox/feed/records';
 import { closed, field, heading } from './support/find';
 import { expect, test } from './support/phone';
 import { fill, menu, type Step, see, steps, tap } from './support/steps';
@@ -67,25 +68,26 @@ for (const state of ['still', 'down'] as const)
       });
   });
 
+/** Twice, since the first change may have been on its way already. */
+async function pricesMove(page: Page): Promise<void> {
+  const price = page.getByText(A_PRICE).first();
+  for (const _ of [1, 2])
+    await expect(price).not.toHaveText((await price.textContent()) ?? '', { timeout: 3000 });
+}
+
 test('a feed that has died without a word is noticed, and no order takes its last price', async ({
   page,
   phone,
 }) => {
   await page.clock.install();
   await phone.enter();
-  const price = page.getByText(A_PRICE).first();
-  /** Twice, since the first change may have been on its way already. */
-  const moves = async () => {
-    for (const _ of [1, 2])
-      await expect(price).not.toHaveText((await price.textContent()) ?? '', { timeout: 3000 });
-  };
-  await moves();
+  await pricesMove(page);
   await phone.changeNetwork();
-  await moves();
+  await pricesMove(page);
   await phone.turn('drop-prices', { how: 'silent' });
   await expect(async () => {
     await page.clock.fastForward('00:15');
-    await moves();
+    await pricesMove(page);
   }).toPass();
 
   const next = page.waitForEvent('websocket', (each) => each.url().includes('/feed/'));
@@ -94,6 +96,32 @@ test('a feed that has died without a word is noticed, and no order takes its las
   await (await next).waitForEvent('close');
   await walk(page, WAYS['order pad'].steps);
   await expect(field(page, 'Price')).toHaveValue('');
+});
+
+test('a feed that refuses the password once, as when it is just starting, soon has prices again', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  let refuses = false;
+  await page.routeWebSocket(/\/feed\//, (line) => {
+    const feed = line.connectToServer();
+    line.onMessage((request) => {
+      const isProbe = request.length === 1;
+      if (!refuses || isProbe) return feed.send(request);
+      refuses = false;
+      for (const frame of frames([logonRecord(LOGON_STATUS.refused)])) line.send(frame);
+    });
+  });
+  await phone.enter();
+  await pricesMove(page);
+  refuses = true;
+  await phone.changeNetwork();
+  await expect.poll(() => refuses).toBe(false);
+  await expect(async () => {
+    await page.clock.fastForward('00:10');
+    await pricesMove(page);
+  }).toPass();
 });
 
 test('an order waits for its price rather than taking the one that the watchlist had before', async ({

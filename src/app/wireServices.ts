@@ -4,7 +4,7 @@ import { onReconnect } from '@/platform/network';
 import { setExpiryHandler } from '@/services/api/sessionExpiry';
 import { goTo } from '@/services/navigation';
 import { endSession, onSessionEnd } from '@/services/session/endSession';
-import { doubtPassword, feedLogon } from '@/services/session/passwordNeed';
+import { doubtPassword, feedLogon, trustPassword } from '@/services/session/passwordNeed';
 import { followAppState } from '@/services/streaming/followAppState';
 import { streamingManager } from '@/services/streaming/manager';
 import { rootStore } from '@/store/rootStore';
@@ -16,7 +16,7 @@ export function wireServices(): void {
   });
   // After a login, the root navigator switches its screens by itself.
   onSessionEnd(() => goTo(rootStore.getState().stackStore.showSplash ? SCREEN_ID.SPLASH : SCREEN_ID.LOGIN));
-  streamingManager.setLogonSource({ user: feedLogon, doubt: doubtPassword });
+  streamingManager.setLogonSource({ user: feedLogon, doubt: doubtPassword, trust: trustPassword });
   onReconnect(() => streamingManager.renewConnection());
   followAppState();
 }

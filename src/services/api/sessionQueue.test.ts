@@ -127,7 +127,7 @@ test.each([
   await expect.poll(() => [...onSuccess.mock.calls, ...onFailure.mock.calls]).toHaveLength(1);
 
   expect(await needsPassword()).toBe(inDoubt);
-  expect((await feedLogon()) === undefined).toBe(inDoubt);
+  expect((await feedLogon(() => true)) === undefined).toBe(inDoubt);
 });
 
 test('a login begins without the cookies of the client before, and its next step keeps its own', async () => {

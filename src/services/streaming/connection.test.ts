@@ -1,6 +1,17 @@
 import { strFromU8 } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { coverApp } from '@/platform/appState.web';
 import type { SocketEvents } from '@/platform/tcpSocket';
+import {
+  doubtPassword,
+  doubtSession,
+  feedLogon,
+  needsPassword,
+  trustPassword,
+  trustSession,
+} from '@/services/session/passwordNeed';
+import { rootStore } from '@/store/rootStore';
+import { storeLoginStatus } from '@/store/stackStore';
 import { symbolKey } from '@/utils/symbols';
 import type { FeedUser } from './connection';
 import { frameOf } from './frames';
@@ -8,9 +19,11 @@ import { inflate } from './inflate';
 import { StreamingManager } from './manager';
 import { PriceTable } from './priceTable';
 
+const WATCHLIST = {};
 const SYMBOL = { streamInfo: { mktSegId: '1', token: '22' } };
 const price = (paise: number) => `64=209|1=1|7=22|399=100|8=${paise}`;
 const ANSWER = '64=102|70=0';
+const REFUSAL = '64=102|70=1';
 
 /** What the feed does with a request of the app. The default: it answers like one whose market is closed. */
 let onRequest: (type: 'logon' | 'subscription') => void;
@@ -20,9 +33,10 @@ let connected: number[];
 let logons: number[];
 let started: number;
 let user: () => Promise<FeedUser | undefined>;
-let isRefused: boolean;
 let manager: StreamingManager;
 let prices: PriceTable;
+
+vi.mock('@/services/userPreferences/userPreferences', () => ({ feedCredentials: () => user() }));
 
 function send(...records: string[]): void {
   const frame = frameOf(records.map((each) => `\n${String(each.length).padStart(5, '0')}${each}`).join(''));
@@ -30,16 +44,29 @@ function send(...records: string[]): void {
 }
 const seconds = () => (Date.now() - started) / 1000;
 const pass = (time: number) => vi.advanceTimersByTimeAsync(time * 1000);
+/** The client leaves the app for so many seconds, and the phone then sleeps for others. */
+const away = async (time: number, asleep = 0) => {
+  manager.stop();
+  await pass(time);
+  vi.setSystemTime(Date.now() + asleep * 1000);
+  manager.start();
+};
 const isTrusted = () => prices.isTrusted(prices.values(symbolKey(SYMBOL.streamInfo)));
 
 beforeEach(async () => {
   vi.useFakeTimers();
-  vi.stubGlobal('localStorage', { getItem: () => null, setItem: () => undefined });
+  const stored = new Map<string, string>();
+  vi.stubGlobal('localStorage', {
+    getItem: (key: string) => stored.get(key) ?? null,
+    setItem: (key: string, value: string) => stored.set(key, value),
+    removeItem: (key: string) => stored.delete(key),
+  });
+  rootStore.dispatch(storeLoginStatus(true));
+  await trustSession();
   user = async () => ({ userName: 'ASHA', password: 'secret' });
-  isRefused = false;
   onRequest = (type) => send(type === 'logon' ? ANSWER : price(500));
   begin();
-  manager.subscribeLevel1Syms({}, [SYMBOL]);
+  manager.subscribeLevel1Syms(WATCHLIST, [SYMBOL]);
   manager.start('feed', 1);
   await pass(0);
   return () => {
@@ -57,19 +84,15 @@ function begin(): void {
     connected.push(seconds());
     queueMicrotask(own.connect);
     const write = (frame: Uint8Array) => {
-      const isLogon = strFromU8(inflate(frame.subarray(6))).includes('64=101');
+      const text = strFromU8(inflate(frame.subarray(6)));
+      const isLogon = text.includes('64=101');
       if (isLogon) logons.push(seconds());
-      queueMicrotask(() => onRequest(isLogon ? 'logon' : 'subscription'));
+      const endsSubscription = text.includes('|230=2|');
+      if (!endsSubscription) queueMicrotask(() => onRequest(isLogon ? 'logon' : 'subscription'));
     };
     return { writable: true, write, destroy: () => undefined };
   }, prices);
-  manager.setLogonSource({
-    user: async () => (isRefused ? undefined : user()),
-    doubt: async () => {
-      isRefused = true;
-      return () => (isRefused = false);
-    },
-  });
+  manager.setLogonSource({ user: feedLogon, doubt: doubtPassword, trust: trustPassword });
 }
 
 test('a silent feed is asked for a sign of life ever more rarely, until a price moves by itself', async () => {
@@ -105,9 +128,9 @@ test('after an orderly close the app comes back later each time, though the pric
   expect(connected).toEqual([0, 15, 45, 105, 225]);
 });
 
-test.each<[string, () => void, number[]]>([
-  ['is in doubt', () => (user = async () => undefined), [0]],
-  ['was refused', () => (onRequest = () => send('64=102|70=1')), [0, 15]],
+test.each<[string, () => unknown, number[]]>([
+  ['is in doubt', doubtSession, [0]],
+  ['was refused', () => (onRequest = () => send(REFUSAL)), [0, 15, 25]],
 ])(
   'a password that %s is not sent again and again, and no order takes the last price',
   async (_, doubt, expected) => {
@@ -122,6 +145,94 @@ test.each<[string, () => void, number[]]>([
     expect([connected, logons]).toEqual([[0, 1000, 2000], expected]);
   },
 );
+
+test('a refused password goes out once more, however often the client or the line comes back', async () => {
+  onRequest = () => send(REFUSAL);
+  await pass(15);
+  const returns = [
+    () => manager.renewConnection(),
+    () => away(0),
+    () => events.close(false),
+    () => manager.writeToSocket(),
+    () => events.close(true),
+  ];
+  for (const comeBack of [...returns, ...returns, ...returns]) {
+    void comeBack();
+    await pass(4);
+  }
+  await pass(1000);
+  expect(logons).toEqual([0, 15, 27]);
+  expect(await needsPassword()).toBe(true);
+});
+
+test.each<[string, () => unknown, number[]]>([
+  ['stays', () => undefined, [0, 10]],
+  ['is away for a moment', () => away(3), [0, 10]],
+  ['is away for longer', () => away(60), [0, 60]],
+  ['lets the phone sleep, which stops its timers', () => away(0, 60), [0, 60]],
+  [
+    'is just leaving when it is time',
+    async () => {
+      coverApp(true);
+      await pass(10);
+      coverApp(false);
+      await away(1);
+    },
+    [0, 11],
+  ],
+  [
+    'leaves while the password is being read',
+    async () => {
+      const read = user;
+      let tell = () => {};
+      user = () => new Promise((resolve) => (tell = () => resolve(read())));
+      await pass(10);
+      const back = away(1);
+      tell();
+      user = read;
+      await back;
+    },
+    [0, 11],
+  ],
+  [
+    'looks at a screen without prices meanwhile',
+    async () => {
+      manager.unsubscribe(WATCHLIST);
+      await pass(11);
+      await away(0);
+      manager.subscribeLevel1Syms(WATCHLIST, [SYMBOL]);
+    },
+    [0, 10, 11],
+  ],
+])(
+  'a feed that refuses the password for a moment has prices again for whoever %s',
+  async (_, leave, expected) => {
+    manager.stop();
+    begin();
+    const good = onRequest;
+    onRequest = () => send(REFUSAL);
+    manager.subscribeLevel1Syms(WATCHLIST, [SYMBOL]);
+    manager.start('feed', 1);
+    await pass(0);
+    expect([await needsPassword(), isTrusted()]).toEqual([true, false]);
+    onRequest = good;
+    await leave();
+    await pass(12);
+    expect(logons).toEqual(expected);
+    expect([await needsPassword(), isTrusted()]).toEqual([false, true]);
+  },
+);
+
+test('the next client has two tries of their own, and none for the client before', async () => {
+  onRequest = () => send(REFUSAL);
+  await pass(15);
+  manager.stop();
+  await pass(3);
+  await trustSession();
+  manager.start();
+  await pass(1000);
+  expect(logons).toEqual([0, 15, 18, 28]);
+});
 
 test.each([
   ['all the same', true, [0, 3, 4]],

@@ -16,16 +16,14 @@ export interface FeedUser {
   password: string;
 }
 
-export type TakeBack = () => unknown;
-
 interface Receiver {
   onMessageRecv(record: StreamingResponse): void;
   /** The feed was asked for a sign of life and none came, or it can't be asked. */
   onSilence(): void;
-  /** Undefined while the app must not log on. */
-  feedUser(): Promise<FeedUser | undefined>;
-  /** The feed refuses the password: see `LogonSource`. */
-  onRefused(): Promise<TakeBack> | undefined;
+  /** Undefined while the app must not log on. For this and the next two see `LogonSource`. */
+  feedUser(isWanted: () => boolean): Promise<FeedUser | undefined>;
+  onRefused(logOnAgain: () => void): void;
+  onAccepted(): void;
 }
 
 const PROBE = new Uint8Array([0x30]);
@@ -58,8 +56,6 @@ export class TcpStreamingSocket {
   private status: number | undefined;
   /** The answer that the first price has followed: only a good logon brings prices. */
   private goodStatus: number | undefined;
-  /** The feed seems to have refused the password on this connection. */
-  private refusal: Promise<TakeBack> | undefined;
 
   constructor(
     private readonly openSocket: OpenSocket,
@@ -117,7 +113,6 @@ export class TcpStreamingSocket {
     this.heard = false;
     this.openLogons = 0;
     this.status = undefined;
-    this.refusal = undefined;
     clearTimeout(this.timer);
     this.tcpSocket?.destroy();
     this.tcpSocket = undefined;
@@ -198,8 +193,9 @@ export class TcpStreamingSocket {
   /** Resolves to whether the logon was sent. */
   private async logonRequest(): Promise<boolean> {
     const attempt = this.attempt;
-    const user = await this.receiver.feedUser().catch(() => undefined);
-    if (!user || attempt !== this.attempt) return false;
+    const isWanted = () => this.connectionOpen && attempt === this.attempt;
+    const user = await this.receiver.feedUser(isWanted).catch(() => undefined);
+    if (!user || !isWanted()) return false;
     this.openLogons++;
     this.sendRequest(logonText(user.userName, user.password));
     return true;
@@ -236,7 +232,7 @@ export class TcpStreamingSocket {
     if (this.openLogons === 0) return false;
     this.openLogons--;
     this.status = record.getData().LOGON_STATUS ?? 0;
-    if (this.goodStatus !== undefined) this.checkStatus();
+    if (this.goodStatus !== undefined || this.status === 0) this.checkStatus();
     return true;
   }
 
@@ -245,14 +241,14 @@ export class TcpStreamingSocket {
    * only until a price comes, and before the first price only once the app has asked for one.
    */
   private checkStatus(): void {
-    if (this.status === undefined || this.status === (this.goodStatus ?? 0)) return;
-    this.refusal ??= this.receiver.onRefused();
+    if (this.status === undefined) return;
+    if (this.status === (this.goodStatus ?? 0)) this.receiver.onAccepted();
+    else this.receiver.onRefused(() => void this.logonRequest());
   }
 
   private onPrice(): void {
     this.goodStatus ??= this.status;
-    void this.refusal?.then((takeBack) => takeBack());
-    this.refusal = undefined;
+    this.receiver.onAccepted();
   }
 
   /** After an orderly close the app waits as after a silence: the server may have had its reason. */

@@ -1,7 +1,7 @@
 import { STREAMING_TYPE } from '@/constants/codes';
 import { type OpenSocket, openSocket } from '@/platform/tcpSocket';
 import { type StreamInfo, symbolKey } from '@/utils/symbols';
-import { type FeedUser, type TakeBack, TcpStreamingSocket } from './connection';
+import { type FeedUser, TcpStreamingSocket } from './connection';
 import { type PriceTable, priceTable } from './priceTable';
 import type { StreamingResponse } from './records';
 import type { StreamLevel } from './requestText';
@@ -17,13 +17,15 @@ export interface StreamedSymbol {
 }
 
 interface LogonSource {
-  /** Asked at every logon, since another client may have logged in. Names nobody to prevent one. */
-  user(): Promise<FeedUser | undefined>;
   /**
-   * The feed refuses the password. From then on `user` names nobody, because trying it again and again could block the
-   * account. Undefined if the password is known to be right.
+   * Asked at every logon, since another client may have logged in. Names nobody to prevent one. While the logon
+   * `isWanted`, whoever is named is logged on at once.
    */
-  doubt?(): Promise<TakeBack> | undefined;
+  user(isWanted: () => boolean): Promise<FeedUser | undefined>;
+  /** The feed refuses the password. Called again with each subscription, until there is another answer. */
+  doubt?(logOnAgain: () => void): void;
+  /** The feed accepts the password. Called again with each price. */
+  trust?(): void;
 }
 
 /** Subscribes to symbols at the price feed, fills the price table, and drops prices that nobody needs. */
@@ -49,11 +51,12 @@ export class StreamingManager {
     this.tcpSocketInterface = new TcpStreamingSocket(open, {
       onMessageRecv: (record) => this.onMessageRecv(record),
       onSilence: () => this.prices.distrust(),
-      feedUser: () => this.logonSource.user(),
-      onRefused: () => {
+      feedUser: (isWanted) => this.logonSource.user(isWanted),
+      onRefused: (logOnAgain) => {
         this.prices.forgetAll();
-        return this.logonSource.doubt?.();
+        this.logonSource.doubt?.(logOnAgain);
       },
+      onAccepted: () => this.logonSource.trust?.(),
     });
   }
 
