@@ -1,33 +1,54 @@
 import type { Page } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { field, heading, shown, tab } from './support/find';
+import { closed, field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
-import { card, openPortfolio } from './support/portfolio';
+import { openPortfolio } from './support/portfolio';
 import { requestsTo } from './support/requests';
-import { fill, tab as openTab, see, steps, tap } from './support/steps';
+import { fill, tab as openTab, pick, see, steps, tap } from './support/steps';
 import { openPad, passDepository } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 import { WRITES } from './support/writeWays';
 
-test('an order that is placed while the app is away is still shown as placed on the return', async ({
-  page,
-  phone,
-}) => {
+async function placeWhileAway(page: Page, phone: Phone) {
   await page.clock.install();
-  await phone.enter();
+  const client = await phone.enter();
   const release = await hold(page, '/Order/NewOrder');
   await open(page, WAYS['order pad']);
   await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
   await phone.become('background');
   release();
   await expect(heading(page, 'Order Placed')).toBeVisible();
-  await page.clock.runFor(3000);
+  // Then time stands still, so that nothing counts as read before the test goes on.
+  await page.clock.pauseAt(Date.now() + 10_000);
+  return client;
+}
+
+test('an order that is placed while the app is away is still shown as placed on the return', async ({
+  page,
+  phone,
+}) => {
+  await placeWhileAway(page, phone);
   await expect(heading(page, 'Order Placed')).toBeVisible();
+  await page.clock.resume();
   await phone.become('active');
   await expect(tab(page, 'WatchList')).toBeVisible();
+});
+
+test('an order that is placed while the app is away is told after the next login if the session has ended', async ({
+  page,
+  phone,
+}) => {
+  const client = await placeWhileAway(page, phone);
+  await phone.turn('expire');
+  await phone.become('active');
+  await phone.button('LOGIN').waitFor();
+  await page.clock.resume();
+  await phone.logIn(client);
+  await phone.button('Accept').tap();
+  await walk(page, see(/^BUY 1 ARUNVI: Order Placed/));
 });
 
 test('whom a notification leads away from an order on its way comes back to it, and no further', async ({
@@ -46,7 +67,21 @@ test('whom a notification leads away from an order on its way comes back to it, 
   await expect(heading(page, 'Order Placed')).toBeVisible();
 });
 
-test('a sale that is authorised while a notification has led away is confirmed on the return', async ({
+test('an order cannot be cancelled while a change of it is on its way', async ({ page, phone }) => {
+  await phone.enter();
+  const release = await hold(page, '/Order/ModifyOrder');
+  await Promise.all([
+    page.waitForRequest(`**${URL_PATHS.MODIFY_ORDER}`),
+    walk(page, WRITES['a modified order']?.steps ?? []),
+  ]);
+  await phone.push({ title: 'Look here', clickAction: 'ORDERBOOK' });
+  await walk(page, tap('Look here', /PENDING.*BHAVYOM/));
+  await expect(phone.button('CANCEL')).toBeDisabled();
+  release();
+  await walk(page, see(/^Modification of BUY 2 BHAVYOM: Order Modified/));
+});
+
+test('a sale that is authorised while a notification has led away is confirmed on the return, once', async ({
   page,
   phone,
 }) => {
@@ -63,6 +98,15 @@ test('a sale that is authorised while a notification has led away is confirmed o
   await expect(depository.getByText('Transaction Successful')).toBeAttached();
   await phone.pressBack();
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
+
+  await phone.pressBack();
+  await closed(page);
+  await phone.followAlert();
+  await phone.button('Close').tap();
+  await expect(heading(page, 'Alerts')).toBeHidden();
+  // Leaves the form, unless something covers it.
+  await phone.pressBack();
+  await expect(tab(page, 'WatchList')).toBeVisible();
 });
 
 for (const [figure, path, way] of [
@@ -153,7 +197,10 @@ test('an order that is filled further while its form is open is not enlarged', a
   await phone.fill(loginID, before?.id, 10);
   await walk(page, tap('CONFIRMATION'), see(ALERT_MESSAGES.ROW_CHANGED));
   await expect(field(page, 'Quantity')).toHaveValue('20');
-  await walk(page, tap('BUY', 'CONFIRMATION'), see('Order Modified'));
+  await phone.fill(loginID, before?.id, 10);
+  await walk(page, fill('Quantity', '15'), tap('BUY'), see(/^The quantity has changed to 10/));
+  await closed(page);
+  await walk(page, fill('Quantity', '10'), tap('BUY', 'CONFIRMATION'), see('Order Modified'));
   expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
 });
 
@@ -196,12 +243,11 @@ test('a change whose session turns out to have expired is told after the next lo
   await walk(page, see(/^Modification of your SIP in TEJASVAR: Your session had expired/));
 });
 
-async function beginSquareOff(page: Page, phone: Phone) {
+async function beginSquareOff(page: Page, phone: Phone, position = tap(/^NAVDHRUM.*Qty. 50 INTRADAY/)) {
   await page.clock.install();
   const { loginID } = await phone.enter();
   await openPortfolio(page, 'Positions');
-  await card(page, 'NAVDHRUM.*Qty. 50 INTRADAY').tap();
-  await walk(page, tap('SQUARE OFF'), see(/^Approx margin:\s₹\s[1-9]/));
+  await walk(page, position, tap('SQUARE OFF'), see(/^Approx margin/));
   const sent = requestsTo(page, '/Order/NewOrder');
   return { sent, loginID };
 }
@@ -231,19 +277,33 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 });
 
+test('a derivative position that cannot be read can still be sold, after a question', async ({
+  page,
+  phone,
+}) => {
+  const { sent } = await beginSquareOff(page, phone, steps(pick(/^Derivatives/), tap(/^CRUDEOIL/)));
+  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  await page.clock.fastForward(30_000);
+  await walk(page, tap('SELL', 'CONFIRMATION'), see(/SELL 100 CRUDEOIL anyway\?$/));
+  expect(sent).toEqual([]);
+  await phone.button('SELL').last().tap();
+  await walk(page, see('Order Placed'));
+});
+
 test('whoever agrees to a sale unread only after an absence has it checked once more', async ({
   page,
   phone,
 }) => {
   const { sent, loginID } = await beginSquareOff(page, phone);
-  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  const release = await hold(page, '/Order/GetPositions', 'answers');
   await page.clock.fastForward(30_000);
   await walk(page, tap('SELL', 'CONFIRMATION'), see(/SELL 50 NAVDHRUM anyway\?$/));
   await phone.become('background');
-  await phone.mend();
   await closeByStopLoss(phone, loginID);
   await phone.become('active');
   await phone.button('SELL').last().tap();
+  // The answer from before the absence still has the position open.
+  release();
   await walk(page, see(ALERT_MESSAGES.ROW_CHANGED));
   expect(sent).toEqual([]);
 });
