@@ -97,7 +97,7 @@ test('a checkout that fails or is closed credits nothing, and the next try leads
   await expect(page.getByRole('alert')).toContainText('Success');
   await phone.fail('/Report/Margin', { kind: 'status', status: 503 });
   await phone.pressBack();
-  await phone.button('This may not show your latest changes yet. Try Again').tap();
+  await phone.button('This may not show the latest changes yet. Try Again').tap();
   await expect(rows(page).filter({ hasText: 'Funds available for trading' })).toHaveText(/trading700\.00$/);
   await expect.poll(() => phone.events('Margin_report_to_click_add_funds')).toHaveLength(1);
 });
@@ -431,11 +431,11 @@ test('the history says that it may lack a withdrawal without an answer, and look
   await phone.button('OK').tap();
   await phone.button('Back').tap();
   await phone.button('TRANSACTION HISTORY').tap();
-  await expect(shown(page, 'This may not show your latest changes yet.')).toBeVisible();
+  await expect(shown(page, 'This may not show the latest changes yet.')).toBeVisible();
   await carryOut();
   await page.clock.fastForward(11_000);
   await expect(rows(page).first()).toContainText('- ₹ 1,500.00');
-  await expect(shown(page, 'This may not show your latest changes yet.')).toBeHidden();
+  await expect(shown(page, 'This may not show the latest changes yet.')).toBeHidden();
 });
 
 test('the history goes back to the server’s earliest day, and is filtered and sorted', async ({

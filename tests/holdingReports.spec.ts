@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { closed } from './support/find';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { openReport, reportCalls } from './support/reports';
 
@@ -75,8 +76,15 @@ test('the banner counts anew once trades have been declared from a report', asyn
   await expect(banner(page)).toHaveText(/^1/);
   await phone.pressBack();
   await phone.choose('Reports');
+  const release = await hold(page, '/Report/Holdings');
   await page.getByRole('menuitem', { name: 'Holdings Report' }).tap();
-  const outdated = page.getByText('This may not show your latest changes yet.');
+  // Whoever is about to tap it must not hit the banner.
+  await phone.button('Filter').waitFor();
+  const place = await phone.button('Filter').boundingBox();
+  release();
+  await expect(banner(page)).toBeVisible();
+  expect(await phone.button('Filter').boundingBox()).toEqual(place);
+  const outdated = page.getByText('This may not show the latest changes yet.');
   await expect(page.getByRole('button', { name: /Total Qty/ }).first()).toBeVisible();
   await phone.fail('/Report/Holdings', { kind: 'drop' });
   await declare('4');

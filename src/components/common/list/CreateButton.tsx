@@ -17,7 +17,10 @@ interface CreateButtonProps {
 /** The list's bottom padding, so that the button doesn't cover the last row. */
 export const CREATE_BUTTON_ROOM = 82;
 
-/** The button that adds an entry to a list of the client's own. Hidden until the list has loaded. */
+/**
+ * The button that adds an entry to a list of the client's own. Hidden until the list has loaded. Stands inside
+ * `CurrentRows`, whose line would be covered otherwise.
+ */
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
   if (list.state !== 'empty' && list.state !== 'data') return null;
   return (

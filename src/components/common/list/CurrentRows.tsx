@@ -37,6 +37,6 @@ export function CurrentRows({ list, covered = false, children }: CurrentRowsProp
   );
 }
 
-const OUTDATED = 'This may not show your latest changes yet.';
+const OUTDATED = 'This may not show the latest changes yet.';
 
 const styles = StyleSheet.create({ list: { flex: 1 } });

@@ -62,13 +62,16 @@ function MarginReport() {
             )
           }
           ListFooterComponent={
-            <Button
-              outlined
-              icon="AddFunds"
-              label={CONSTANT_VALUES.ADD_FUNDS_TXT}
-              style={[styles.add, { marginBottom: TOAST_ROOM + bottom }]}
-              onPress={addFunds}
-            />
+            // Before the rows it would stand where they come.
+            list.state === 'loading' ? null : (
+              <Button
+                outlined
+                icon="AddFunds"
+                label={CONSTANT_VALUES.ADD_FUNDS_TXT}
+                style={[styles.add, { marginBottom: TOAST_ROOM + bottom }]}
+                onPress={addFunds}
+              />
+            )
           }
         />
       </CurrentRows>

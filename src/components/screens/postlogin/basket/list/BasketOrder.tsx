@@ -46,19 +46,17 @@ function BasketOrder() {
     </View>
   );
   return (
-    <>
-      <CurrentRows covered list={list}>
-        <FlatList
-          data={list.rows}
-          keyExtractor={({ basketId }) => String(basketId)}
-          renderItem={({ item }) => <BasketRow basket={item} />}
-          ItemSeparatorComponent={RowLine}
-          ListEmptyComponent={<ListStates list={list} empty={empty} />}
-          refreshing={list.refreshing}
-          onRefresh={list.refresh}
-          contentContainerStyle={styles.content}
-        />
-      </CurrentRows>
+    <CurrentRows covered list={list}>
+      <FlatList
+        data={list.rows}
+        keyExtractor={({ basketId }) => String(basketId)}
+        renderItem={({ item }) => <BasketRow basket={item} />}
+        ItemSeparatorComponent={RowLine}
+        ListEmptyComponent={<ListStates list={list} empty={empty} />}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        contentContainerStyle={styles.content}
+      />
       <CreateButton
         list={list}
         label="New Basket"
@@ -67,7 +65,7 @@ function BasketOrder() {
         disabled={list.outdated || (list.pending !== undefined && !list.refreshing)}
         onPress={create}
       />
-    </>
+    </CurrentRows>
   );
 }
 

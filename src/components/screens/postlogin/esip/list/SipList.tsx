@@ -85,22 +85,23 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
 
   const filtered = isFiltered(choice);
   // Also shown for an empty list, since its filter may match nothing.
-  const offersFilters = offered && (list.rows.length > 0 || filtered);
+  const hasFilters = list.rows.length > 0 || filtered;
   const emptyText = section === 'All' ? 'SIPs Order is Empty' : `You don't have any ${section} SIP`;
   return (
-    <>
-      <CurrentRows list={list}>
-        <StatusList
-          data={list.rows}
-          keyExtractor={SIPS.idOf}
-          renderItem={renderItem}
-          refreshing={list.refreshing}
-          onRefresh={list.refresh}
-          contentContainerStyle={styles.list}
-          ItemSeparatorComponent={RowLine}
-          ListHeaderComponent={
-            offersFilters ? (
-              <View style={styles.head}>
+    <CurrentRows list={list}>
+      <StatusList
+        data={list.rows}
+        keyExtractor={SIPS.idOf}
+        renderItem={renderItem}
+        refreshing={list.refreshing}
+        onRefresh={list.refresh}
+        contentContainerStyle={styles.list}
+        ItemSeparatorComponent={RowLine}
+        ListHeaderComponent={
+          hasFilters ? (
+            // Keeps the button's place, since the filters may come after the SIPs.
+            <View style={styles.head}>
+              {offered && (
                 <BarButton
                   label="Filter"
                   picture="Filter_Blue"
@@ -113,30 +114,30 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
                     )
                   }
                 />
-              </View>
-            ) : undefined
-          }
-          ListEmptyComponent={
-            <ListStates
-              list={list}
-              empty={<EmptyView icon="EmptySips" text={emptyText} />}
-              tags={choice.optedFilter}
-            />
-          }
-        />
-      </CurrentRows>
+              )}
+            </View>
+          ) : undefined
+        }
+        ListEmptyComponent={
+          <ListStates
+            list={list}
+            empty={<EmptyView icon="EmptySips" text={emptyText} />}
+            tags={choice.optedFilter}
+          />
+        }
+      />
       <CreateButton
         list={list}
         label="New SIPs"
         firstLabel="CREATE SIPs"
         onPress={() => goTo(SCREEN_ID.SIP_STOCK_SEARCH)}
       />
-    </>
+    </CurrentRows>
   );
 });
 
 const styles = StyleSheet.create({
   list: { paddingHorizontal: '4%', paddingBottom: CREATE_BUTTON_ROOM },
-  head: { alignItems: 'flex-end', marginRight: -10 },
+  head: { minHeight: 44, alignItems: 'flex-end', marginRight: -10 },
   card: { paddingVertical: 14 },
 });

@@ -14,13 +14,15 @@ interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportLis
   bar?: ReactNode;
   /** Shown before the filter button. */
   buttons?: ReactNode;
+  /** Comes with the rows. Stands below the bar, whose buttons would move under the client's finger otherwise. */
+  banner?: ReactNode;
   /** Fixed above the rows. */
   columnHeads?: ReactNode;
 }
 
 /** A report of one segment, with its bar and list. */
 export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPageProps<Row, Reply>) {
-  const { bar, buttons, columnHeads, ...list } = props;
+  const { bar, buttons, banner, columnHeads, ...list } = props;
   const { open } = list;
   const { report, entry, period } = open;
   const reply = open.loaded.data;
@@ -57,6 +59,7 @@ export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPag
   return (
     <>
       {bar || ownBar}
+      {banner}
       <DropOver list={periods} onClose={closeDropdown}>
         {reply && columnHeads}
         <CurrentRows list={open.loaded}>

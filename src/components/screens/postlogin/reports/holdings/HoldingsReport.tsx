@@ -30,10 +30,12 @@ export const HoldingsReportScreen = screen(function HoldingsReport() {
 function Holdings() {
   const open = useReport(HOLDINGS_REPORT, ({ totalSummary }) => totalSummary.asOnDate);
   return (
-    <>
-      <DiscrepancyBanner reply={open.loaded.data} />
-      <ReportPage open={open} totals={totals} row={(row: HoldingsReportRow) => <Holding row={row} />} />
-    </>
+    <ReportPage
+      open={open}
+      banner={<DiscrepancyBanner reply={open.loaded.data} />}
+      totals={totals}
+      row={(row: HoldingsReportRow) => <Holding row={row} />}
+    />
   );
 }
 

@@ -77,12 +77,9 @@ function Portfolio() {
   const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
   return (
     <>
+      {/* Also without a report, or the banner would move when that comes. */}
+      <ReportBar buttons={report && shareButton}>{report && <AsOnDate date={report.asOnDate} />}</ReportBar>
       <DiscrepancyBanner reply={report} />
-      {report && (
-        <ReportBar buttons={shareButton}>
-          <AsOnDate date={report.asOnDate} />
-        </ReportBar>
-      )}
       <CurrentRows list={loaded}>
         <FlatList
           ref={list}

@@ -40,14 +40,12 @@ function Unrealised({ report }: { report: Report<UnrealisedData> }) {
   const open = useReport(report);
   const ofShares = report.segment === 'Equity';
   return (
-    <>
-      {ofShares && <DiscrepancyBanner reply={open.loaded.data} />}
-      <ReportPage
-        open={open}
-        totals={totals}
-        row={(row: UnrealisedRow) => <ProfitRow row={row} kind={UNREALISED} detailed={!ofShares} />}
-      />
-    </>
+    <ReportPage
+      open={open}
+      banner={ofShares && <DiscrepancyBanner reply={open.loaded.data} />}
+      totals={totals}
+      row={(row: UnrealisedRow) => <ProfitRow row={row} kind={UNREALISED} detailed={!ofShares} />}
+    />
   );
 }
 
