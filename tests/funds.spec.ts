@@ -8,6 +8,7 @@ import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { plainText, requestsTo } from './support/requests';
 import { openPad } from './support/trading';
+import { goHome } from './support/walk';
 
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
@@ -389,6 +390,29 @@ test('the balance and a pending withdrawal follow the client’s other phone on 
   await expect(second.getByLabel('Amount to Withdraw')).toBeVisible();
   await phone.become('active');
   await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
+});
+
+test('yesterday’s balance passes nowhere for today’s, and limits without data offer a retry', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
+  await phone.become('background');
+  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await phone.fail('/Report/Margin', { kind: 'refusal', infoID: 'EGN004' }, 9);
+  await phone.become('active');
+  await expect(shown(page, /^Avail.*--$/)).toBeVisible();
+
+  await goHome(page, phone);
+  await phone.choose('Funds');
+  const retry = phone.button('The latest balance could not be loaded. Try Again');
+  await expect(retry).toBeVisible();
+  await expect(shown(page, /₹/)).toHaveCount(0);
+  await phone.mend();
+  await retry.tap();
+  await expect(shown(page, '₹ 5,00,000.00')).toHaveCount(1);
 });
 
 test('an order that is answered late leaves the account and the amount of a withdrawal, however the banks are listed then', async ({

@@ -22,6 +22,8 @@ interface Running<Value> {
 export class KeptReply<Value> extends Observable<Value | undefined> {
   private running: Running<Value> | undefined;
   private askedAt = 0;
+  /** Nothing has changed it since. */
+  private isCurrent = false;
 
   constructor(
     private readonly load: (calls: Calls) => Promise<Value>,
@@ -30,7 +32,7 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
     super(undefined);
     const outdate = () => {
       this.running = undefined;
-      this.askedAt = 0;
+      this.isCurrent = false;
     };
     if (changedBy) onWritten(changedBy, outdate);
     onLoginEpoch(() => {
@@ -39,9 +41,15 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
     });
   }
 
+  /** The day has ended since the copy was asked for. */
+  isFromEarlierDay(): boolean {
+    return this.snapshot !== undefined && !wasToday(this.askedAt);
+  }
+
   /** For `CallGroup`: gives the copy, or loads it. */
   readonly read: Begin<Value> = (resolve, reject) => {
-    if (this.snapshot === undefined || !wasToday(this.askedAt)) return this.renew(resolve, reject);
+    if (this.snapshot === undefined || !this.isCurrent || this.isFromEarlierDay())
+      return this.renew(resolve, reject);
     resolve(this.snapshot);
     return undefined;
   };
@@ -70,6 +78,7 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
       this.running = undefined;
       if (!outcome) return;
       this.askedAt = askedAt;
+      this.isCurrent = true;
       this.show(outcome.value);
     };
     this.running = running;

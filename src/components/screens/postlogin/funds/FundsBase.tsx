@@ -11,6 +11,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { useLastBalance } from '@/components/common/trading/useBalance';
 import { FittedText } from '@/components/common/values/FittedText';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { TYPE, WEIGHT } from '@/constants/fonts';
@@ -20,7 +21,7 @@ import { tradingBalance } from '@/services/accountCalls';
 import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance } from '@/store/fundsStore';
-import { rootStore, useAppSelector } from '@/store/rootStore';
+import { rootStore } from '@/store/rootStore';
 import { PaymentReminder } from './payIn/PaymentReminder';
 
 function showStatement() {
@@ -37,10 +38,11 @@ function FundsBase() {
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const { onFailureResp } = useScreen();
-  const balance = useAppSelector(({ fundsStore }) => fundsStore.balance);
+  const balance = useLastBalance();
   const margin = useServerData({
     load: ({ renewed }) => renewed(MARGIN_LIMITS),
     changedBy: 'funds',
+    emptyInfoIDs: [],
     // If the reply names no balance, the last one mustn't stay here.
     onData: (limits) => rootStore.dispatch(storeFundsBalance(tradingBalance(limits) ?? '')),
     onFailure: onFailureResp,
