@@ -316,6 +316,10 @@ test('exactly the limit can be withdrawn but not a paisa more, and the request c
   await expect(shown(page, 'The latest figures could not be loaded.')).toBeVisible();
   await expect(phone.button('CANCEL REQUEST')).toBeEnabled();
   await expect(page.getByText(/XX\d{4}/).filter({ visible: true })).toHaveCount(0);
+  // A refusal may mean that the request has changed, so its state is read again.
+  await phone.fail('/Funds/CancelWithdrawTransaction', { kind: 'refusal', infoID: 'EGN002' });
+  await phone.button('CANCEL REQUEST').tap();
+  await expect(shown(page, 'The latest figures could not be loaded.')).toBeHidden();
   await phone.button('CANCEL REQUEST').tap();
   await expect(shown(page, 'Fund withdrawal request has been cancelled')).toBeVisible();
   await expect(page.getByLabel('Amount to Withdraw')).toHaveValue('');

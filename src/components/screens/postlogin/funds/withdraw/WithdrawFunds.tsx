@@ -83,10 +83,10 @@ function WithdrawFunds() {
       {
         shows: ['done'],
         onDone: () => showResult('cancelled'),
-        onFailure: ({ infoID }) => {
+        onFailure: ({ kind }) => {
           sendButtonAway();
           // The server refuses this if the request's state has changed, so that is loaded again.
-          if (infoID === '0') chain.update();
+          if (kind === 'refused') chain.update();
         },
       },
     );
