@@ -121,12 +121,13 @@ test('what the app loads by itself leaves choices and sections, also when it fai
   expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: [] });
 });
 
-test('a section of yesterday gives way to a failed load', async () => {
+test('a section of yesterday is gone before today’s has loaded, or failed to', async () => {
   const loader = await loaded('Derivative');
   await reply(OI, { oiAnalysisData: rowsOf('of B') });
   vi.useFakeTimers({ toFake: ['Date'], now: Date.now() + 24 * 60 * 60 * 1000 });
   loader.load('resume');
   vi.useRealTimers();
+  expect(loader.getSnapshot()).toEqual({ data: {}, pending: 'first', picked: {} });
   await reply('FilterList', { marketFilter: FILTERS });
   await reply(OI);
   expect(loader.getSnapshot().data.oi?.rows).toEqual([]);

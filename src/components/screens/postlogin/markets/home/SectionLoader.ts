@@ -67,7 +67,7 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
  */
 export class SectionLoader extends Observable<Sections> {
   private readonly running = new Map<Request, CallGroup>();
-  /** The client hasn't asked for the latest load, so a section of today that fails to load stays as it is. */
+  /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
   private askedOn = 0;
 
@@ -76,11 +76,13 @@ export class SectionLoader extends Observable<Sections> {
   }
 
   load(reason: LoadReason): void {
-    const { data, pending } = this.snapshot;
+    const { pending } = this.snapshot;
+    // Yesterday's sections would stand under today's indices.
+    const data = wasToday(this.askedOn) ? this.snapshot.data : {};
     const isFirst = Object.keys(data).length === 0;
-    this.isQuiet = isOwn(reason) && wasToday(this.askedOn);
+    this.isQuiet = isOwn(reason);
     this.askedOn = Date.now();
-    this.change({ pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
+    this.change({ data, pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
     for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
   }
 
