@@ -7,7 +7,6 @@ import { usePrices } from '@/components/common/live/usePrices';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
@@ -74,7 +73,7 @@ function IndexCard({ index, large = false }: { index: SymbolRecord; large?: bool
       style={[styles.card, large ? styles.large : styles.small]}
       onPress={() => openQuote(withPrices(index))}
     >
-      <FittedText style={large ? styles.largeName : styles.smallName}>{index.symbol}</FittedText>
+      <Text style={large ? styles.largeName : styles.smallName}>{index.symbol}</Text>
       <IndexPrice symbol={index} large={large} />
     </Touchable>
   );
@@ -105,11 +104,11 @@ const sheet = themedStyles((c) => ({
   cards: { flexDirection: 'row', gap: widthPer(5), paddingHorizontal: '5%' },
   place: { flex: 1 },
   card: { gap: 2, borderRadius: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
-  large: { padding: 14, backgroundColor: c.OPTION_BACK },
+  large: { flexGrow: 1, padding: 14, backgroundColor: c.OPTION_BACK },
   // A fixed width, or the strip would move with each price.
   small: { width: 144, padding: 10 },
-  largeName: { marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
-  smallName: { ...TYPE.captionStrong, color: c.SUB_TEXT },
+  largeName: { flexGrow: 1, marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
+  smallName: { flexGrow: 1, ...TYPE.captionStrong, color: c.SUB_TEXT },
   largePrice: { ...TYPE.figure, color: c.LTP },
   smallPrice: { ...TYPE.smallStrong, color: c.LTP },
   change: TYPE.caption,

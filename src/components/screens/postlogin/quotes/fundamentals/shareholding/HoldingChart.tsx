@@ -71,9 +71,7 @@ export function HoldingChart({ bars }: { bars: readonly HoldingBar[] }) {
                 ))}
               </View>
             )}
-            <Text numberOfLines={1} style={styles.period}>
-              {period}
-            </Text>
+            <Text style={styles.period}>{period}</Text>
           </View>
         ))}
       </View>
@@ -90,7 +88,7 @@ const sheet = themedStyles((c) => ({
   key: { flexDirection: 'row', alignItems: 'center', gap: 6 },
   dot: { width: 8, height: 8, borderRadius: 4 },
   caption: { ...TYPE.caption, color: c.INACTIVE_TAB_TEXT },
-  area: { height: 252, marginTop: 24, paddingLeft: LABEL_WIDTH, flexDirection: 'row' },
+  area: { minHeight: 252, marginTop: 24, paddingBottom: 14, paddingLeft: LABEL_WIDTH, flexDirection: 'row' },
   grid: {
     position: 'absolute',
     left: 0,
@@ -106,5 +104,5 @@ const sheet = themedStyles((c) => ({
   bar: { height: BARS, width: '92%', maxWidth: 56, flexDirection: 'column-reverse' },
   segment: { alignItems: 'center', justifyContent: 'center' },
   share: { ...TYPE.captionStrong, color: c.TOGGLE_TXT },
-  period: { ...TYPE.small, color: c.HEADER_TEXT },
+  period: { ...TYPE.caption, textAlign: 'center', color: c.HEADER_TEXT },
 }));
