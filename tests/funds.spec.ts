@@ -351,23 +351,32 @@ test('the balance and a pending withdrawal follow the client’s other phone on 
   phone,
 }) => {
   const client = await phone.enter();
-  await phone.choose('Funds');
-  await phone.button('WITHDRAW FUNDS').tap();
-  await phone.button('Select Your Account: Banyan Bank, XX4821').tap();
-  await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
-  await askToWithdraw(page, phone, '1500');
-  await expect(shown(page, 'To Konkan Trust Bank, XX7305')).toBeVisible();
-
-  await phone.become('background');
   const { second, other } = await otherPhone(page, client);
+  await phone.choose('Funds');
   await other.choose('Funds');
-  await other.button('WITHDRAW FUNDS').tap();
-  await other.button('CANCEL REQUEST').tap();
-  await askToWithdraw(second, other, '300000');
-  await expect(shown(second, 'To Banyan Bank, XX4821')).toBeVisible();
-  await phone.become('active');
-  await expect(shown(page, '₹ 3,00,000.00')).toBeVisible();
-  await expect(shown(page, /^To /)).toHaveCount(0);
+  await phone.button('WITHDRAW FUNDS').tap();
+  const replaceRequest = async (told: string) => {
+    await phone.button(/^Select Your Account/).tap();
+    await page.getByRole('radio', { name: 'Konkan Trust Bank, XX7305' }).tap();
+    await askToWithdraw(page, phone, '1500');
+    await expect(shown(page, told)).toBeVisible();
+
+    await phone.become('background');
+    await other.button('WITHDRAW FUNDS').tap();
+    await other.button('CANCEL REQUEST').tap();
+    await askToWithdraw(second, other, '300000');
+    await expect(shown(second, 'To Banyan Bank, XX4821')).toBeVisible();
+    await phone.become('active');
+    await expect(shown(page, '₹ 3,00,000.00')).toBeVisible();
+    await expect(shown(page, /^To /)).toHaveCount(0);
+  };
+  await replaceRequest('To Konkan Trust Bank, XX7305');
+  await other.pressBack();
+  await phone.button('CANCEL REQUEST').tap();
+  await page.getByLabel('Amount to Withdraw').waitFor();
+  // This phone never learns which request was its own.
+  await phone.fail('/Funds/WithdrawableAmount', { kind: 'status', status: 503 });
+  await replaceRequest('The latest figures could not be loaded.');
 
   await phone.pressBack();
   await expect(shown(page, '₹ 2,00,000.00')).toHaveCount(1);

@@ -186,12 +186,20 @@ test('the tax report goes by named periods, and a reply without rows shows its t
   await openReport(page, phone, 'Tax Report');
   await expect(page.getByText('Total Tax Amount is ₹ 7.00')).toBeVisible();
 
-  await page.getByRole('button', { name: /^FY/ }).tap();
+  const year = page.getByRole('button', { name: /^FY/ });
+  const latest = await year.innerText();
+  await year.tap();
   const oldest = page.getByRole('radio').last();
   const name = await oldest.innerText();
   await oldest.tap();
   await expect(page.getByText('You closed no positions on the chosen dates.')).toBeVisible();
   await expect(phone.button(name)).toBeVisible();
+
+  // Each visit begins with the latest year, also if that is empty too.
+  await phone.followAlert();
+  await phone.fail('/Report/Tax', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.button('Close').tap();
+  await expect(phone.button(latest)).toBeVisible();
 
   await phone.fail('/Report/Ledger', { kind: 'refusal', infoID: '0', data: { reportList: [] } });
   await phone.button('Tax Report').tap();

@@ -127,7 +127,8 @@ test('a proof outlasts the session, for its own client alone', async () => {
   await vi.runAllTimersAsync();
   expect([posts.length, payment.getSnapshot().stage, isBackBlocked()]).toEqual([1, 'none', false]);
 
-  expect(await logIn('ASHA')).toMatchObject({ transactionID: 'T1', amount: '0500' });
+  // The server takes the login ID in any spelling.
+  expect(await logIn('asha')).toMatchObject({ transactionID: 'T1', amount: '0500' });
   postIsAnswered = true;
   payment.postAgain();
   await vi.runAllTimersAsync();
