@@ -1,9 +1,10 @@
 import type { Failure } from '@sandbox/faults';
 import { URL_PATHS as PATH } from '@/constants/urlPaths';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { requestsTo } from './support/requests';
 import { see, tap } from './support/steps';
-import { goHome, inSight, walk } from './support/walk';
+import { goHome, inSight, open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
 /** A success with this data. */
@@ -116,6 +117,17 @@ test('an E-DIS check that asks for nothing leads to the confirmation', async ({ 
   await phone.fail(PATH.EDIS_AUTHORISATION_DETAILS, reply({}));
   await walk(page, tap(/^ARUNVI/), see('Key Stats'), tap('SELL'), see(/^Approx margin:\s₹\s\d/), tap('SELL'));
   await expect(phone.button('CONFIRMATION')).toBeVisible();
+});
+
+test('who has left an order that is placed without details reads just that', async ({ page, phone }) => {
+  await phone.enter();
+  const release = await hold(page, '/Order/NewOrder');
+  await phone.fail(PATH.NEW_ORDER, reply({ action: 'OK', status: 'Order Placed' }));
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
+  await phone.followAlert();
+  release();
+  await walk(page, see('BUY 1 ARUNVI: Order Placed'));
 });
 
 test('a client without a bank account still sees what can be withdrawn', async ({ page, phone }) => {

@@ -67,5 +67,9 @@ export interface OrderResult {
   action: 'OK' | 'REJECTED' | 'IN_QUEUE';
   /** The title. */
   status: string;
-  orderDetails: string;
+  orderDetails?: string;
 }
+
+/** For a client who doesn't see the result page. */
+export const resultText = ({ status, orderDetails }: OrderResult): string =>
+  [status, orderDetails].filter(Boolean).join('. ');

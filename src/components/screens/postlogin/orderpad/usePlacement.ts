@@ -18,7 +18,7 @@ import { goTo, useParams, useSetParams } from '@/services/navigation';
 import { getEDISAuthorizationDetails } from '@/services/orders/edisCalls';
 import { brokerageInfo, newOrder } from '@/services/orders/orderCalls';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
-import type { OrderResult } from '@/services/orders/orderRecords';
+import { type OrderResult, resultText } from '@/services/orders/orderRecords';
 import { type OrderTicket, orderTicket } from '@/services/orders/orderTicket';
 import { modifiableQty } from '@/services/orders/startForm';
 import { tradeName } from '@/utils/orders';
@@ -30,7 +30,7 @@ import type { Subject } from './useSubject';
 /** This and the next are used for all eight order calls, which have the same lock. */
 const PLACE_ORDER = serverWrite<object, OrderResult>(newOrder, {
   about: tradeName,
-  doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
+  doneText: resultText,
   changes: ['orders', 'funds', 'holdings'],
   blocksBack: true,
 });

@@ -3,6 +3,7 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { type OrderOutcome, unknownResult } from '@/components/common/trading/result/OrderMsgScreen';
 import { serverWrite } from '@/services/api/serverWrite';
+import { resultText } from '@/services/orders/orderRecords';
 import { serverNow } from '@/services/serverToday';
 import type { SeenRow } from '@/utils/seenRow';
 import { type SymbolRecord, symbolKey } from '@/utils/symbols';
@@ -15,7 +16,7 @@ import { SipConfirmation } from './SipConfirmation';
 const PLACE_SIP = serverWrite(EsipOrderData, {
   about: ({ symObj, ...request }) =>
     `${'sipId' in request ? 'Modification of your' : 'New'} SIP in ${symObj.symbol}`,
-  doneText: ({ status, orderDetails }) => `${status}. ${orderDetails}`,
+  doneText: resultText,
   changes: ['sips'],
   blocksBack: true,
 });
