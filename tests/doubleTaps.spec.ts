@@ -34,7 +34,7 @@ test('an impatient client doesn’t confirm an order before reading it', async (
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
   await phone.pressBack();
   await closed(page);
-  await tapQuickly(phone.button('BUY'), 2, 600);
+  await tapQuickly(phone.button('BUY'), 7, 400);
   await expect(phone.button('CONFIRMATION')).toBeEnabled();
   expect(orders).toEqual([]);
 });

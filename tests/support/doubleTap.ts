@@ -38,7 +38,7 @@ export async function doubleTap(button: Locator, next: string, place = button): 
 
 export const tapTwice = (button: Locator) => tapQuickly(button, 2);
 
-/** Taps a button, and then whatever is in its place by the next tap, so many milliseconds later. */
+/** Taps a button, and then whatever is in its place by each further tap, so many milliseconds later. */
 export async function tapQuickly(button: Locator, times: number, pause = 250): Promise<void> {
   const others = await button.evaluateHandle(
     (_, { count, gap }) => ({
@@ -48,10 +48,12 @@ export async function tapQuickly(button: Locator, times: number, pause = 250): P
           const tap = () => {
             // It may be an SVG element, which has no `click()`.
             const target = document.elementFromPoint(clientX, clientY);
-            for (const [type, buttons] of Object.entries({ mousedown: 1, mouseup: 0, click: 0 }))
+            for (const type of ['pointerdown', 'mousedown', 'mouseup', 'click']) {
+              const buttons = Number(type.endsWith('down'));
               target?.dispatchEvent(new MouseEvent(type, { bubbles: true, clientX, clientY, buttons }));
+            }
             left -= 1;
-            if (left > 0) setTimeout(tap, 200);
+            if (left > 0) setTimeout(tap, gap);
             else resolve();
           };
           // Set before the app sets its own timers, so it comes first on a busy machine too.

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { type GestureResponderEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Observable } from '@/utils/Observable';
 
 export const DOUBLE_TAP_TIME = 400;
@@ -9,6 +9,13 @@ const BURST_GAP = 300;
 
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
+
+interface Press {
+  pageX: number;
+  pageY: number;
+  /** Only for touches. */
+  changedTouches?: readonly Press[];
+}
 
 /** The corner of the square around a tap. */
 interface Tap {
@@ -23,13 +30,15 @@ interface Tap {
  */
 class TapGuard extends Observable<Tap | undefined> {
   lastTap: Tap | undefined;
+  tappedAt = 0;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
   /** For a view around the whole app. */
-  readonly recordTap = ({ nativeEvent }: GestureResponderEvent): void => {
+  readonly recordTap = ({ nativeEvent }: { nativeEvent: Press }): void => {
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
     this.lastTap = { left: pageX - REACH, top: pageY - REACH };
+    this.tappedAt = performance.now();
   };
 
   /** To be called when the client gets to see something else. */

@@ -1,6 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentProps, useContext, useEffect, useState } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
+import { tapGuard } from '@/components/common/base/tapGuard';
 import { OverlayContext } from './Overlay';
 
 /** Milliseconds in which a screen slides in, or a sheet fades in. */
@@ -11,7 +12,7 @@ const TIME_TO_READ = 700;
 
 /**
  * The last press before something is placed or deleted. An impatient second press of the button before it must not hit
- * this one, so it is dimmed at first, and again after a loader.
+ * this one, so it is dimmed at first, and again after a loader. Whoever goes on tapping hasn't read yet.
  */
 export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<typeof Touchable>) {
   const { loader } = useContext(OverlayContext);
@@ -20,12 +21,20 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   return <Touchable {...props} disabled={!isRead} style={[style, !isRead && { opacity: 0.5 }]} />;
 }
 
-/** Whether a condition has been true for so many milliseconds. */
+/** Whether a condition has been true, and nobody has tapped, for so many milliseconds. */
 function useLasting(condition: boolean, time: number): boolean {
   const [lasted, setLasted] = useState(false);
   useEffect(() => {
     if (!condition) return;
-    const timer = setTimeout(() => setLasted(true), time);
+    let timer: ReturnType<typeof setTimeout>;
+    const wait = (rest: number) => {
+      timer = setTimeout(() => {
+        const left = tapGuard.tappedAt + time - performance.now();
+        if (left < 1) setLasted(true);
+        else wait(left);
+      }, rest);
+    };
+    wait(time);
     return () => {
       clearTimeout(timer);
       setLasted(false);

@@ -3,7 +3,8 @@ import { StyleSheet, View } from 'react-native';
 import { TapShield, tapGuard } from '@/components/common/base/tapGuard';
 import { navigationRef } from '@/services/navigation';
 
-const RECORDS_TAPS = { onTouchStart: tapGuard.recordTap, onMouseDown: tapGuard.recordTap };
+/** A browser tells of a mouse on a disabled button by pointer events alone. */
+const RECORDS_TAPS = { onTouchStart: tapGuard.recordTap, onPointerDown: tapGuard.recordTap };
 
 /**
  * Wraps the whole app. Keeps the second half of a double tap from pressing what the first has opened: the order pad's
