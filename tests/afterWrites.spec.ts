@@ -9,6 +9,8 @@ import { WRITES } from './support/writeWays';
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
 const RETRY = /Try Again$/;
+/** Whoever has left one of these must have read how it ended. */
+const MONEY_AND_ORDERS = /order|executed basket|SIP|withdrawal|converted position/;
 
 function countSent(page: Page, path: string): () => number {
   let sent = 0;
@@ -53,6 +55,7 @@ for (const [name, write] of Object.entries(WRITES)) {
     await phone.followAlert();
     await expect(page.getByRole('heading', { name: 'Alerts', exact: true })).toBeVisible();
     await Promise.all([page.waitForResponse((reply) => reply.url().endsWith(path)), release()]);
+    if (MONEY_AND_ORDERS.test(name)) await phone.button('OK').tap();
     await phone.pressBack();
     await expect(page.getByRole('progressbar')).toHaveCount(0);
     await tryAgain(page, steps);

@@ -336,6 +336,38 @@ test('that an order got no answer is told by its name, on each screen and after 
   await expect(telling).toBeHidden();
 });
 
+for (const [what, way, close] of [
+  ['a large chart', steps(WAYS.quote.steps, tap('Expand chart')), 'Close chart'],
+  ['a sheet', steps(openTab('Orders'), tap(/PENDING.*JYOTVARI/, 'CANCEL')), 'NO'],
+  ['a question', steps(WAYS['basket editor'].steps, tap('DELETE BASKET')), 'NO'],
+  ['a payment', WAYS.checkout.steps, 'Pay'],
+] as const)
+  test(`how orders ended that the client was led away from is read one by one, once ${what} is closed`, async ({
+    page,
+    phone,
+  }) => {
+    await phone.enter();
+    const answers = [await hold(page, '/Order/NewOrder'), await hold(page, '/Order/CancelOrder')];
+    await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Margin exceeded' });
+    await open(page, WAYS['order pad']);
+    await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY', 'CONFIRMATION'));
+    for (const next of [WRITES['a cancelled order']?.steps ?? [], way]) {
+      await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
+      await walk(page, tap('Look here'), next);
+    }
+    const area = close === 'Pay' ? page.frameLocator('iframe') : page;
+    const closing = area.getByRole('button', { name: close, exact: true });
+    await closing.waitFor();
+    for (const answer of answers) await Promise.all([page.waitForResponse('**/Order/*Order/*'), answer()]);
+    await expect(page.getByText('Margin exceeded')).toBeHidden();
+    await closing.tap();
+    for (const told of [/^BUY 1 ARUNVI: Margin exceeded$/, /^Cancellation of BUY 3 BHAVYOM: \w/]) {
+      await walk(page, see(told));
+      await phone.button('OK').last().tap();
+    }
+    await expect(page.getByText('BHAVYOM:')).toBeHidden();
+  });
+
 test('orders that are first looked at after one without an answer say that it may still be missing', async ({
   page,
   phone,

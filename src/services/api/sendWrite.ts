@@ -189,7 +189,8 @@ function leaveNote<Data extends object, Reply>(
 const endOf = <Data, Reply>({ toastMode }: ServerWrite<Data, Reply>, failure: RequestFailure): WriteFailure =>
   writeFailure({ ...failure, toastMode: failure.toastMode || toastMode });
 
-const textOf = (outcome: WriteOutcome<unknown>) => (outcome.kind === 'done' ? outcome.text : outcome.infoMsg);
+export const textOf = (outcome: WriteOutcome<unknown>) =>
+  outcome.kind === 'done' ? outcome.text : outcome.infoMsg;
 
 /** How a write ended whose session is over. Undefined if it was never sent. */
 function lateText<Data, Reply>(

@@ -81,6 +81,12 @@ export interface WriteFailure extends RequestFailure {
 export const mustBeRead = ({ kind, reason }: WriteFailure): boolean =>
   kind === 'unknown' || reason === 'left';
 
+const MONEY_AND_ORDERS: readonly Resource[] = ['funds', 'orders', 'sips'];
+
+/** Whether the client has to close the message of any answer that comes when they no longer see the sender. */
+export const movesMoney = ({ changes = [] }: { changes?: readonly Resource[] }): boolean =>
+  changes.some((resource) => MONEY_AND_ORDERS.includes(resource));
+
 /** What is told of a write later or elsewhere, where the client doesn't know what it is about. */
 export const named = (name: string, text = ''): string => (text ? `${name}: ${text}` : name);
 

@@ -10,8 +10,8 @@ interface Notice {
 }
 
 /**
- * What the client must read, such as that a write got no answer. It moves with the client from screen to screen and is
- * shown together with the others, but it never passes the end of a session.
+ * What the client must read, such as that a write got no answer. It moves with the client from screen to screen, but
+ * never passes the end of a session.
  */
 class Notices extends Observable<readonly Notice[]> {
   constructor() {
@@ -26,12 +26,12 @@ class Notices extends Observable<readonly Notice[]> {
   }
 
   readOn(screen: object): void {
-    this.read(this.snapshot.filter(({ shownBy }) => shownBy === screen));
+    for (const notice of this.snapshot) if (notice.shownBy === screen) this.read(notice);
   }
 
-  read(shown: readonly Notice[]): void {
-    this.show(this.snapshot.filter((notice) => !shown.includes(notice)));
-    for (const { onRead } of shown) onRead?.();
+  read(notice: Notice): void {
+    this.show(this.snapshot.filter((other) => other !== notice));
+    notice.onRead?.();
   }
 }
 

@@ -1,7 +1,7 @@
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
-import type { Sent } from '@/services/api/sendWrite';
-import { mustBeRead, named, type WriteOutcome } from '@/services/api/serverWrite';
+import { type Sent, textOf } from '@/services/api/sendWrite';
+import { movesMoney, mustBeRead, named, type Resource, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { onLogin } from '@/services/session/completeLogin';
 import { onFocusedScreen } from './focusedScreen';
@@ -10,19 +10,23 @@ import type { Screen } from './useScreen';
 import type { ToastMode } from './useToast';
 
 interface Telling {
+  write: { changes?: readonly Resource[] };
   /** The sender's screen shows the outcome itself. */
   shownBy: Screen | undefined;
-  isNamed: boolean;
+  /** The client no longer sees the sender, and so doesn't know what the outcome is about. */
+  isElsewhere: boolean;
 }
 
 /** Tells the client how a write has ended, wherever they are by now, unless its sender does. */
-export function tellOutcome(outcome: Sent<unknown>, { shownBy, isNamed }: Telling): void {
+export function tellOutcome(outcome: Sent<unknown>, { write, shownBy, isElsewhere }: Telling): void {
   if (outcome.kind !== 'done' && mustBeRead(outcome))
     notices.tell({ text: outcome.infoMsg, shownBy, onRead: outcome.isTold });
   else if (shownBy) whenRead(outcome.isTold);
+  else if (isElsewhere && movesMoney(write))
+    notices.tell({ text: named(outcome.about, textOf(outcome)), onRead: outcome.isTold });
   else
     onFocusedScreen((focused) => {
-      showOutcome(focused, outcome, isNamed ? outcome.about : '');
+      showOutcome(focused, outcome, isElsewhere ? outcome.about : '');
       whenRead(outcome.isTold);
     });
 }

@@ -24,6 +24,7 @@ import { networkState } from '@/platform/network';
 import { lockPortrait } from '@/platform/orientation';
 import { isOwn, type LoadReason } from '@/services/api/loaded';
 import type { RequestFailure } from '@/services/api/placeRequest';
+import { isLocked, onLocksChanged, PAYMENT_LOCK } from '@/services/api/writeLocks';
 import { onSessionEnd } from '@/services/session/endSession';
 import { exitLogout } from '@/services/session/exitLogout';
 import { HasBottomBar } from './BottomInset';
@@ -109,7 +110,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       } else if (notice.kind === 'unknown')
         notices.tell({ text: failure.infoMsg ?? ALERT_MESSAGES.OUTCOME_UNKNOWN });
       // The loads that follow an unanswered write are likely to fail as well.
-      else if (notices.getSnapshot().length > 0) return;
+      else if (reason && notices.getSnapshot().length > 0) return;
       else if (notice.kind === 'alert') showAlertBox({ text: notice.text, button: 'OK', cancel: '' });
       else if (notice.kind === 'unreadable')
         showAlertBox({ text: notice.text, button: 'EXIT', cancel: '', onPress: exitLogout });
@@ -128,7 +129,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
     };
   }, [toast, showMessage]);
 
-  const { shown, close } = useQuestions(screen, questions[0], setQuestions);
+  const { shown, close } = useQuestions(screen, questions[0], setQuestions, covered);
   useEffect(lockPortrait, []);
   useOnBlur(() => {
     dropToast();
@@ -172,22 +173,24 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   );
 }
 
-/** What the client must read comes first; a question of the screen waits for it. */
+/** What the client must read waits for an open question, an open sheet and a payment, and is shown one by one. */
 function useQuestions(
   screen: Screen,
   own: Question | undefined,
   setQuestions: Dispatch<SetStateAction<readonly Question[]>>,
+  hasSheet: boolean,
 ) {
   const isInFront = useIsInFront(screen);
-  const all = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  const isPaying = useSyncExternalStore(onLocksChanged, () => isLocked(PAYMENT_LOCK));
+  const unread = useSyncExternalStore(notices.subscribe, notices.getSnapshot);
+  const notice = unread.find(({ shownBy }) => shownBy !== screen);
+  const waits = own !== undefined || hasSheet || isPaying || !isInFront;
   return useMemo(() => {
-    const unread = all.filter(({ shownBy }) => shownBy !== screen);
-    if (!isInFront || unread.length === 0) {
+    if (waits || !notice) {
       return { shown: own, close: () => setQuestions((open) => open.filter((other) => other !== own)) };
     }
-    const text = unread.map((notice) => notice.text).join('\n\n');
-    return { shown: { text, button: 'OK', cancel: '' }, close: () => notices.read(unread) };
-  }, [isInFront, screen, all, own, setQuestions]);
+    return { shown: { text: notice.text, button: 'OK', cancel: '' }, close: () => notices.read(notice) };
+  }, [waits, notice, own, setQuestions]);
 }
 
 const sheet = themedStyles((c) => ({

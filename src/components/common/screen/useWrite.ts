@@ -84,8 +84,7 @@ export function useWrite<Data extends object, Reply>(
           whenInView(() => (outcome.kind === 'done' ? onDone?.(outcome) : onFailure?.(outcome)));
           if (inView.current && shows.includes(endOf(outcome))) shownBy = screen;
         } finally {
-          // Elsewhere, the client doesn't know what it is about.
-          tellOutcome(outcome, { shownBy, isNamed: !inView.current });
+          tellOutcome(outcome, { write, shownBy, isElsewhere: !inView.current });
         }
       });
       return true;
