@@ -288,11 +288,15 @@ test('a partly filled order and a stop-loss order are modified in the order pad'
     ]);
 });
 
-test('regular orders are repeated; "ORDER STATUS" shows all orders', async ({ page, phone }) => {
+test('regular orders are repeated, and not cancelled once filled; "ORDER STATUS" shows all orders', async ({
+  page,
+  phone,
+}) => {
   const { loginID } = await openOrders(page, phone);
   await row(page, 'BHAVYOM').tap();
   await cancel(phone);
   await phone.button('OK').tap();
+  await status(page, 'Cancelled').tap();
   await row(page, 'CANCELLED', 'BHAVYOM').tap();
   await phone.button('REPEAT ORDER').tap();
   await send(page, phone);
@@ -302,6 +306,17 @@ test('regular orders are repeated; "ORDER STATUS" shows all orders', async ({ pa
     price: cancelled.price,
     status: 'pending',
   });
+
+  // The list of all orders doesn't know it yet, so nothing tells what has become of it.
+  await status(page, 'Pending').tap();
+  await row(page, 'BHAVYOM').tap();
+  await phone.button('CANCEL').tap();
+  await phone.fill(loginID);
+  await phone.become('background');
+  await phone.become('active');
+  await expect(sheet(page)).toContainText('This is no longer in the list.');
+  await expect(phone.button('YES')).toBeDisabled();
+  await phone.button('NO').tap();
 
   await status(page, 'Cancelled').tap();
   await row(page, 'REJECTED').tap();

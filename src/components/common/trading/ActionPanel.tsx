@@ -22,6 +22,8 @@ interface ActionPanelProps<Data, Reply> {
   destructive?: boolean;
   /** YES places or deletes something: see `DecisiveTouchable`. */
   decisive?: boolean;
+  /** Only NO is left. */
+  disabled?: boolean;
   /** Shown above the result. */
   resultHead?: ReactNode;
   /** Only OK closes the sheet once the result shows. */
@@ -38,8 +40,8 @@ interface ActionPanelProps<Data, Reply> {
 
 /** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, on, title, question, destructive, decisive, resultHead, keepsResult, onNo, onOK } =
-    props;
+  const { write, data, on, title, question, destructive, decisive, disabled } = props;
+  const { resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
   const { send, busy } = useWrite(write, { id: on.id, on, loader: false });
@@ -77,7 +79,7 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
     <Button
       label="YES"
       decisive={decisive}
-      disabled={waiting}
+      disabled={waiting || disabled}
       style={[answer, destructive && styles.red]}
       onPress={confirm}
     />

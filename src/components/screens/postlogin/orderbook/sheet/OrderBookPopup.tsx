@@ -63,18 +63,22 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   );
 
   if (asksToCancel) {
+    // It may have been filled, and then this would sell what it has bought.
+    const isGone = state === 'gone' && !cancelled;
     return (
       <>
         <View style={styles.column}>
           <OrderBookItem reduced order={order} />
           {showsTrades && <TradeSummary trades={trades} />}
           {tradeSwitch}
+          <GoneNote isGone={isGone} />
         </View>
         {opened.isRepeatOrder === 'true' && (
           <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
         )}
         <CancelQuestion
           order={order}
+          disabled={isGone}
           // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
@@ -101,7 +105,13 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   );
 }
 
-function CancelQuestion({ order, onDone }: { order: OrderRecord; onDone: () => void }) {
+interface CancelQuestionProps {
+  order: OrderRecord;
+  disabled: boolean;
+  onDone: () => void;
+}
+
+function CancelQuestion({ order, disabled, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
@@ -111,6 +121,7 @@ function CancelQuestion({ order, onDone }: { order: OrderRecord; onDone: () => v
       destructive
       // The question may change while it is open.
       decisive={exit}
+      disabled={disabled}
       on={on}
       question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
       onDone={onDone}
