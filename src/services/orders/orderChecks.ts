@@ -171,13 +171,15 @@ function cannotBeFilled(form: OrderForm): boolean {
   return form.side === 'BUY' ? lead > 0 : lead < 0;
 }
 
-/** No field shows this price. A running bracket keeps the placed one while that fits, even outside today's range. */
+/** No field shows this price. A placed bracket keeps its own while that fits: outside the range only at its old price. */
 const checkStopLossPrice: Check = (entered) => {
-  const placed = fixedPrice(entered.placedLegs?.slPrice, entered.symbol.precision);
+  const { placedLegs, symbol, values } = entered;
+  const placed = fixedPrice(placedLegs?.slPrice, symbol.precision);
   const form = placed ? withValues(entered, { slPrice: placed }) : entered;
   const range = stopLossRanges(form)?.slPrice;
   const price = amount(form, 'slPrice');
-  const allowed = placed || (range && !outside(price, range));
+  const isAtOldPrice = placed && values.price === fixedPrice(placedLegs?.price, symbol.precision);
+  const allowed = isAtOldPrice || (range && !outside(price, range));
   const fits = kindOf(form) === 'BRACKET' && allowed && isOnTick(form, 'slPrice') && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
   return checkLeg(withDerivedStopLoss(form), 'slPrice', range, [

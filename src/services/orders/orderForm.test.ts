@@ -534,6 +534,11 @@ test('a placed stop-loss price stays under a new target, gives way when its trig
   ]);
 });
 
+test('a placed stop-loss price outside the range gives way when the order gets another price', () => {
+  const prices = ['1200', '1201'].map((price) => withRanges(fill(modify(placedBracket), { price })));
+  expect(prices.map((form) => validateOrder(form, quote).values.slPrice)).toEqual(['1100.00', '1140.00']);
+});
+
 test('a trigger that no stop-loss price goes with is refused, on either side', () => {
   const checked = (side: 'BUY' | 'SELL', target: string, bracketTrigger: string) => {
     const form = withRanges(fill(chooseSide(bracket, side), { target, bracketTrigger }));
