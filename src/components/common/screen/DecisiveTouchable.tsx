@@ -18,7 +18,7 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   const { loader } = useContext(OverlayContext);
   const isThere = useLasting(useIsFocused(), ENTRANCE);
   const isRead = useLasting(isThere && !loader && !disabled, TIME_TO_READ);
-  return <Touchable {...props} disabled={!isRead} style={[style, !isRead && { opacity: 0.5 }]} />;
+  return <Touchable {...props} disabled={!isRead} style={[!isRead && { opacity: 0.5 }, style]} />;
 }
 
 /** Whether a condition has been true, and nobody has tapped, for so many milliseconds. */
