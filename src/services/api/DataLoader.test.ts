@@ -199,8 +199,10 @@ describe('another query', () => {
     await give(['a']);
     visits.choose('B');
     expect([shown(), asked()]).toEqual(['data a', 'first pollB']);
+    // What is still shown may be older than the last answer.
+    const isFresh = loader.catchUp();
     await give(TIME_OUT);
-    expect([shown(), loader.isFor('B')]).toEqual(['data a', true]);
+    expect([shown(), loader.isFor('B'), await isFresh]).toEqual(['data a', true, false]);
   });
 });
 

@@ -88,6 +88,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const { state, data } = this.snapshot;
     this.stop();
     this.query = query;
+    // The last answer may have left out the part of the data that serves this query.
+    this.answeredAt = Number.NEGATIVE_INFINITY;
     if ((keepData || goBack) && state === 'data' && data !== undefined) {
       const isServed = serves ? serves(data, query) : isSame(query, this.answered);
       this.show({ ...this.snapshot, pending: undefined, superseded: !isServed });

@@ -30,7 +30,7 @@ class List extends Observable<Loaded<Row[]>> {
   }
 
   answer(...rows: Row[]) {
-    this.put({ state: rows.length > 0 ? 'data' : 'empty', data: rows, outdated: false, pending: undefined });
+    this.show({ ...NOT_LOADED, state: rows.length > 0 ? 'data' : 'empty', data: rows });
   }
 
   put(change: Partial<Loaded<Row[]>>) {
@@ -48,10 +48,19 @@ test.each<[string, (list: List) => void, string | undefined]>([
   [
     'left out by another filter',
     (list) => {
-      list.put({ pending: 'query' });
+      list.put({ pending: 'query', superseded: true });
       list.answer();
     },
     undefined,
+  ],
+  [
+    'gone after another filter has failed',
+    (list) => {
+      list.put({ pending: 'query', superseded: true });
+      list.put({ pending: undefined, superseded: false });
+      list.answer();
+    },
+    'changed',
   ],
   ['outdated and not to be read', (list) => list.put({ outdated: true }), 'notRead'],
   [

@@ -73,16 +73,17 @@ export class KnownRows<Row> {
       let answer: unknown;
       let isOther = false;
       const learn = () => {
-        const { state, data, pending, outdated, unsure } = list.getSnapshot();
+        const { state, data, pending, superseded, outdated, unsure } = list.getSnapshot();
         const next = data ?? state;
-        // With another query, such as a filter, a row that is missing from the reply isn't gone.
-        isOther ||= pending === 'query';
-        if (next !== answer && (state === 'data' || state === 'empty')) {
+        const isAnswered = state === 'data' || state === 'empty';
+        if (isAnswered && next !== answer) {
           if (isOther) this.forget(list);
-          isOther = false;
           answer = next;
           this.take(data === undefined ? [] : rowsOf(data), list);
         }
+        // With another query, such as a filter, a row that is missing from the reply isn't gone. If that query fails, the
+        // next reply is to the old one again.
+        isOther = isAnswered ? superseded : isOther || pending === 'query';
         // The list shows what the client has changed.
         if (!outdated && !unsure) spent.delete(list);
         for (const listener of [...this.listeners]) listener();
