@@ -411,9 +411,16 @@ test('yesterday’s balance passes nowhere for today’s, and limits without dat
 }) => {
   await phone.enter();
   await openPad(page, 'ARUNVI', 'BUY');
-  await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
+  const balance = shown(page, /^Avail.*₹\s5,00,000.00$/);
+  await expect(balance).toBeVisible();
+  const spendDays = (days: number) => page.clock.setSystemTime(Date.now() + days * 24 * 60 * 60 * 1000);
+  // Whoever fills in an order over midnight isn't left without one.
+  await spendDays(1);
+  await Promise.all([page.waitForResponse(/Report\/Margin/), page.getByLabel('Quantity').fill('2')]);
+  await expect(balance).toBeVisible();
+
   await phone.become('background');
-  await page.clock.setSystemTime(Date.now() + 24 * 60 * 60 * 1000);
+  await spendDays(2);
   await phone.fail('/Report/Margin', { kind: 'refusal', infoID: 'EGN004' }, 9);
   await phone.become('active');
   await expect(shown(page, /^Avail.*--$/)).toBeVisible();
