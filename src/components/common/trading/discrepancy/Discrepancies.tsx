@@ -16,8 +16,8 @@ interface DiscrepanciesProps {
 }
 
 /**
- * The banner below a list of holdings of which some are discrepant, and the modal that it opens. Keep it mounted: the
- * modal stays open when the count falls to 0.
+ * The banner above or below a list of holdings of which some are discrepant, and the modal that it opens. Keep it
+ * mounted: the modal stays open when the count falls to 0.
  */
 export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const styles = useStyles(sheet);
@@ -34,7 +34,10 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   return (
     <>
       {count > 0 && (
-        <Touchable style={styles.banner} onPress={() => setOpening({ key: opening.key + 1, open: true })}>
+        <Touchable
+          style={[styles.banner, host === 'report' && styles.aboveTotals]}
+          onPress={() => setOpening({ key: opening.key + 1, open: true })}
+        >
           <CountBadge count={count} />
           <Text style={styles.text}>You have discrepancy stocks</Text>
           <Text style={styles.link}>UPDATE NOW</Text>
@@ -63,6 +66,7 @@ const sheet = themedStyles((c) => ({
     paddingHorizontal: 20,
     backgroundColor: c.AVAILABLE_TXT_BG,
   },
+  aboveTotals: { marginBottom: 8 },
   text: { flex: 1, ...TYPE.small, color: c.HEADER_TEXT },
   link: { ...TYPE.smallStrong, color: c.HOLDINGS_REP_DISCREPANCY_UPDATE_LB },
 }));

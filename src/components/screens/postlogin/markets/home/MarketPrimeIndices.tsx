@@ -7,6 +7,7 @@ import { usePrices } from '@/components/common/live/usePrices';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
@@ -68,12 +69,14 @@ export function MarketPrimeIndices({ symbols, date, onChange, onSeeAll }: Market
 function IndexCard({ index, large = false }: { index: SymbolRecord; large?: boolean }) {
   const styles = useStyles(sheet);
   const { withPrices } = usePrices();
+  // It would be broken in the middle.
+  const longWord = /\S{12,}/.exec(index.symbol)?.[0];
   return (
     <Touchable
       style={[styles.card, large ? styles.large : styles.small]}
       onPress={() => openQuote(withPrices(index))}
     >
-      <Text style={large ? styles.largeName : styles.smallName}>{index.symbol}</Text>
+      <Text style={large ? [styles.largeName, fitting(longWord, 11)] : styles.smallName}>{index.symbol}</Text>
       <IndexPrice symbol={index} large={large} />
     </Touchable>
   );

@@ -46,7 +46,7 @@ function Holding({ row: { key, value, highlight } }: { row: Partial<HoldingRow> 
       <Text style={[text, styles.label]}>{key}</Text>
       {value?.map((percent, column) => (
         // biome-ignore lint/suspicious/noArrayIndexKey: a column is its place
-        <Text key={column} style={[text, styles.value]}>
+        <Text key={column} style={[text, styles.value, value.length > 4 && styles.narrow]}>
           {percent}
         </Text>
       ))}
@@ -62,4 +62,5 @@ const sheet = themedStyles((c) => ({
   plain: { ...TYPE.caption, color: c.INACTIVE_TAB_TEXT },
   label: { width: LABEL_WIDTH },
   value: { flex: 1, paddingRight: 8, textAlign: 'right' },
+  narrow: { paddingRight: 4, fontSize: TYPE.caption.fontSize },
 }));
