@@ -31,8 +31,9 @@ export class Visits<Data, Query> {
     if (loader.isFor(query)) return;
     loader.choose(query);
     const { state, superseded } = loader.getSnapshot();
-    // Whoever has the rows already doesn't wait for them.
-    if (this.visiting) loader.again(state === 'data' && !superseded ? 'poll' : 'query');
+    // Whoever has the rows already doesn't wait for them. A choice that is taken back is shown from its start, though.
+    const isInHand = loader.source.serves && state === 'data' && !superseded;
+    if (this.visiting) loader.again(isInHand ? 'poll' : 'query');
     else if (this.due !== 'first') this.due = 'query';
   }
 
