@@ -78,6 +78,7 @@ test('an order cannot be cancelled while a change of it is on its way', async ({
   await walk(page, tap('Look here', /PENDING.*BHAVYOM/));
   await expect(phone.button('CANCEL')).toBeDisabled();
   release();
+  await phone.pressBack();
   await walk(page, see(/^Modification of BUY 2 BHAVYOM: Order Modified/));
 });
 
