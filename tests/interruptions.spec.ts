@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
+import { tapQuickly } from './support/doubleTap';
 import { closed, field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
@@ -78,6 +79,7 @@ test('an order cannot be cancelled while a change of it is on its way', async ({
   await walk(page, tap('Look here', /PENDING.*BHAVYOM/));
   await expect(phone.button('CANCEL')).toBeDisabled();
   release();
+  await expect(phone.button('CANCEL')).toBeEnabled();
   await phone.pressBack();
   await walk(page, see(/^Modification of BUY 2 BHAVYOM: Order Modified/));
 });
@@ -226,6 +228,25 @@ for (const [how, leave] of [
     expect(sent).toEqual([]);
   });
 
+test('a conversion that was not sent because the client left says so before another try', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.enter();
+  const sent = requestsTo(page, URL_PATHS.CONVERT_POSITION);
+  await walk(page, openTab('Orders'), tap(/EXECUTED BUY.*HARSHADRI/, 'CONVERT'), see('Convert Product Type'));
+  const release = await hold(page, '/Order/OrderBook');
+  await page.clock.fastForward(11_000);
+  await phone.button('CONVERT').tap();
+  await expect(page.getByRole('progressbar')).toBeVisible();
+  await phone.become('background');
+  release();
+  await phone.become('active');
+  await walk(page, see(/^Conversion of BUY 5 HARSHADRI to DELIVERY: You left before/));
+  expect(sent).toEqual([]);
+});
+
 test('a change whose session turns out to have expired is told after the next login', async ({
   page,
   phone,
@@ -364,7 +385,9 @@ for (const [what, way, close] of [
     await closing.tap();
     for (const told of [/^BUY 1 ARUNVI: Margin exceeded$/, /^Cancellation of BUY 3 BHAVYOM: \w/]) {
       await walk(page, see(told));
-      await phone.button('OK').last().tap();
+      // Neither this nor a tap that is one too many closes a message unread.
+      await phone.pressBack();
+      await tapQuickly(phone.button('OK').last(), 3, 400);
     }
     await expect(page.getByText('BHAVYOM:')).toBeHidden();
   });

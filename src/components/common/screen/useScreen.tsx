@@ -189,7 +189,9 @@ function useQuestions(
     if (waits || !notice) {
       return { shown: own, close: () => setQuestions((open) => open.filter((other) => other !== own)) };
     }
-    return { shown: { text: notice.text, button: 'OK', cancel: '' }, close: () => notices.read(notice) };
+    // A tap that was meant for something else, such as a key of the keyboard, must not close it unread.
+    const shown = { text: notice.text, button: 'OK', cancel: '', decisive: true, dismissable: false };
+    return { shown, close: () => notices.read(notice) };
   }, [waits, notice, own, setQuestions]);
 }
 

@@ -11,7 +11,7 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
-import { serverWrite, type WriteFailure } from '@/services/api/serverWrite';
+import { mustBeRead, serverWrite, type WriteFailure } from '@/services/api/serverWrite';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
 import { tradeName } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
@@ -49,8 +49,10 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
     setQuantity(text);
     if (text) setFault(undefined);
   };
-  const failed = ({ kind, infoID, infoMsg }: WriteFailure) => {
-    if (isPosition || kind === 'unknown') closePopUp();
+  const failed = (failure: WriteFailure) => {
+    const { kind, infoID, infoMsg } = failure;
+    // What must be read is told once the sheet has closed.
+    if (isPosition || mustBeRead(failure)) closePopUp();
     else if (infoID === ERROR_INFOID.ERROR_MSG) setAnswer(infoMsg);
     else if (kind === 'refused') setFault({ place: 'form', text: infoMsg });
   };
