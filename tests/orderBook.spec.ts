@@ -1,8 +1,11 @@
 import type { Locator, Page } from '@playwright/test';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { field, tab } from './support/find';
+import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
+import { requestsTo } from './support/requests';
 import { openPad } from './support/trading';
 
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
@@ -185,33 +188,66 @@ test('a refused cancellation is told, one without an answer reloads the list, an
   await expect(row(page, 'CANCELLED', '50/100', 'JYOTVARI')).toBeVisible();
 });
 
+/** Places a cover order below the market, and returns its ID and its row. */
+async function placeCover(page: Page, phone: Phone, loginID: string, quantity: string) {
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tab(page, 'COVER').tap();
+  const price = Number(await field(page, 'Price').inputValue());
+  await field(page, 'Price').fill(`${Math.round(price * 0.96)}`);
+  await field(page, 'Stop Loss Trigger').fill(`${Math.round(price * 0.94)}`);
+  await field(page, 'Quantity').fill(quantity);
+  await send(page, phone);
+  const pending = row(page, 'PENDING BUY', 'ARUNVI');
+  await expect(pending).toContainText(`0/${quantity}`);
+  return { pending, id: (await sampleOrder(phone, loginID, 'ARUNVI')).id };
+}
+
 test('an open sheet follows the fills of its order, and once a cover order is filled, asks to close the position', async ({
   page,
   phone,
 }) => {
   await page.clock.install();
   const { loginID } = await phone.enter();
-  await openPad(page, 'ARUNVI', 'BUY');
-  await tab(page, 'COVER').tap();
-  const price = Number(await field(page, 'Price').inputValue());
-  await field(page, 'Price').fill(`${Math.round(price * 0.96)}`);
-  await field(page, 'Stop Loss Trigger').fill(`${Math.round(price * 0.94)}`);
-  await field(page, 'Quantity').fill('3');
-  await send(page, phone);
-  const pending = row(page, 'PENDING BUY', 'ARUNVI');
-  await expect(pending).toContainText('0/3');
-  const { id } = await sampleOrder(phone, loginID, 'ARUNVI');
-
+  const { pending, id } = await placeCover(page, phone, loginID, '3');
   await phone.fill(loginID, id, 1);
   await page.clock.fastForward(11_000);
   await pending.tap();
   await expect(sheet(page)).toContainText('1/3');
   await phone.fill(loginID, id);
-  await page.clock.fastForward(11_000);
+  // Time stands still, as if the finger were on its way to YES.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await phone.button('CANCEL').tap();
   await expect(sheet(page)).toContainText(/EXECUTED.*Are you sure want to close the position\?/);
+  await expect(phone.button('YES')).toBeDisabled();
+  await page.clock.resume();
   await phone.button('YES').tap();
   await expect(sheet(page).getByRole('status')).toHaveText(/squared off/);
+});
+
+test('no cancellation sells the shares of a cover order that is filled before YES, however slowly the list loads', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  const { loginID } = await phone.enter();
+  const { pending, id } = await placeCover(page, phone, loginID, '1');
+  const sent = requestsTo(page, '/Order/CoverCancelOrder');
+  await pending.tap();
+  const release = await hold(page, '/Order/OrderBook');
+  await phone.button('CANCEL').tap();
+  await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
+  await expect(phone.button('YES')).toBeDisabled();
+  // Nobody is locked in by a list that doesn't load.
+  await page.clock.fastForward(3000);
+  await expect(phone.button('YES')).toBeEnabled();
+  release();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+
+  await phone.fill(loginID, id);
+  await page.clock.fastForward(11_000);
+  await phone.button('YES').tap();
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+  expect(sent).toEqual([]);
 });
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {

@@ -122,6 +122,11 @@ export class KnownRows<Row> {
     return entry?.rows.length === 0 ? 'gone' : 'current';
   }
 
+  /** Its list has been loaded without it, and no other has it so far. */
+  hasLeft(row: Row): boolean {
+    return this.entries.get(this.idOf(row))?.rows.length === 0;
+  }
+
   /** Remembers the row as the client sees it now. A write that gets this isn't sent if the row has changed. */
   seen(row: Row): SeenRow {
     const { nameOf, termsOf } = this.rules;

@@ -16,6 +16,8 @@ interface ActionPanelProps<Data, Reply> {
   data: Data;
   /** The row that is acted on; others can be written meanwhile. */
   on: SeenRow;
+  /** After YES, before anything is sent. Throws `NotSent` if the question is out of date. */
+  check?: () => Promise<void>;
   title?: string;
   question: ReactNode;
   /** YES is red and comes first; otherwise it is blue and follows NO. */
@@ -40,7 +42,7 @@ interface ActionPanelProps<Data, Reply> {
 
 /** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, on, title, question, destructive, decisive, disabled } = props;
+  const { write, data, on, check, title, question, destructive, decisive, disabled } = props;
   const { resultHead, keepsResult, onNo, onOK } = props;
   const styles = useStyles(sheet);
   const { closePopUp, keepOpen } = useSheet();
@@ -59,7 +61,9 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
   }
 
   const confirm = () => {
-    const isSent = send(data, {
+    const checked = check && (() => check().then(() => data));
+    const isSent = send(checked ?? data, {
+      seen: data,
       shows: ['done'],
       onDone({ text = '' }) {
         setResult(text);

@@ -22,6 +22,9 @@ export function tagsOf(order: OrderRecord): string[] {
   ].filter((tag): tag is string => Boolean(tag));
 }
 
+export const hasLegs = ({ isBracketOrder, isCoverOrder }: OrderRecord) =>
+  isSet(isBracketOrder) || isSet(isCoverOrder);
+
 export function legDetailsOf(order: OrderRecord): BracketCoverDetails | undefined {
   if (isSet(order.isBracketOrder)) return order.bracketOrderDetails;
   return isSet(order.isCoverOrder) ? order.coverOrderDetails : undefined;

@@ -7,6 +7,7 @@ import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/
 import type { OrderForm } from '@/services/orders/orderForm';
 import type { OrderDraft } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
+import { within } from '@/utils/within';
 
 /** Milliseconds that a client who closes a position waits for its newest state, over both presses. */
 const PATIENCE = 3000;
@@ -86,6 +87,3 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     },
   };
 }
-
-const within = (time: number, reading: Promise<boolean>) =>
-  Promise.race([reading, new Promise<boolean>((resolve) => setTimeout(resolve, time, false))]);

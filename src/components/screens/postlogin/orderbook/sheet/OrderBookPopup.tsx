@@ -1,4 +1,4 @@
-import { useMemo, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { GoneNote } from '@/components/common/list/GoneNote';
@@ -7,18 +7,17 @@ import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { ActionPanel } from '@/components/common/trading/ActionPanel';
 import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { TYPE } from '@/constants/fonts';
 import { isOpenTo } from '@/services/api/KnownRows';
-import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
 import { OrderBookItem } from '../OrderBookItem';
 import { buyMore, modify, repeatOrder } from '../orderActions';
 import type { OrderRecord } from '../orderBookRecords';
-import { actionsOf, conversionOf, isExit, legDetailsOf, type SheetAction } from '../orderRules';
+import { actionsOf, conversionOf, legDetailsOf, type SheetAction } from '../orderRules';
 import { ActionButtons } from './ActionButtons';
+import { CancelQuestion } from './CancelQuestion';
 import { Legs } from './Legs';
 import { TradeSummary } from './TradeSummary';
 import { ViewSwitch } from './ViewSwitch';
@@ -42,7 +41,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const act = (action: SheetAction) => {
     if (action === 'cancel') {
       // What is asked depends on whether it has been filled by now.
-      void ORDERS.catchUp(ORDERS.seen(order));
+      ORDERS.readAgain(ORDERS.seen(order));
       setAsksToCancel(true);
     } else if (action !== 'convert') {
       closePopUp();
@@ -63,22 +62,20 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   );
 
   if (asksToCancel) {
-    // It may have been filled, and then this would sell what it has bought.
-    const isGone = state === 'gone' && !cancelled;
     return (
       <>
         <View style={styles.column}>
           <OrderBookItem reduced order={order} />
           {showsTrades && <TradeSummary trades={trades} />}
           {tradeSwitch}
-          <GoneNote isGone={isGone} />
+          <GoneNote isGone={state === 'gone' && !cancelled} />
         </View>
         {opened.isRepeatOrder === 'true' && (
           <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
         )}
         <CancelQuestion
           order={order}
-          disabled={isGone}
+          isRead={isOpenTo('figures', state)}
           // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
@@ -102,30 +99,6 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         <ActionButtons order={order} rows={actionsOf(opened)} open={open} onPress={act} />
       </SheetFooter>
     </View>
-  );
-}
-
-interface CancelQuestionProps {
-  order: OrderRecord;
-  disabled: boolean;
-  onDone: () => void;
-}
-
-function CancelQuestion({ order, disabled, onDone }: CancelQuestionProps) {
-  const exit = isExit(order);
-  const cancellation = useMemo(() => cancellationOf(order), [order]);
-  const on = useMemo(() => ORDERS.seen(order), [order]);
-  return (
-    <ActionPanel
-      {...cancellation}
-      destructive
-      // The question may change while it is open.
-      decisive={exit}
-      disabled={disabled}
-      on={on}
-      question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
-      onDone={onDone}
-    />
   );
 }
 

@@ -1,0 +1,47 @@
+import { useMemo } from 'react';
+import { useLasting } from '@/components/common/screen/useLasting';
+import { ActionPanel } from '@/components/common/trading/ActionPanel';
+import { NotSent } from '@/services/api/serverWrite';
+import { within } from '@/utils/within';
+import { cancellationOf } from '../cancellation';
+import { ORDERS } from '../knownOrders';
+import type { OrderRecord } from '../orderBookRecords';
+import { hasLegs, isExit } from '../orderRules';
+
+/** Milliseconds to wait for an order's newest state. Nobody may be locked in by a list that doesn't load. */
+const PATIENCE = 3000;
+
+interface CancelQuestionProps {
+  order: OrderRecord;
+  /** It isn't being read again. */
+  isRead: boolean;
+  onDone: () => void;
+}
+
+/** Once an order with legs is filled, its cancellation sells what it has bought. So YES must know what it does. */
+export function CancelQuestion({ order, isRead, onDone }: CancelQuestionProps) {
+  const exit = isExit(order);
+  const cancellation = useMemo(() => cancellationOf(order), [order]);
+  const on = useMemo(() => ORDERS.seen(order), [order]);
+  const isSlow = useLasting(!isRead, PATIENCE);
+  const changesMeaning = hasLegs(order);
+
+  /** The question may have been open for long. */
+  const check = async () => {
+    await within(PATIENCE, ORDERS.catchUp(on));
+    if (ORDERS.hasLeft(order) || isExit(ORDERS.newest(order)) !== exit) throw new NotSent('changed');
+  };
+  return (
+    <ActionPanel
+      {...cancellation}
+      destructive
+      // The question may change while it is open.
+      decisive={exit}
+      disabled={ORDERS.hasLeft(order) || (changesMeaning && !isRead && !isSlow)}
+      on={on}
+      check={changesMeaning && isRead ? check : undefined}
+      question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
+      onDone={onDone}
+    />
+  );
+}
