@@ -358,6 +358,10 @@ test('that an order got no answer is told by its name, on each screen and after 
   await expect(telling).toBeHidden();
 });
 
+/** Whether the phone keeps something that the client hasn't been told. */
+const hasNotes = (page: Page) =>
+  page.evaluate(() => Object.keys(localStorage).some((key) => key.includes('Write Notes')));
+
 for (const [what, way, close] of [
   ['a large chart', steps(WAYS.quote.steps, tap('Expand chart')), 'Close chart'],
   ['a sheet', steps(openTab('Orders'), tap(/PENDING.*JYOTVARI/, 'CANCEL')), 'NO'],
@@ -382,6 +386,9 @@ for (const [what, way, close] of [
     await closing.waitFor();
     for (const answer of answers) await Promise.all([page.waitForResponse('**/Order/*Order/*'), answer()]);
     await expect(page.getByText('Margin exceeded')).toBeHidden();
+    // Longer than a glance: what waits isn't read, and would be told after the next login.
+    await page.waitForTimeout(1500);
+    expect(await hasNotes(page)).toBe(true);
     await closing.tap();
     for (const told of [/^BUY 1 ARUNVI: Margin exceeded$/, /^Cancellation of BUY 3 BHAVYOM: \w/]) {
       await walk(page, see(told));
@@ -390,7 +397,27 @@ for (const [what, way, close] of [
       await tapQuickly(phone.button('OK').last(), 3, 400);
     }
     await expect(page.getByText('BHAVYOM:')).toBeHidden();
+    await expect.poll(() => hasNotes(page)).toBe(false);
   });
+
+test('what is refused can be read above the answer to an earlier order, which has waited for the confirmation', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const answer = await hold(page, '/Order/CancelOrder');
+  await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
+  await walk(page, WRITES['a cancelled order']?.steps ?? [], tap('Look here'));
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY'));
+  await phone.button('CONFIRMATION').waitFor();
+  await Promise.all([page.waitForResponse('**/Order/CancelOrder/*'), answer()]);
+  await phone.fail('/Order/NewOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Margin exceeded' });
+  await phone.button('CONFIRMATION').tap();
+  await walk(page, see(/^Cancellation of BUY 3 BHAVYOM: \w/));
+  // Nothing covers it, and it is there once.
+  await page.getByText('Margin exceeded').tap({ trial: true, timeout: 2000 });
+});
 
 test('orders that are first looked at after one without an answer say that it may still be missing', async ({
   page,

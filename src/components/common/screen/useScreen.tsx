@@ -158,7 +158,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
             </FooterHeightContext>
           </View>
           {!covered && overlay.loader}
-          {!covered && toasts && (
+          {!covered && !shown && toasts && (
             <OnKeyboard
               sink={navigationBar}
               style={[styles.toasts, { bottom: hasBottomBar ? footer : navigationBar }]}
@@ -168,7 +168,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
           )}
         </View>
       </OverlayContext>
-      <QuestionSheet question={covered ? undefined : shown} onClose={close} />
+      <QuestionSheet question={covered ? undefined : shown} onClose={close} toasts={toasts} />
     </ScreenContext>
   );
 }

@@ -1,3 +1,4 @@
+import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -15,10 +16,11 @@ interface QuestionSheetProps {
   onClose: () => void;
   /** See `SheetFrame`. */
   isTopSheet?: boolean;
+  toasts?: ReactNode;
 }
 
 /** A question or a notice with one or two buttons. */
-export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetProps) {
+export function QuestionSheet({ question, onClose, isTopSheet, toasts }: QuestionSheetProps) {
   const styles = useStyles(sheet);
   const open = useLatest(question);
 
@@ -40,6 +42,8 @@ export function QuestionSheet({ question, onClose, isTopSheet }: QuestionSheetPr
       contentKey={question}
       isTopSheet={isTopSheet}
       yields
+      // Not while it fades out, since the screen shows them again.
+      toasts={question && toasts}
       onDismiss={onClose}
       dismissable={question?.dismissable}
       closingRule={closesAtTheEdge}

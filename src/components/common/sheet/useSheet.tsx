@@ -140,7 +140,14 @@ export function SheetHost({ children }: { children: ReactNode }) {
 
   const overlay = useOverlay(shown !== undefined);
   const topSheet = overlay?.question && {
-    sheet: <QuestionSheet isTopSheet question={overlay.question} onClose={overlay.closeQuestion} />,
+    sheet: (
+      <QuestionSheet
+        isTopSheet
+        question={overlay.question}
+        toasts={overlay.toasts}
+        onClose={overlay.closeQuestion}
+      />
+    ),
     onBack: () => overlay.question?.dismissable !== false && overlay.closeQuestion(),
   };
   return (
@@ -156,7 +163,7 @@ export function SheetHost({ children }: { children: ReactNode }) {
         list={shown?.list}
         closingRule={closesWhenPulledDown}
         loader={overlay?.loader}
-        toasts={overlay?.toasts}
+        toasts={overlay?.question ? undefined : overlay?.toasts}
         topSheet={topSheet}
       >
         {shown?.content}
