@@ -2,6 +2,8 @@ import type { Page } from '@playwright/test';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { openPad } from './support/trading';
+import { walk } from './support/walk';
+import { WRITES } from './support/writeWays';
 
 const UNKNOWN = 'No answer from the server. This may have gone through. Please check before you try again.';
 
@@ -100,9 +102,40 @@ test('while an order is on its way, nothing closes its sheet', async ({ page, ph
   await page.touchscreen.tap(195, 40);
   release();
   await expect(sheet.getByRole('status')).toHaveText(/has been cancelled/);
+  // Whoever goes on pressing hasn't read it yet.
+  await phone.pressBack();
+  await page.waitForTimeout(1100);
+  await expect(sheet).toBeVisible();
   await phone.pressBack();
   await expect(sheet).toHaveCount(0);
 });
+
+for (const [way, goBack] of [
+  ['the back key', (_: Page, phone: Phone) => phone.pressBack()],
+  ['the arrow, under the loader', (page: Page) => page.touchscreen.tap(30, 28)],
+] as const)
+  test(`whoever goes on going back by ${way} stays to read that their withdrawal was refused`, async ({
+    page,
+    phone,
+  }) => {
+    await phone.enter();
+    await phone.fail('/Funds/WithdrawRequest', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+    const answer = await hold(page, '/Funds/WithdrawRequest');
+    const sending = page.waitForRequest('**/Funds/WithdrawRequest/*');
+    await Promise.all([sending, walk(page, WRITES['a withdrawal']?.steps ?? [])]);
+    const refusal = page.getByText('Not today.');
+    await goBack(page, phone);
+    answer();
+    await refusal.waitFor();
+    for (const _ of ['second', 'third']) {
+      await goBack(page, phone);
+      await page.waitForTimeout(500);
+    }
+    await expect(refusal).toBeVisible();
+    await page.waitForTimeout(600);
+    await goBack(page, phone);
+    await expect(page.getByLabel('Amount to Withdraw')).toHaveCount(0);
+  });
 
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
   await phone.enter();

@@ -1,6 +1,6 @@
 import { useEffect } from 'react';
 import { onBackKey } from '@/platform/backKey';
-import { isBackBlocked } from '@/services/api/writeLocks';
+import { ignoresBack } from '@/services/api/writeLocks';
 import { goBack, navigationRef } from '@/services/navigation';
 
 /** Runs if no screen has handled the back key: goes back one screen, or closes the app on the first one. */
@@ -8,7 +8,7 @@ export function useRootBackKey(): void {
   useEffect(
     () =>
       onBackKey(() => {
-        if (isBackBlocked()) return true;
+        if (ignoresBack()) return true;
         if (!navigationRef.isReady() || !navigationRef.canGoBack()) return false;
         goBack();
         return true;

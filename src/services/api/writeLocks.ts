@@ -79,6 +79,26 @@ export const isLocked = (name: string) => held.has(name);
 /** A write that moves money or places an order is pending: the client stays on the screen that shows its outcome. */
 export const isBackBlocked = () => [...held.values()].some(({ blocksBack }) => blocksBack());
 
+/** In milliseconds. Whoever has paused for so long knows what they leave. */
+const PAUSE = 1000;
+let triedAt = Number.NEGATIVE_INFINITY;
+
+/** For every touch. Under the loader, one may be meant for the header's arrow. */
+export function noteTouch(): void {
+  if (isBackBlocked()) triedAt = performance.now();
+}
+
+/**
+ * To be asked at each try to go back or to close a sheet. Whoever goes on trying while the answer comes would leave before
+ * they have read it, so the way stays blocked until they have paused.
+ */
+export function ignoresBack(): boolean {
+  const now = performance.now();
+  const ignores = isBackBlocked() || now - triedAt < PAUSE;
+  if (ignores) triedAt = now;
+  return ignores;
+}
+
 export function onLocksChanged(listener: () => void): () => void {
   lockListeners.add(listener);
   return () => void lockListeners.delete(listener);

@@ -14,6 +14,7 @@ import { type ModalProps, Modal as NativeModal } from 'react-native';
 import { onBackKey } from '@/platform/backKey';
 import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
 import { phoneOS } from '@/platform/phoneOS';
+import { ignoresBack } from '@/services/api/writeLocks';
 import { InnerModal } from './InnerModal';
 import { ModalStack } from './ModalStack';
 import { ModalShield, TapShield, tapGuard } from './tapGuard';
@@ -55,13 +56,11 @@ export function Modal(modal: Props) {
   useLayoutEffect(() => (visible ? tapGuard.shieldLastTap : undefined), [visible]);
 
   const latest = useLatest(onBack);
-  useEffect(() => {
-    if (!visible) return;
-    return onBackKey(() => {
-      latest.current();
-      return true;
-    });
-  }, [visible]);
+  const goBack = useCallback(() => {
+    if (!ignoresBack()) latest.current();
+    return true;
+  }, []);
+  useEffect(() => (visible ? onBackKey(goBack) : undefined), [visible, goBack]);
 
   // A browser stacks modals in the order in which they were mounted, so each is mounted when it opens.
   const [mounted, setMounted] = useState(false);
@@ -93,7 +92,7 @@ export function Modal(modal: Props) {
       visible={visible}
       // One that closes while it still fades in can leave an invisible layer on iOS, which takes every touch.
       animationType={phoneOS === 'ios' ? 'none' : animationType}
-      onRequestClose={onBack}
+      onRequestClose={goBack}
       // It may have been opened again just as it finished closing.
       onDismiss={() => {
         siblings.hasClosed(inner);

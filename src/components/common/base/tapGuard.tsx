@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
+import { noteTouch } from '@/services/api/writeLocks';
 import { Observable } from '@/utils/Observable';
 
 export const DOUBLE_TAP_TIME = 400;
@@ -39,6 +40,7 @@ class TapGuard extends Observable<Tap | undefined> {
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
     this.lastTap = { left: pageX - REACH, top: pageY - REACH };
     this.tappedAt = performance.now();
+    noteTouch();
   };
 
   /** To be called when the client gets to see something else. */

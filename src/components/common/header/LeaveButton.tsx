@@ -1,7 +1,7 @@
 import { StyleSheet } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
-import { isBackBlocked } from '@/services/api/writeLocks';
+import { ignoresBack } from '@/services/api/writeLocks';
 
 export interface LeaveButtonProps {
   /** An arrow for one step back, a cross for leaving. */
@@ -16,7 +16,7 @@ export function LeaveButton({ leave = 'back', onLeave }: LeaveButtonProps) {
     <Touchable
       accessibilityLabel={back ? 'Back' : 'Close'}
       style={styles.button}
-      onPress={() => isBackBlocked() || onLeave()}
+      onPress={() => ignoresBack() || onLeave()}
     >
       <Icon name={back ? 'ArrowBackNavigation' : 'CloseBackNavigation'} />
     </Touchable>

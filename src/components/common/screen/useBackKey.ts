@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
 import { onBackKey } from '@/platform/backKey';
-import { isBackBlocked } from '@/services/api/writeLocks';
+import { ignoresBack } from '@/services/api/writeLocks';
 import { useWhileFocused } from './focus';
 
 /** Handles Android's back key while this screen has focus. */
@@ -11,7 +11,7 @@ export function useBackKey(onBack: () => void): void {
     useCallback(
       () =>
         onBackKey(() => {
-          if (!isBackBlocked()) latest.current();
+          if (!ignoresBack()) latest.current();
           return true;
         }),
       [],

@@ -8,7 +8,7 @@ import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { focusModal } from '@/platform/modalFocus';
-import { isBackBlocked } from '@/services/api/writeLocks';
+import { ignoresBack } from '@/services/api/writeLocks';
 import type { ClosingRule } from './closingRules';
 import { SheetFooterContext } from './SheetFooter';
 import { useSheetDrag } from './useSheetDrag';
@@ -64,7 +64,7 @@ export function SheetFrame(props: SheetFrameProps) {
   const scrolls = list || heights.content > heights.room + 1;
 
   const dismiss = () => {
-    if (dismissable && !isBackBlocked()) onDismiss();
+    if (dismissable && !ignoresBack()) onDismiss();
   };
   const backdropCloses = dismissable && !topSheet;
   const Container = props.isTopSheet ? Layer : Modal;

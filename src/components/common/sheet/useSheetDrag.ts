@@ -1,7 +1,7 @@
 import { useEffect, useMemo, useRef } from 'react';
 import { Animated, PanResponder } from 'react-native';
 import { useLatest } from '@/components/common/base/useLatest';
-import { isBackBlocked } from '@/services/api/writeLocks';
+import { ignoresBack } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
 
@@ -28,7 +28,7 @@ export function useSheetDrag(sheet: DraggedSheet) {
     const dragged = (moveY: number, distance: number, released: boolean) => {
       const { closingRule, onDismiss } = latest.current;
       const position = moveY / heightPer(100);
-      if (distance > DRAG_STARTS_AT && !isBackBlocked() && closingRule({ position, distance, released }))
+      if (distance > DRAG_STARTS_AT && !ignoresBack() && closingRule({ position, distance, released }))
         onDismiss();
       else if (released)
         Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
