@@ -122,6 +122,9 @@ test('a feed that refuses the password once, as when it is just starting, soon h
     await page.clock.fastForward('00:10');
     await pricesMove(page);
   }).toPass();
+  // The password counts as good again.
+  await phone.changeNetwork();
+  await pricesMove(page);
 });
 
 test('an order waits for its price rather than taking the one that the watchlist had before', async ({

@@ -54,6 +54,8 @@ export const LOCAL_STORE = {
 
   // Price feed
   BROADCAST_IP: 'Broadcast IP',
+  /** The feed's answer to a logon that prices have followed. */
+  GOOD_LOGON: 'Good Logon',
 
   // Interface state
   APP_COLOR_THEME: 'Theme',

@@ -1,6 +1,8 @@
 import { strFromU8 } from 'fflate';
 import { beforeEach, expect, test, vi } from 'vitest';
+import { LOCAL_STORE } from '@/constants/localStore';
 import { coverApp } from '@/platform/appState.web';
+import { removeItem } from '@/platform/storage';
 import type { SocketEvents } from '@/platform/tcpSocket';
 import {
   doubtPassword,
@@ -241,6 +243,7 @@ test.each([
   'after an unknown first answer, the password is good until a price was asked for: it comes %s',
   async (_, comes, expected) => {
     manager.stop();
+    await removeItem(LOCAL_STORE.GOOD_LOGON);
     begin();
     onRequest = (type) => (type === 'logon' ? send('64=102|70=7') : comes && send(price(500)));
     manager.start('feed', 1);
@@ -260,6 +263,37 @@ test('a feed that sends prices has not refused the password, whatever its answer
   await pass(200);
   expect(logons).toEqual([0, 15, 45, 105]);
 });
+
+/** A connection whose logons get these answers. A price follows each of them. */
+async function connectFor(...answers: number[]): Promise<void> {
+  manager.renewConnection();
+  for (const status of answers) {
+    onRequest = (type) => type === 'logon' && send(`64=102|70=${status}`);
+    await pass(60);
+    send(price(500));
+  }
+}
+
+test.each([
+  { earlier: [[0]], answer: 1, isRefusal: true },
+  { earlier: [[0], [1]], answer: 0, isRefusal: true },
+  { earlier: [[0], [1]], answer: 1, isRefusal: false },
+  // The password was changed, and the last price was on its way already.
+  { earlier: [[0, 1]], answer: 1, isRefusal: true },
+])(
+  'the feed’s answers are known at the next start, before any price: %j',
+  async ({ earlier, answer, isRefusal }) => {
+    for (const answers of earlier) await connectFor(...answers);
+    manager.stop();
+    await trustSession();
+    begin();
+    onRequest = () => setTimeout(() => send(`64=102|70=${answer}`));
+    manager.start('feed', 1);
+    await pass(300);
+    expect(logons.map(Math.round)).toEqual(isRefusal ? [0, 10] : [0, 15, 45, 105, 225]);
+    expect(await needsPassword()).toBe(isRefusal);
+  },
+);
 
 test('a log-off while the app asks for a sign of life is the end of it', async () => {
   let tell = (_: FeedUser) => {};

@@ -54,7 +54,9 @@ export class TcpStreamingSocket {
   private openLogons = 0;
   /** The feed's answer to the last logon on this connection. */
   private status: number | undefined;
-  /** The answer that the first price has followed: only a good logon brings prices. */
+  /** Logons on this connection had different answers, so a price may follow either. */
+  private isAmbiguous = false;
+  /** The answer that prices have followed, since only a good logon brings any. Also kept on the phone. */
   private goodStatus: number | undefined;
 
   constructor(
@@ -78,7 +80,8 @@ export class TcpStreamingSocket {
     this.reconnectionTime ??= configNumber(CONFIG_MESSAGES_KEY.TCP_RECONNECTION_TIME, 5_000);
     this.after(connectTimeout(), () => this.onCloseStream(true));
     const attempt = this.attempt;
-    void nextAddress().then((chosen) => {
+    void Promise.all([nextAddress(), getItem(LOCAL_STORE.GOOD_LOGON)]).then(([chosen, good]) => {
+      if (good !== undefined) this.goodStatus ??= Number(good);
       if (attempt === this.attempt) this.connect(chosen);
     });
   }
@@ -113,6 +116,7 @@ export class TcpStreamingSocket {
     this.heard = false;
     this.openLogons = 0;
     this.status = undefined;
+    this.isAmbiguous = false;
     clearTimeout(this.timer);
     this.tcpSocket?.destroy();
     this.tcpSocket = undefined;
@@ -231,14 +235,16 @@ export class TcpStreamingSocket {
   private isAnswer(record: StreamingResponse): boolean {
     if (this.openLogons === 0) return false;
     this.openLogons--;
-    this.status = record.getData().LOGON_STATUS ?? 0;
+    const status = record.getData().LOGON_STATUS ?? 0;
+    if (this.status !== undefined && this.status !== status) this.isAmbiguous = true;
+    this.status = status;
     if (this.goodStatus !== undefined || this.status === 0) this.checkStatus();
     return true;
   }
 
   /**
-   * Most feeds answer a good logon with zero, but nobody knows this one's numbers. So another answer counts as a refusal
-   * only until a price comes, and before the first price only once the app has asked for one.
+   * Nobody knows this feed's numbers until the phone's first price. Most answer a good logon with zero, so until then
+   * another answer counts as a refusal, but only once the app has asked for a price.
    */
   private checkStatus(): void {
     if (this.status === undefined) return;
@@ -247,7 +253,10 @@ export class TcpStreamingSocket {
   }
 
   private onPrice(): void {
-    this.goodStatus ??= this.status;
+    if (this.status !== undefined && this.status !== this.goodStatus && !this.isAmbiguous) {
+      this.goodStatus = this.status;
+      void storeItem(LOCAL_STORE.GOOD_LOGON, String(this.status));
+    }
     this.receiver.onAccepted();
   }
 
