@@ -271,6 +271,13 @@ test('while positions cannot be loaded, both sections stay open and tell what th
   await open(/^Derivatives/);
   await expect(card(page, '')).toHaveText([/^USDINR/]);
   await expect(filtered).toBeVisible();
+
+  await phone.mend();
+  await open(/^Today/);
+  await card(page, 'RAJVANTI').waitFor();
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' }, 99);
+  await filterBy('INTRADAY');
+  await expect(page.getByText('Nothing matches your filter.')).toBeVisible();
 });
 
 test('holdings are polled under a sheet, but not under the chart or another page', async ({

@@ -282,6 +282,22 @@ describe('data that a write has outdated', () => {
     expect(loader.getSnapshot().outdated).toBe(answer === TIME_OUT);
   });
 
+  it.each(['done', 'unknown'] as const)(
+    'is no part of what a refusal is turned into: after a write that ended as %s',
+    async (end) => {
+      const fromRefusal = vi.fn(() => ['made']);
+      await start({ fromRefusal }, ['a']);
+      loader.outdate(end);
+      if (end === 'unknown') {
+        loader.again('written');
+        await give(['a']);
+      }
+      loader.again('update');
+      await give(NO_DATA);
+      expect(fromRefusal).toHaveBeenCalledExactlyOnceWith(NO_DATA, undefined);
+    },
+  );
+
   it('is looked at once more after a write without an answer, whatever was loaded or written meanwhile', async () => {
     await start({}, ['a']);
     loader.outdate('unknown');

@@ -248,8 +248,9 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   private dataFromRefusal(error: unknown, reason: LoadReason): Data {
     const refused = error instanceof CallFailed && error.failure.kind === 'refused' && reason !== 'page';
-    const { outdated, data: shown } = this.snapshot;
-    const data = refused ? this.source.fromRefusal?.(error.failure, outdated ? undefined : shown) : undefined;
+    const { outdated, unsure, data: shown } = this.snapshot;
+    const known = outdated || unsure ? undefined : shown;
+    const data = refused ? this.source.fromRefusal?.(error.failure, known) : undefined;
     if (data === undefined) throw error;
     return data;
   }
