@@ -14,6 +14,7 @@ const ROW: object = {
   mtfProductType: 'MTF',
   convertProductTypes: ['INTRADAY'],
 };
+const NO_SIDES = { orderAction: undefined, toConvertAction: undefined };
 const ACTIONS = {
   holding: (fields: object) => holdingActions({ ...ROW, ...fields } as HoldingRecord, ON),
   position: (fields: object) => positionActions({ ...ROW, ...fields } as PositionRecord, ON),
@@ -30,7 +31,9 @@ test.each([
   ],
   ['holding', { mtfIncluded: 'true' }, 'BUY MORE', { 'NRML SQUARE OFF': '10', 'MTF SQUARE OFF': '15' }],
   ['holding', { productType: 'BRACKET ORDER', isSquareOff: 'true' }, 'BUY MORE', {}],
+  ['holding', { mtfIncluded: 'true', ...NO_SIDES }, undefined, {}],
   ['position', { isSquareOff: 'true', isBuyMore: 'true' }, 'BUY MORE', { 'SQUARE OFF': '25' }],
+  ['position', { isSquareOff: 'true', isBuyMore: 'true', ...NO_SIDES }, undefined, {}],
   ['position', { isSquareOff: 'true', Qty: '-1,200' }, undefined, { 'SQUARE OFF': '1200' }],
   ['position', { isSquareOff: 'true', isMTF: 'true' }, undefined, { 'SQUARE OFF': '15' }],
   ['position', { isSquareOff: true, isBuyMore: 'TRUE' }, undefined, {}],

@@ -34,20 +34,26 @@ export const positionActions = (row: PositionRecord, on: SeenRow): RowActions =>
 });
 
 export function holdingActions(row: HoldingRecord, on: SeenRow): RowActions {
-  const more = `${row.orderAction} MORE` as const;
+  const more = moreOf(row);
   const normal = squareOff(row, on, row.isDiscrepancy === 'true' ? 'Qty' : 'nrmlQty');
   if (row.mtfIncluded === 'true') {
     const mtf = { ...squareOff(row, on, 'mtfQty'), mtfProductType: row.mtfProductType };
-    return { more, squareOffs: { 'NRML SQUARE OFF': normal, 'MTF SQUARE OFF': mtf } };
+    return { more, squareOffs: withSide({ 'NRML SQUARE OFF': normal, 'MTF SQUARE OFF': mtf }) };
   }
   if (row.productType === 'BRACKET ORDER') return { more, squareOffs: {} };
   return { ...offered(row, normal), inOneLine: true };
 }
 
+const moreOf = ({ orderAction }: PortfolioRecord): RowActions['more'] => orderAction && `${orderAction} MORE`;
+
+/** A reply may lack the side, and no order may go out without one. */
+const withSide = (drafts: RowActions['squareOffs']): RowActions['squareOffs'] =>
+  Object.fromEntries(Object.entries(drafts).filter(([, { orderAction }]) => orderAction));
+
 /** By the server's flags. */
 const offered = (row: PortfolioRecord, closing: SquareOffDraft): RowActions => ({
-  more: row.isBuyMore === 'true' || row.isSellMore === 'true' ? `${row.orderAction} MORE` : undefined,
-  squareOffs: row.isSquareOff === 'true' ? { 'SQUARE OFF': closing } : {},
+  more: row.isBuyMore === 'true' || row.isSellMore === 'true' ? moreOf(row) : undefined,
+  squareOffs: row.isSquareOff === 'true' ? withSide({ 'SQUARE OFF': closing }) : {},
 });
 
 function squareOff(row: PortfolioRecord, on: SeenRow, owned: SquareOffDraft['closes']): SquareOffDraft {
