@@ -171,15 +171,21 @@ function cannotBeFilled(form: OrderForm): boolean {
   return form.side === 'BUY' ? lead > 0 : lead < 0;
 }
 
+/** The ranges are for new legs. A bracket that was placed at this price keeps those it has. */
+function isAtPlacedPrice(form: OrderForm): boolean {
+  const { placedLegs, symbol, values } = form;
+  const placed = fixedPrice(placedLegs?.price, symbol.precision);
+  return kindOf(form) === 'BRACKET' && placed !== '' && values.price === placed;
+}
+
 /** No field shows this price. A placed bracket keeps its own while that fits: outside the range only at its old price. */
 const checkStopLossPrice: Check = (entered) => {
-  const { placedLegs, symbol, values } = entered;
+  const { placedLegs, symbol } = entered;
   const placed = fixedPrice(placedLegs?.slPrice, symbol.precision);
   const form = placed ? withValues(entered, { slPrice: placed }) : entered;
   const range = stopLossRanges(form)?.slPrice;
   const price = amount(form, 'slPrice');
-  const isAtOldPrice = placed && values.price === fixedPrice(placedLegs?.price, symbol.precision);
-  const allowed = isAtOldPrice || (range && !outside(price, range));
+  const allowed = (placed && isAtPlacedPrice(form)) || (range && !outside(price, range));
   const fits = kindOf(form) === 'BRACKET' && allowed && isOnTick(form, 'slPrice') && !cannotBeFilled(form);
   if (price >= 0 && (fits || !mayChange(form, 'slPrice'))) return legOnTick(form, 'slPrice');
   return checkLeg(withDerivedStopLoss(form), 'slPrice', range, [
@@ -190,10 +196,16 @@ const checkStopLossPrice: Check = (entered) => {
 
 const checkLegTrigger: Check = (form) => {
   const field = legTrigger(form);
-  const next = checkLeg(form, field, stopLossRanges(form)?.slTrigPrice, [
-    MESSAGE.STOPLOSS_TRIGGER_INVALID,
-    MESSAGE.STOPLOSS_TRIGGER_WITHIN_RANGE,
-  ]);
+  const placed = fixedPrice(form.placedLegs?.slTrigPrice, form.symbol.precision);
+  const entered = fixedPrice(form.values[field], form.symbol.precision);
+  // One that trails passes the order's price once it secures a profit.
+  const next =
+    placed && entered === placed && isAtPlacedPrice(form)
+      ? withValues(form, { [field]: placed })
+      : checkLeg(form, field, stopLossRanges(form)?.slTrigPrice, [
+          MESSAGE.STOPLOSS_TRIGGER_INVALID,
+          MESSAGE.STOPLOSS_TRIGGER_WITHIN_RANGE,
+        ]);
   const bound = form.side === 'BUY' ? 'least' : 'most';
   return isValid(next) && cannotBeFilled(next)
     ? refuse(next, field, `Should be at ${bound} ${next.values.slPrice}`)

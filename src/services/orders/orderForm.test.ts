@@ -148,6 +148,7 @@ const placedCover = placed({ productType: 'COVER ORDER', isCoverOrder: 'true', c
 const on = { kind: 'order', id: '22', name: 'BUY 2,000 ALPHA', terms: '' };
 const modify = (order: PlacedOrder) => withRanges(open({ mode: 'modify', order, on }));
 const goodTill = (terms: Partial<PlacedOrder>) => modify(placed({ isGTDOrder: 'true', ...terms }));
+const OUT_OF_RANGE = (field: string) => ({ [field]: 'Stoploss trigger price must be within range' });
 const SQUARE_OFF: RowDraft = {
   mode: 'squareOff',
   on,
@@ -537,6 +538,28 @@ test('a placed stop-loss price stays under a new target, gives way when its trig
 test('a placed stop-loss price outside the range gives way when the order gets another price', () => {
   const prices = ['1200', '1201'].map((price) => withRanges(fill(modify(placedBracket), { price })));
   expect(prices.map((form) => validateOrder(form, quote).values.slPrice)).toEqual(['1100.00', '1140.00']);
+});
+
+test.each<[string, PlacedOrder, Partial<OrderForm['values']>, object]>([
+  ['stays under a new target', placedBracket, { target: '1240' }, {}],
+  ['stays when it is typed again', placedBracket, { bracketTrigger: '1215' }, {}],
+  [
+    'gives way to the range at another price',
+    placedBracket,
+    { price: '1201' },
+    OUT_OF_RANGE('bracketTrigger'),
+  ],
+  [
+    'leaves no room for another one',
+    placedBracket,
+    { bracketTrigger: '1214' },
+    OUT_OF_RANGE('bracketTrigger'),
+  ],
+  ["doesn't count for a cover order", placedCover, {}, OUT_OF_RANGE('coverTrigger')],
+])('a trigger that has trailed past the entry price %s', (_, order, changes, errors) => {
+  const trailed = { ...legs, modifyOrderDetails: { ...modifyOrderDetails, slTrigPrice: '1,215.00' } };
+  const form = modify({ ...order, bracketOrderDetails: trailed, coverOrderDetails: trailed });
+  expect(validateOrder(withRanges(fill(form, changes)), quote).errors).toEqual(errors);
 });
 
 test('a trigger that no stop-loss price goes with is refused, on either side', () => {
