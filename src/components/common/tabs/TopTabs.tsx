@@ -32,9 +32,16 @@ interface TopTabsProps<Key extends string> extends Pick<TabRowProps<Key>, 'look'
 export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   const { tabs, look, fixed, swipes = true, slides = false, frameRow = (row) => row } = props;
   const [own, setOwn] = useState<Key>();
+  const [tapped, setTapped] = useState<Key>();
   const chosen = (tabs.find(({ key }) => key === (props.chosen ?? own)) ?? tabs[0])?.key;
   if (chosen === undefined) return null;
 
+  // A page that another screen leads to is there at once.
+  if (tapped !== undefined && tapped !== chosen) setTapped(undefined);
+  const tap = (key: Key) => {
+    setTapped(key);
+    choose(key);
+  };
   const choose = (key: Key) => {
     if (key === chosen) return;
     dismissKeyboard();
@@ -51,8 +58,14 @@ export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   }));
   return (
     <View style={styles.tabs}>
-      {frameRow(<TabRow tabs={tabs} chosen={chosen} look={look} fixed={fixed} onChoose={choose} />)}
-      <Pager pages={pages} chosen={chosen} swipes={swipes} slides={slides} onSwipe={choose} />
+      {frameRow(<TabRow tabs={tabs} chosen={chosen} look={look} fixed={fixed} onChoose={tap} />)}
+      <Pager
+        pages={pages}
+        chosen={chosen}
+        swipes={swipes}
+        slides={slides && tapped === chosen}
+        onSwipe={choose}
+      />
     </View>
   );
 }
