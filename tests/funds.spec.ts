@@ -405,6 +405,27 @@ test('the balance and a pending withdrawal follow the client’s other phone on 
   await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
 });
 
+test('a first balance call without an answer hides no balance on the next network, nor after its end', async ({
+  page,
+  phone,
+}) => {
+  let lose = () => {};
+  const lost = new Promise<void>((resolve) => {
+    lose = resolve;
+  });
+  await page.route('**/Report/Margin/*', (route) => lost.then(() => route.abort()), { times: 1 });
+  const failure = page.waitForEvent('requestfailed', (request) => request.url().includes('/Report/Margin/'));
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await phone.changeNetwork();
+  const balance = shown(page, /^Avail.*₹\s5,00,000.00$/);
+  await expect(balance).toBeVisible();
+  lose();
+  await failure;
+  await page.waitForTimeout(500);
+  await expect(balance).toBeVisible();
+});
+
 test('yesterday’s balance passes nowhere for today’s, and limits without data offer a retry', async ({
   page,
   phone,

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { coverApp } from '@/platform/appState.web';
 import { CallGroup } from './CallGroup';
 import { KeptReply } from './KeptReply';
 import type { RequestOptions } from './placeRequest';
@@ -19,6 +20,9 @@ vi.mock('./placeRequest', () => ({
     return { cancel: () => (call.canceled = true) };
   },
 }));
+
+const network = vi.hoisted(() => ({ change: () => {} }));
+vi.mock('@/platform/network', () => ({ onReconnect: (listener: () => void) => (network.change = listener) }));
 
 const FILTERS = new KeptReply(({ ask }) => ask(serverCall<object, string>('/Filters'), {}), 'funds');
 
@@ -92,4 +96,24 @@ test.each([
   await answer('new');
   await answer('old', sent[0]);
   expect([next.got, FILTERS.getSnapshot()]).toEqual([['new'], 'new']);
+});
+
+test.each<[string, () => void]>([
+  [
+    'has been away',
+    () => {
+      coverApp(true);
+      coverApp(false);
+    },
+  ],
+  ['is on another network', () => network.change()],
+])('whoever %s does not wait for a call from before', async (_, comeBack) => {
+  const old = need('renewed');
+  vi.advanceTimersByTime(1);
+  comeBack();
+  const next = [need('renewed'), need('renewed')];
+  await answer('new');
+  expect([old.got, ...next.map(({ got }) => got), sent.length]).toEqual([[], ['new'], ['new'], 2]);
+  await answer(undefined, sent[0]);
+  expect([old.got, FILTERS.getSnapshot()]).toEqual([['failed'], 'new']);
 });

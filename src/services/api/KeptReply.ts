@@ -1,3 +1,5 @@
+import { onAppStateChange } from '@/platform/appState';
+import { onReconnect } from '@/platform/network';
 import { wasToday } from '@/services/serverToday';
 import { Observable } from '@/utils/Observable';
 import { type Begin, CallGroup, type Calls } from './CallGroup';
@@ -5,8 +7,17 @@ import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 import { onWritten } from './writeLocks';
 
+/** When the client last came back to the app, or the phone joined another network. */
+let cameBackAt = Number.NEGATIVE_INFINITY;
+const comeBack = () => {
+  cameBackAt = performance.now();
+};
+onAppStateChange((state) => state === 'active' && comeBack());
+onReconnect(comeBack);
+
 interface Running<Value> {
   calls: CallGroup;
+  begunAt: number;
   reply: Promise<Value>;
   waiting: number;
 }
@@ -56,7 +67,8 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
 
   /** For `CallGroup`: loads a new one, or waits for the one that is on its way. */
   readonly renew: Begin<Value> = (resolve, reject) => {
-    const running = this.running ?? this.start();
+    // A call from before the client came back may never be answered.
+    const running = this.running && this.running.begunAt >= cameBackAt ? this.running : this.start();
     running.waiting += 1;
     running.reply.then(resolve, reject);
     return {
@@ -72,7 +84,7 @@ export class KeptReply<Value> extends Observable<Value | undefined> {
   private start(): Running<Value> {
     const calls = new CallGroup();
     const askedAt = Date.now();
-    const running = { calls, reply: this.load(calls), waiting: 0 };
+    const running = { calls, begunAt: performance.now(), reply: this.load(calls), waiting: 0 };
     const end = (outcome?: { value: Value }) => {
       if (this.running !== running) return;
       this.running = undefined;

@@ -59,6 +59,8 @@ function preparePushMessages(): void {
 /** For the screens that show the available funds. */
 function fetchBalance(): void {
   new CallGroup().renewed(MARGIN_LIMITS).catch((error: unknown) => {
-    if (failureOf(error).kind !== 'canceled') rootStore.dispatch(storeFundsBalance(''));
+    // Another screen may have loaded them meanwhile.
+    const isUnknown = MARGIN_LIMITS.getSnapshot() === undefined;
+    if (isUnknown && failureOf(error).kind !== 'canceled') rootStore.dispatch(storeFundsBalance(''));
   });
 }
