@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
-import { doubleTap } from './support/doubleTap';
+import { doubleTap, tapQuickly } from './support/doubleTap';
 import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
@@ -200,7 +200,8 @@ test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }
 
   await card(page, 'ISHANYOM').tap();
   await expect(phone.button('Transaction Details')).toHaveCount(0);
-  await tap(phone, 'DELETE');
+  // Whoever goes on tapping has read nothing yet.
+  await tapQuickly(phone.button('DELETE'), 3, 600);
   await expect(page.getByText("Are you sure, you want to Delete 'ISHANYOM' SIP?")).toBeVisible();
   await tap(phone, 'YES', 'OK');
   await expect(card(page, 'ISHANYOM')).toContainText('CANCELLED');
