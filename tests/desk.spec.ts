@@ -35,6 +35,17 @@ test('a small window reaches the whole desk', async ({ page }) => {
   }
 });
 
+test('no press is lost to a list that comes late', async ({ page }) => {
+  await page.route('/desk/clients', async (route) => {
+    await new Promise((resolve) => setTimeout(resolve, 500));
+    await route.continue();
+  });
+  await page.goto('/');
+  await page.getByRole('button', { name: 'Restart' }).click();
+  const clients = page.getByRole('region', { name: 'Clients' }).getByRole('listitem');
+  expect(await clients.count()).toBeGreaterThan(0);
+});
+
 test('a low window has the whole phone in sight, whose tabs a mouse can drag', async ({ page }) => {
   await page.setViewportSize({ width: 1366, height: 600 });
   await page.goto('/');

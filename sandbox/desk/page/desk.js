@@ -98,9 +98,6 @@ onSubmit('push', async (body) => {
   notify(reached ? 'Sent.' : 'The phone is not listening for messages.');
 });
 
-// Before this, submitting a form would have reloaded the page.
-document.body.inert = false;
-
 /** @type {Record<string, string>} */
 const kinds = await call('roads');
 const kindChoice = find('new-client', HTMLFormElement).elements.namedItem('road');
@@ -113,4 +110,8 @@ async function refresh() {
   if (!document.hidden) await Promise.all([showOutbox(desk), showFaults(desk), showBooks()]).catch(() => {});
   setTimeout(refresh, 1000);
 }
-refresh();
+await refresh();
+
+// Before this, submitting a form would have reloaded the page, and a list that came late would have moved the buttons
+// away from a press.
+document.body.inert = false;
