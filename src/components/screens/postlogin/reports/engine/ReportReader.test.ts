@@ -1,3 +1,4 @@
+/// <reference types="vite/types/importMeta.d.ts" />
 import { beforeEach, describe, expect, test as it, vi } from 'vitest';
 import { getFilter } from '@/services/accountCalls';
 import { CallGroup } from '@/services/api/CallGroup';
@@ -7,26 +8,15 @@ import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import type { SortOrder } from '@/utils/sortOrder';
-import { CONTRACT_NOTES, SAUDA_BILLS } from '../documents/documentReports';
-import { HOLDINGS_REPORT } from '../holdings/holdingsRecord';
-import { LEDGER_REPORTS } from '../ledger/ledgerReports';
-import { REALISED_REPORTS, UNREALISED_REPORTS } from '../profitAndLoss/profitReports';
 import type { ReportQuery } from '../reportRecords';
-import { STATEMENT_REPORTS } from '../statement/statementReports';
-import { TAX_REPORTS } from '../tax/taxReports';
 import { ReportReader } from './ReportReader';
 import type { Report } from './report';
 
-const ALL: Report[] = [
-  ...LEDGER_REPORTS,
-  ...REALISED_REPORTS,
-  ...UNREALISED_REPORTS,
-  ...TAX_REPORTS,
-  ...STATEMENT_REPORTS,
-  HOLDINGS_REPORT,
-  ...CONTRACT_NOTES,
-  ...SAUDA_BILLS,
-];
+const FILES = import.meta.glob<object>(['../*/*.ts', '!**/use*', '!**/*.test.ts'], { eager: true });
+/** Found where the app declares them, so that a new one is not missed. */
+const ALL = Object.values(FILES)
+  .flatMap((file) => Object.values(file).flat())
+  .filter((each): each is Report => typeof each === 'object' && 'emptyKey' in each);
 const OFFERED = { optedFilter: 'This year', fromDate: '01/04/2024', toDate: '31/03/2025' };
 const YEAR = { fromDate: '01 Apr 2024', toDate: '31 Mar 2025' };
 const DAY = 24 * 60 * 60 * 1000;
