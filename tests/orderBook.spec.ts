@@ -244,10 +244,18 @@ test('no cancellation sells the shares of a cover order that is filled before YE
   await expect(page.getByRole('progressbar')).toHaveCount(0);
 
   await phone.fill(loginID, id);
-  await page.clock.fastForward(11_000);
   await phone.button('YES').tap();
   await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
   expect(sent).toEqual([]);
+
+  // The position is closed without that wait.
+  await row(page, 'PENDING SELL', 'ARUNVI').tap();
+  await hold(page, '/Order/OrderBook');
+  await phone.button('EXIT').tap();
+  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
+  for (let time = 0; time < 1500; time += 100) await page.clock.runFor(100);
+  await phone.button('YES').tap();
+  await expect.poll(() => sent.length).toBe(1);
 });
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {

@@ -18,18 +18,19 @@ interface CancelQuestionProps {
   onDone: () => void;
 }
 
-/** Once an order with legs is filled, its cancellation sells what it has bought. So YES must know what it does. */
+/** Once an order with legs is filled, its cancellation sells what it has bought: then the question is another one. */
 export function CancelQuestion({ order, isRead, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
   const isSlow = useLasting(!isRead, PATIENCE);
-  const changesMeaning = hasLegs(order);
+  const mayBecomeExit = hasLegs(order) && !exit;
 
-  /** The question may have been open for long. */
+  /** The exchange may be filling it at any moment. */
   const check = async () => {
+    ORDERS.readAgain(on);
     await within(PATIENCE, ORDERS.catchUp(on));
-    if (ORDERS.hasLeft(order) || isExit(ORDERS.newest(order)) !== exit) throw new NotSent('changed');
+    if (ORDERS.hasLeft(order) || isExit(ORDERS.newest(order))) throw new NotSent('changed');
   };
   return (
     <ActionPanel
@@ -37,9 +38,9 @@ export function CancelQuestion({ order, isRead, onDone }: CancelQuestionProps) {
       destructive
       // The question may change while it is open.
       decisive={exit}
-      disabled={ORDERS.hasLeft(order) || (changesMeaning && !isRead && !isSlow)}
+      disabled={ORDERS.hasLeft(order) || (mayBecomeExit && !isRead && !isSlow)}
       on={on}
-      check={changesMeaning && isRead ? check : undefined}
+      check={mayBecomeExit && isRead ? check : undefined}
       question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
       onDone={onDone}
     />

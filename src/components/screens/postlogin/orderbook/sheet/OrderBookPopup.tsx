@@ -68,7 +68,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
           <OrderBookItem reduced order={order} />
           {showsTrades && <TradeSummary trades={trades} />}
           {tradeSwitch}
-          <GoneNote isGone={state === 'gone' && !cancelled} />
+          <GoneNote isGone={ORDERS.hasLeft(row) && !cancelled} />
         </View>
         {opened.isRepeatOrder === 'true' && (
           <ActionButtons order={order} rows={[['repeat']]} open={open} onPress={act} />
