@@ -85,6 +85,10 @@ describe('the form of an item', () => {
     });
   });
 
+  it('starts with a purchase if the saved item has no side', () => {
+    expect(startItemForm(NSE, { ...item, orderAction: undefined }).side).toBe('BUY');
+  });
+
   it('leaves alone what was typed before the first tick, or before details that come again', () => {
     const typed = typeInto(typeInto(answered(startItemForm(NSE, 'BUY')), 'price', '95'), 'quantity', '150');
     expect(answered(ticked(typed)).values).toMatchObject({ price: '95', quantity: '150' });

@@ -54,6 +54,7 @@ test.each([
 test('only a position is converted, and whole', () => {
   expect(ACTIONS.holding({ isConvert: 'true' }).conversion).toBeUndefined();
   expect(ACTIONS.position({}).conversion).toBeUndefined();
+  expect(ACTIONS.position({ isConvert: 'true', ...NO_SIDES }).conversion).toBeUndefined();
   expect(ACTIONS.position({ isConvert: 'true', Qty: '-1,200' }).conversion).toMatchObject({
     targets: ['INTRADAY'],
     subject: { orderAction: 'BUY', orderQty: '1200', existingProductType: 'DELIVERY' },

@@ -18,7 +18,7 @@ export interface RowActions {
 export const positionActions = (row: PositionRecord, on: SeenRow): RowActions => ({
   ...offered(row, squareOff(row, on, 'Qty')),
   conversion:
-    row.isConvert === 'true'
+    row.isConvert === 'true' && row.orderAction
       ? {
           targets: row.convertProductTypes ?? [],
           subject: {
