@@ -380,6 +380,16 @@ describe('visits', () => {
     expect([asked(), shown()]).toEqual(['first written resume online', 'data b']);
   });
 
+  it('a first load without an answer is asked for again when the connection or the app is back', async () => {
+    visitsOf({}, [])();
+    phone.online?.();
+    phone.appState('active');
+    expect(phone.sent.map(({ canceled }) => canceled)).toEqual([true, true, false]);
+    await give(['a']);
+    phone.online?.();
+    expect([phone.sent.length, shown()]).toEqual([3, 'data a']);
+  });
+
   it('polls run only while the client is there and the app active, also after failures, which are told once', async () => {
     const onFailure = vi.fn();
     const leave = visitsOf({ pollEvery: 1000, onFailure }, [...AFTER_ABSENCE], false)();

@@ -59,11 +59,13 @@ export class Visits<Data, Query> {
         loader.again(afterPause ? 'resume' : 'focus');
     }
 
-    // After a write without an answer the client is told to check this data, but its reload probably failed as well.
+    // A first load from before may never be answered. After a write without an answer the client is told to check this
+    // data, but its reload probably failed as well.
     const loadOn = (trigger: 'resume' | 'online') => {
       const { state, outdated } = loader.getSnapshot();
-      const isOld = state === 'failed' || outdated || loader.isFromEarlierDay();
-      if (isOld || reloadOn.includes(trigger)) loader.again(trigger);
+      const isMissing = state === 'failed' || state === 'loading';
+      if (isMissing || outdated || loader.isFromEarlierDay() || reloadOn.includes(trigger))
+        loader.again(trigger);
     };
     const stopAppState = onAppStateChange((state) => {
       loader.allowPolls(state === 'active');

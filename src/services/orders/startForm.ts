@@ -60,7 +60,7 @@ export function startForm(draft: OrderDraft): OrderForm {
 
 /** An order as saved in a basket. */
 export interface ItemTerms {
-  orderAction?: OrderAction;
+  orderAction: OrderAction;
   /** The app writes "Market" and "Limit", and gets them back in capitals. */
   orderType: LimitOrMarket | Uppercase<LimitOrMarket>;
   productType: string;
@@ -78,6 +78,7 @@ export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerm
   const price = String(removeComma(String(from.price)) || NO_PRICE);
   return withValues(
     {
+      // A reply may lack it.
       ...blank(from.orderAction || 'BUY', from.productType),
       basketItem: 'changed',
       followsLot: false,

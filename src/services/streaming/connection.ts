@@ -56,7 +56,7 @@ export class TcpStreamingSocket {
   private status: number | undefined;
   /** Logons on this connection had different answers, so a price may follow either. */
   private isAmbiguous = false;
-  /** The answer that prices have followed, since only a good logon brings any. Also kept on the phone. */
+  /** The answer that prices have followed, since only a good logon brings any. The phone keeps it. */
   private goodStatus: number | undefined;
 
   constructor(
@@ -81,8 +81,9 @@ export class TcpStreamingSocket {
     this.after(connectTimeout(), () => this.onCloseStream(true));
     const attempt = this.attempt;
     void Promise.all([nextAddress(), getItem(LOCAL_STORE.GOOD_LOGON)]).then(([chosen, good]) => {
-      if (good !== undefined) this.goodStatus ??= Number(good);
-      if (attempt === this.attempt) this.connect(chosen);
+      if (attempt !== this.attempt) return;
+      this.goodStatus = good === undefined ? undefined : Number(good);
+      this.connect(chosen);
     });
   }
 

@@ -15,7 +15,7 @@ import { validateOrder } from '@/services/orders/orderChecks';
 import { cautionOf, type OrderForm } from '@/services/orders/orderForm';
 import type { OrderPadDetailsReply } from '@/services/orders/orderRecords';
 import { marginQuery } from '@/services/orders/orderTicket';
-import { startItemForm } from '@/services/orders/startForm';
+import { type ItemTerms, startItemForm } from '@/services/orders/startForm';
 import { AppStore } from '@/utils/appConfig';
 import type { BasketSymbol } from './basketRecords';
 import {
@@ -86,7 +86,7 @@ describe('the form of an item', () => {
   });
 
   it('starts with a purchase if the saved item has no side', () => {
-    expect(startItemForm(NSE, { ...item, orderAction: undefined }).side).toBe('BUY');
+    expect(startItemForm(NSE, { ...item, orderAction: undefined } as unknown as ItemTerms).side).toBe('BUY');
   });
 
   it('leaves alone what was typed before the first tick, or before details that come again', () => {
