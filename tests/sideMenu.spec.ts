@@ -1,5 +1,7 @@
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
+import { walk } from './support/walk';
+import { WRITES } from './support/writeWays';
 
 // These journeys see the screens slide, as most clients do.
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
@@ -43,4 +45,20 @@ test('after the back key a failed log-off is told where the client is', async ({
   release();
   await expect(page.getByText('Not now')).toBeVisible();
   await expect(page.getByText('Not now')).toBeInViewport();
+});
+
+test('what is refused meanwhile can be read above the question whether to log out', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const answer = await hold(page, '/User/ChangePassword');
+  await phone.fail('/User/ChangePassword', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now' });
+  await walk(page, WRITES['a changed password']?.steps ?? []);
+  await phone.pressBack();
+  await phone.pressBack();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').waitFor();
+  answer();
+  await page.getByText('Not now').tap({ trial: true });
 });

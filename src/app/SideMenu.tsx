@@ -162,12 +162,15 @@ function useLogout(drawerLoader: SideMenuProps['drawerLoader'], open: boolean): 
   };
   return () => {
     logAnalyticsEvent(ANALYTICS_IDS.SIDE_MENU_TO_LOGOUT);
-    menu.showAlertBox({
-      text: 'Do you want to Logout?',
-      button: 'LOGOUT',
-      onPress: confirmed,
-      dismissable: false,
-    });
+    // Not the menu's own question, which would cover what the screen has to tell.
+    onFocusedScreen((front) =>
+      front.showAlertBox({
+        text: 'Do you want to Logout?',
+        button: 'LOGOUT',
+        onPress: confirmed,
+        dismissable: false,
+      }),
+    );
   };
 }
 

@@ -31,11 +31,18 @@ const unansweredAt = new Map<Resource, number>();
 /** Milliseconds in which a write without an answer may still be carried out. After them it is looked for once more. */
 export const LATE_WRITE = 10_000;
 
+/** In milliseconds. Whoever has paused for so long knows what they leave. */
+const PAUSE = 1000;
+
+/** When the client last tried to leave although a write blocked it, or had just done so. */
+let triedAt = Number.NEGATIVE_INFINITY;
+
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
   held.clear();
   inDoubt.clear();
   unansweredAt.clear();
+  triedAt = Number.NEGATIVE_INFINITY;
   locksChanged();
 });
 
@@ -49,6 +56,7 @@ export const lockName = ({ lock, call }: { lock?: string; call: { path: string }
 /** Undefined while another write holds this lock or that of the row. */
 export function takeLock(name: string, row = name): Lock | undefined {
   if (held.has(name) || held.has(row)) return undefined;
+  const takenAt = performance.now();
   const holder: Holder = { blocksBack: () => false, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
     holder.lose = () => resolve(undefined);
@@ -66,6 +74,8 @@ export function takeLock(name: string, row = name): Lock | undefined {
     },
     release: () => {
       if (!isHeld()) return;
+      // The pause begins with the answer: before it, there was nothing to read.
+      if (holder.blocksBack() && triedAt > takenAt) triedAt = performance.now();
       held.delete(name);
       held.delete(row);
       holder.lose();
@@ -78,10 +88,6 @@ export const isLocked = (name: string) => held.has(name);
 
 /** A write that moves money or places an order is pending: the client stays on the screen that shows its outcome. */
 export const isBackBlocked = () => [...held.values()].some(({ blocksBack }) => blocksBack());
-
-/** In milliseconds. Whoever has paused for so long knows what they leave. */
-const PAUSE = 1000;
-let triedAt = Number.NEGATIVE_INFINITY;
 
 /** For every touch. Under the loader, one may be meant for the header's arrow. */
 export function noteTouch(): void {
