@@ -44,7 +44,11 @@ async function answer(data?: string, call = sent.at(-1)) {
 }
 
 beforeEach(() => {
-  vi.useFakeTimers({ now: Date.UTC(2026, 0, 1, 18, 29) });
+  // Not `performance`, or its time would start anew, while the app still knows when an earlier test came back.
+  vi.useFakeTimers({
+    now: Date.UTC(2026, 0, 1, 18, 29),
+    toFake: ['Date', 'setTimeout', 'clearTimeout'],
+  });
   sent.length = 0;
   beginLoginEpoch();
 });
@@ -109,7 +113,6 @@ test.each<[string, () => void]>([
   ['is on another network', () => network.change()],
 ])('whoever %s does not wait for a call from before', async (_, comeBack) => {
   const old = need('renewed');
-  vi.advanceTimersByTime(1);
   comeBack();
   const next = [need('renewed'), need('renewed')];
   await answer('new');

@@ -280,6 +280,7 @@ test.each([
   { earlier: [[0], [1]], answer: 1, isRefusal: false },
   // The password was changed, and the last price was on its way already.
   { earlier: [[0, 1]], answer: 1, isRefusal: true },
+  { earlier: [[0, 1], [1]], answer: 1, isRefusal: false },
 ])(
   'the feed’s answers are known at the next start, before any price: %j',
   async ({ earlier, answer, isRefusal }) => {
