@@ -3,6 +3,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { tapQuickly } from './support/doubleTap';
 import { closed, field, heading, shown, tab } from './support/find';
+import { hasNotes } from './support/hasNotes';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { openPortfolio } from './support/portfolio';
@@ -358,10 +359,6 @@ test('that an order got no answer is told by its name, on each screen and after 
   await expect(telling).toBeHidden();
 });
 
-/** Whether the phone keeps something that the client hasn't been told. */
-const hasNotes = (page: Page) =>
-  page.evaluate(() => Object.keys(localStorage).some((key) => key.includes('Write Notes')));
-
 for (const [what, way, close] of [
   ['a large chart', steps(WAYS.quote.steps, tap('Expand chart')), 'Close chart'],
   ['a sheet', steps(openTab('Orders'), tap(/PENDING.*JYOTVARI/, 'CANCEL')), 'NO'],
@@ -407,7 +404,9 @@ test('what is refused can be read above the answer to an earlier order, which ha
   await phone.enter();
   const answer = await hold(page, '/Order/CancelOrder');
   await phone.push({ title: 'Look here', clickAction: 'HOMEPAGE' });
-  await walk(page, WRITES['a cancelled order']?.steps ?? [], tap('Look here'));
+  const sending = page.waitForRequest('**/Order/CancelOrder/*');
+  await Promise.all([sending, walk(page, WRITES['a cancelled order']?.steps ?? [])]);
+  await walk(page, tap('Look here'));
   await open(page, WAYS['order pad']);
   await walk(page, see(/^Approx margin:\s₹\s[1-9]/), tap('BUY'));
   await phone.button('CONFIRMATION').waitFor();

@@ -3,6 +3,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { field, tab } from './support/find';
+import { hasNotes } from './support/hasNotes';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { requestsTo } from './support/requests';
@@ -188,12 +189,17 @@ test('a refused cancellation is told, one without an answer reloads the list, an
   await expect(row(page, 'CANCELLED', '50/100', 'JYOTVARI')).toBeVisible();
 });
 
-/** Places a cover order below the market, and returns its ID and its row. */
-async function placeCover(page: Page, phone: Phone, loginID: string, quantity: string) {
+/** Places an order with legs below the market, and returns its ID and its row. */
+async function placeWithLegs(
+  page: Page,
+  phone: Phone,
+  { loginID, kind, quantity }: { loginID: string; kind: 'COVER' | 'BRACKET'; quantity: string },
+) {
   await openPad(page, 'ARUNVI', 'BUY');
-  await tab(page, 'COVER').tap();
+  await tab(page, kind).tap();
   const price = Number(await field(page, 'Price').inputValue());
   await field(page, 'Price').fill(`${Math.round(price * 0.96)}`);
+  if (kind === 'BRACKET') await field(page, 'Target Sell Price').fill(`${Math.round(price * 0.99)}`);
   await field(page, 'Stop Loss Trigger').fill(`${Math.round(price * 0.94)}`);
   await field(page, 'Quantity').fill(quantity);
   await send(page, phone);
@@ -202,13 +208,13 @@ async function placeCover(page: Page, phone: Phone, loginID: string, quantity: s
   return { pending, id: (await sampleOrder(phone, loginID, 'ARUNVI')).id };
 }
 
-test('an open sheet follows the fills of its order, and once a cover order is filled, asks to close the position', async ({
+test('an open sheet follows the fills of its order, and once a cover order is filled, asks to close the position, which waits for no list', async ({
   page,
   phone,
 }) => {
   await page.clock.install();
   const { loginID } = await phone.enter();
-  const { pending, id } = await placeCover(page, phone, loginID, '3');
+  const { pending, id } = await placeWithLegs(page, phone, { loginID, kind: 'COVER', quantity: '3' });
   await phone.fill(loginID, id, 1);
   await page.clock.fastForward(11_000);
   await pending.tap();
@@ -219,44 +225,53 @@ test('an open sheet follows the fills of its order, and once a cover order is fi
   await phone.button('CANCEL').tap();
   await expect(sheet(page)).toContainText(/EXECUTED.*Are you sure want to close the position\?/);
   await expect(phone.button('YES')).toBeDisabled();
-  await page.clock.resume();
+
+  // Nobody is kept in a position by a list that doesn't load. Whoever closes the app now learns how this ended.
+  const sent = requestsTo(page, '/Order/CoverCancelOrder');
+  const release = await hold(page, '/Order/OrderBook');
+  await page.clock.runFor(11_000);
   await phone.button('YES').tap();
+  await expect.poll(() => hasNotes(page)).toBe(true);
+  await page.clock.runFor(3000);
+  await expect.poll(() => sent).toHaveLength(1);
+  await page.clock.resume();
+  release();
   await expect(sheet(page).getByRole('status')).toHaveText(/squared off/);
 });
 
-test('no cancellation sells the shares of a cover order that is filled before YES, however slowly the list loads', async ({
-  page,
-  phone,
-}) => {
-  await page.clock.install();
-  const { loginID } = await phone.enter();
-  const { pending, id } = await placeCover(page, phone, loginID, '1');
-  const sent = requestsTo(page, '/Order/CoverCancelOrder');
-  await pending.tap();
-  const release = await hold(page, '/Order/OrderBook');
-  await phone.button('CANCEL').tap();
-  await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
-  await expect(phone.button('YES')).toBeDisabled();
-  // Nobody is locked in by a list that doesn't load.
-  await page.clock.fastForward(3000);
-  await expect(phone.button('YES')).toBeEnabled();
-  release();
-  await expect(page.getByRole('progressbar')).toHaveCount(0);
+// In the second list, the order is gone once it has been filled.
+for (const [kind, list] of [
+  ['COVER', 'All'],
+  ['BRACKET', 'Pending'],
+] as const)
+  test(`whoever cancels a ${kind} order in the list "${list}" doesn't sell its shares if it is filled before YES`, async ({
+    page,
+    phone,
+  }) => {
+    await page.clock.install();
+    const { loginID } = await phone.enter();
+    const { pending, id } = await placeWithLegs(page, phone, { loginID, kind, quantity: '1' });
+    await status(page, list).tap();
+    const sent = requestsTo(page, kind === 'COVER' ? '/Order/CoverCancelOrder' : '/Order/BracketCancelOrder');
+    await pending.tap();
+    const release = await hold(page, '/Order/OrderBook');
+    await phone.button('CANCEL').tap();
+    await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
+    await expect(phone.button('YES')).toBeDisabled();
+    // Nobody is locked in by a list that loads slowly.
+    await page.clock.fastForward(3000);
+    await expect(phone.button('YES')).toBeEnabled({ timeout: 5000 });
+    // An answer after the fill would change the question.
+    await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), release()]);
 
-  await phone.fill(loginID, id);
-  await phone.button('YES').tap();
-  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
-  expect(sent).toEqual([]);
-
-  // The position is closed without that wait.
-  await row(page, 'PENDING SELL', 'ARUNVI').tap();
-  await hold(page, '/Order/OrderBook');
-  await phone.button('EXIT').tap();
-  await page.clock.pauseAt(await page.evaluate(() => Date.now() + 100));
-  for (let time = 0; time < 1500; time += 100) await page.clock.runFor(100);
-  await phone.button('YES').tap();
-  await expect.poll(() => sent.length).toBe(1);
-});
+    await phone.fill(loginID, id);
+    // Time stands still until the list has been read, however busy the machine is.
+    await page.clock.pauseAt(Date.now() + 60_000);
+    await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), phone.button('YES').tap()]);
+    await page.clock.resume();
+    await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+    expect(sent).toEqual([]);
+  });
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);
