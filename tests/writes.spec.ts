@@ -89,52 +89,82 @@ test('a write outlives its screen: it still runs on a return, and is told on ano
   await expect(page.getByLabel('Sorted')).toBeVisible();
 });
 
-test('while an order is on its way, nothing closes its sheet', async ({ page, phone }) => {
+test('nothing closes the sheet of an order on its way, nor its answer until the client has paused', async ({
+  page,
+  phone,
+}) => {
   const sheet = page.getByRole('dialog', { name: 'Order details' });
+  await page.clock.install();
   await phone.enter();
   await page.getByRole('tab', { name: 'Orders' }).tap();
   await page.getByRole('button', { name: /PENDING.*BHAVYOM/ }).tap();
   await phone.button('CANCEL').tap();
   const release = await hold(page, '/Order/CancelOrder');
+  // Time stands still, since a busy machine would pause between the presses.
+  await page.clock.pauseAt(Date.now() + 60_000);
   await phone.button('YES').tap();
   await expect(sheet.getByRole('progressbar')).toBeVisible();
   await phone.pressBack();
   await page.touchscreen.tap(195, 40);
   release();
   await expect(sheet.getByRole('status')).toHaveText(/has been cancelled/);
-  // Whoever goes on pressing hasn't read it yet.
+  // Whoever goes on hasn't read it yet.
+  await page.touchscreen.tap(95, 40);
   await phone.pressBack();
-  await page.waitForTimeout(1100);
+  await page.clock.runFor(1000);
+  // It would fade out first.
+  await page.waitForTimeout(500);
   await expect(sheet).toBeVisible();
   await phone.pressBack();
+  await page.clock.resume();
   await expect(sheet).toHaveCount(0);
 });
 
-for (const [way, goBack] of [
-  ['the back key', (_: Page, phone: Phone) => phone.pressBack()],
-  ['the arrow, under the loader', (page: Page) => page.touchscreen.tap(30, 28)],
+const ORDER = { name: 'order', path: '/Order/NewOrder', write: WRITES['a new order'], field: 'Quantity' };
+const WITHDRAWAL = {
+  name: 'withdrawal',
+  path: '/Funds/WithdrawRequest',
+  write: WRITES['a withdrawal'],
+  field: 'Amount to Withdraw',
+};
+const pressBack = (_: Page, phone: Phone) => phone.pressBack();
+const tapArrow = (page: Page) => page.touchscreen.tap(30, 28);
+
+for (const [{ name, path, write, field }, way, goBack] of [
+  [ORDER, 'the back key', pressBack],
+  [WITHDRAWAL, 'the back key', pressBack],
+  [WITHDRAWAL, 'the arrow, under the loader', tapArrow],
 ] as const)
-  test(`whoever goes on going back by ${way} stays to read that their withdrawal was refused`, async ({
+  test(`whoever goes on going back by ${way} stays to read that their ${name} was refused`, async ({
     page,
     phone,
   }) => {
+    await page.clock.install();
     await phone.enter();
-    await phone.fail('/Funds/WithdrawRequest', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
-    const answer = await hold(page, '/Funds/WithdrawRequest');
-    const sending = page.waitForRequest('**/Funds/WithdrawRequest/*');
-    await Promise.all([sending, walk(page, WRITES['a withdrawal']?.steps ?? [])]);
+    await phone.fail(path, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+    const answer = await hold(page, path);
+    const steps = write?.steps ?? [];
+    await walk(page, steps.slice(0, -1));
+    await page.clock.pauseAt(Date.now() + 60_000);
+    // Until the last button is open.
+    await page.clock.runFor(1000);
+    await Promise.all([page.waitForRequest(`**${path}/*`), walk(page, steps.slice(-1))]);
     const refusal = page.getByText('Not today.');
     await goBack(page, phone);
     answer();
-    await refusal.waitFor();
-    for (const _ of ['second', 'third']) {
+    await expect(async () => {
+      await page.clock.runFor(10);
+      expect(await refusal.isVisible()).toBe(true);
+    }).toPass();
+    for (const _ of ['second', 'third', 'fourth']) {
       await goBack(page, phone);
-      await page.waitForTimeout(500);
+      await page.clock.runFor(600);
     }
     await expect(refusal).toBeVisible();
-    await page.waitForTimeout(600);
+    await page.clock.runFor(400);
     await goBack(page, phone);
-    await expect(page.getByLabel('Amount to Withdraw')).toHaveCount(0);
+    await page.clock.resume();
+    await expect(page.getByLabel(field, { exact: true })).toHaveCount(0);
   });
 
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
