@@ -184,12 +184,23 @@ test('a late reply fills and closes its own sheet, but not a newer one', async (
   await expect(page.getByRole('dialog')).toHaveCount(0);
 });
 
-test("a toast of a screen's own drawing leaves the message beside it in sight", async ({ page, phone }) => {
+test("a toast of a screen's own drawing and the message beside it can be read, also above a question over a sheet", async ({
+  page,
+  phone,
+}) => {
+  const toasts = page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ });
   await stopClock(page);
   await phone.button('Error').tap();
   await phone.button('With a picture').tap();
   await page.clock.runFor(500);
-  await expect(page.getByRole('alert').filter({ hasText: /Alert added|could not be placed/ })).toHaveCount(2);
+  await expect(toasts).toHaveCount(2);
+  await phone.button('Paged list').tap();
+  await page.clock.runFor(500);
+  await phone.button('Clear 40 trades').tap();
+  await phone.button('YES').waitFor();
+  await page.clock.runFor(500);
+  await expect(toasts).toHaveCount(2);
+  for (const toast of await toasts.all()) await toast.tap({ trial: true });
 });
 
 test('a toast covers neither the button at the bottom of a page nor a sheet', async ({ page, phone }) => {
