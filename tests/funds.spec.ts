@@ -405,7 +405,7 @@ test('the balance and a pending withdrawal follow the client’s other phone on 
   await expect(shown(page, /^Avail.*₹\s5,00,000.00$/)).toBeVisible();
 });
 
-test('a first balance call without an answer hides no balance on the next network, nor after its end', async ({
+test('a first balance call without an answer hides no balance on the next network, nor when it fails at last', async ({
   page,
   phone,
 }) => {

@@ -13,7 +13,7 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
-test('each touch starts the last button’s time anew, as long as the client may not have seen it yet', () => {
+test('each touch starts the last button’s time anew, but it opens after 2.5 seconds at the latest', () => {
   render(
     <DoubleTapGuard>
       <NavigationContainer ref={navigationRef}>
