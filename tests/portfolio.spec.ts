@@ -342,7 +342,7 @@ test('adding to a watchlist outlives its sheet, and a refusal leaves the choice 
   ]);
 });
 
-test('the button that adds to a position keeps its product type, and never turns into one for the other side', async ({
+test('the button that adds to a position keeps its product type, never turns into one for the other side, and needs a side', async ({
   page,
   phone,
 }) => {
@@ -368,4 +368,16 @@ test('the button that adds to a position keeps its product type, and never turns
     await expect(page.getByRole('dialog').getByText(quantity)).toBeVisible();
   await expect(phone.button('SQUARE OFF')).toBeEnabled();
   await expect(phone.button('BUY MORE')).toBeDisabled();
+  await phone.pressBack();
+
+  // Without a side, it offers no order in the same direction.
+  await page.route(`**${POSITIONS}/*`, async (route) => {
+    const response = await route.fetch();
+    await route.fulfill({ response, body: (await response.text()).replaceAll('"orderAction"', '"other"') });
+  });
+  const today = page.getByRole('radio', { name: /^Today/ });
+  await Promise.all([page.waitForResponse(`**${POSITIONS}/*`), today.tap()]);
+  await card(page, 'KAVINDRO').tap();
+  await expect(phone.button('Quote')).toBeVisible();
+  await expect(phone.button(/GTC|MORE/)).toHaveCount(0);
 });
