@@ -78,7 +78,7 @@ export function startItemForm(symbol: SymbolRecord, from: OrderAction | ItemTerm
   const price = String(removeComma(String(from.price)) || NO_PRICE);
   return withValues(
     {
-      // A reply may lack it.
+      // A reply may lack the side.
       ...blank(from.orderAction || 'BUY', from.productType),
       basketItem: 'changed',
       followsLot: false,
