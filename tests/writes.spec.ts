@@ -167,6 +167,34 @@ for (const [{ name, path, write, field }, way, goBack] of [
     await expect(page.getByLabel(field, { exact: true })).toHaveCount(0);
   });
 
+test('whoever goes on tapping YES stays to read that their cancellation was refused, though a tab lies under it', async ({
+  page,
+  phone,
+}) => {
+  await page.clock.install();
+  await phone.enter();
+  await phone.fail('/Order/CancelOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+  const answer = await hold(page, '/Order/CancelOrder');
+  await walk(page, WRITES['a cancelled order']?.steps.slice(0, -1) ?? []);
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const yes = await phone.button('YES').boundingBox();
+  const tapYes = () => page.touchscreen.tap((yes?.x ?? 0) + 20, (yes?.y ?? 0) + 30);
+  await Promise.all([page.waitForRequest('**/Order/CancelOrder/*'), tapYes()]);
+  await tapYes();
+  answer();
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await page.getByText('Not today.').isVisible()).toBe(true);
+  }).toPass();
+  // Longer than a double tap's second half is held back.
+  await page.clock.runFor(600);
+  await tapYes();
+  await expect(page.getByRole('tab', { name: 'Orders', selected: true })).toBeVisible();
+  await page.clock.runFor(1000);
+  await tapYes();
+  await expect(page.getByRole('tab', { name: 'WatchList', selected: true })).toBeVisible();
+});
+
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
   await phone.enter();
   await nameNewList(page, phone);

@@ -118,8 +118,14 @@ export class KnownRows<Row> {
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
     if (entry && spent.get(entry.list)?.has(id)) return 'spent';
-    if (entry && isAwaited(entry.list.getSnapshot())) return 'awaited';
+    if (!this.isRead(row)) return 'awaited';
     return entry?.rows.length === 0 ? 'gone' : 'current';
+  }
+
+  /** Its list isn't being loaded again, nor has to be. */
+  isRead(row: Row): boolean {
+    const entry = this.entries.get(this.idOf(row));
+    return !entry || !isAwaited(entry.list.getSnapshot());
   }
 
   /** Its list has been loaded without it, and no other has it so far. */

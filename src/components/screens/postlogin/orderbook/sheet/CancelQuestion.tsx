@@ -1,4 +1,4 @@
-import { useMemo } from 'react';
+import { useMemo, useSyncExternalStore } from 'react';
 import { useLasting } from '@/components/common/screen/useLasting';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
 import { NotSent } from '@/services/api/serverWrite';
@@ -13,16 +13,15 @@ const PATIENCE = 3000;
 
 interface CancelQuestionProps {
   order: OrderRecord;
-  /** It isn't being read again. */
-  isRead: boolean;
   onDone: () => void;
 }
 
 /** Once an order with legs is filled, its cancellation sells what it has bought: then the question is another one. */
-export function CancelQuestion({ order, isRead, onDone }: CancelQuestionProps) {
+export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
+  const isRead = useSyncExternalStore(ORDERS.subscribe, () => ORDERS.isRead(order));
   const isSlow = useLasting(!isRead, PATIENCE);
   const mayBecomeExit = hasLegs(order) && !exit;
 

@@ -75,7 +75,6 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         )}
         <CancelQuestion
           order={order}
-          isRead={isOpenTo('figures', state)}
           // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
