@@ -12,6 +12,22 @@ export function inSight(page: Page, text: Name): Locator {
 /** Not by role, which a modal doesn't have during its animation. */
 export const isModalOpen = async (page: Page) => (await page.locator('[aria-modal="true"]').count()) > 0;
 
+/**
+ * Taps a control once its screen has slid in: on a busy machine a sliding one may stand still for two frames, which is all
+ * that the test tool waits for, and the tap lands beside.
+ */
+async function tapInPlace(control: Locator): Promise<void> {
+  const isSliding = (element: Element | null): boolean => {
+    for (let view = element; view; view = view.parentElement) {
+      const isScreen = view.clientWidth === window.innerWidth;
+      if (isScreen && new DOMMatrix(getComputedStyle(view).transform).m41 !== 0) return true;
+    }
+    return false;
+  };
+  await expect.poll(() => control.evaluate(isSliding)).toBe(false);
+  await control.tap();
+}
+
 /** Runs the steps. If there are several elements with one name, takes the first. */
 export async function walk(page: Page, ...parts: Step[][]): Promise<void> {
   for (const step of parts.flat()) {
@@ -20,7 +36,7 @@ export async function walk(page: Page, ...parts: Step[][]): Promise<void> {
       await page.getByRole('textbox', { name: step.fill, exact: true }).fill(step.text);
     else {
       const area = step.group ? page.getByRole('group', { name: step.group, exact: true }) : page;
-      await area.getByRole(step.role, { name: step.tap, exact: true }).first().tap();
+      await tapInPlace(area.getByRole(step.role, { name: step.tap, exact: true }).first());
     }
   }
 }
