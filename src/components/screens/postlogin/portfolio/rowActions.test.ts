@@ -34,6 +34,7 @@ test.each([
   ['holding', { mtfIncluded: 'true', ...NO_SIDES }, undefined, {}],
   ['position', { isSquareOff: 'true', isBuyMore: 'true' }, 'BUY MORE', { 'SQUARE OFF': '25' }],
   ['position', { isSquareOff: 'true', isBuyMore: 'true', ...NO_SIDES }, undefined, {}],
+  ['position', { isBuyMore: 'true', orderAction: '' }, undefined, {}],
   ['position', { isSquareOff: 'true', Qty: '-1,200' }, undefined, { 'SQUARE OFF': '1200' }],
   ['position', { isSquareOff: 'true', isMTF: 'true' }, undefined, { 'SQUARE OFF': '15' }],
   ['position', { isSquareOff: true, isBuyMore: 'TRUE' }, undefined, {}],

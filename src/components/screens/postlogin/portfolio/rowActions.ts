@@ -44,7 +44,8 @@ export function holdingActions(row: HoldingRecord, on: SeenRow): RowActions {
   return { ...offered(row, normal), inOneLine: true };
 }
 
-const moreOf = ({ orderAction }: PortfolioRecord): RowActions['more'] => orderAction && `${orderAction} MORE`;
+const moreOf = ({ orderAction }: PortfolioRecord): RowActions['more'] =>
+  orderAction ? `${orderAction} MORE` : undefined;
 
 /** A reply may lack the side, and no order may go out without one. */
 const withSide = (drafts: RowActions['squareOffs']): RowActions['squareOffs'] =>

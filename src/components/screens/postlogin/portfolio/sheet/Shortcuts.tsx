@@ -49,7 +49,7 @@ export function Shortcuts({ row, onChart, onWatchlist }: ShortcutsProps) {
 
   return (
     <ScrollView horizontal style={styles.strip} contentContainerStyle={styles.row}>
-      {showGtcTab && orderAction && shortcut('Create GTC', 'CreateGtc', leavingFor(createGtc))}
+      {showGtcTab && Boolean(orderAction) && shortcut('Create GTC', 'CreateGtc', leavingFor(createGtc))}
       {showQuote === 'true' &&
         shortcut('Quote', 'PositionQuote', leavingFor(openQuote), ANALYTICS_IDS.PORTFOLIO_QUOTE)}
       {showChart === 'true' &&
