@@ -167,33 +167,69 @@ for (const [{ name, path, write, field }, way, goBack] of [
     await expect(page.getByLabel(field, { exact: true })).toHaveCount(0);
   });
 
-test('whoever goes on tapping YES stays to read that their cancellation was refused, though a tab lies under it', async ({
+for (const [button, place, opened] of [
+  ['YES, under which a tab lies,', undefined, { role: 'tab', name: 'WatchList', selected: true }],
+  ['beside the sheet, where the bell is,', { x: 356, y: 28 }, { role: 'heading', name: 'Alerts' }],
+  ['beside the sheet, where the menu is,', { x: 30, y: 28 }, { role: 'menuitem', name: 'Logout' }],
+] as const)
+  test(`whoever goes on tapping ${button} stays to read that their cancellation was refused`, async ({
+    page,
+    phone,
+  }) => {
+    await page.clock.install();
+    await phone.enter();
+    await phone.fail('/Order/CancelOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+    const { answer, tapYes } = await cancelSlowly(page, phone);
+    const goOn = () => (place ? page.touchscreen.tap(place.x, place.y) : tapYes());
+    await goOn();
+    answer();
+    await expect(async () => {
+      await page.clock.runFor(10);
+      expect(await page.getByText('Not today.').isVisible()).toBe(true);
+    }).toPass();
+    // Longer than a double tap's second half is held back.
+    await page.clock.runFor(600);
+    const { role, ...named } = opened;
+    await goOn();
+    await page.clock.runFor(300);
+    await expect(page.getByRole(role, named)).toHaveCount(0);
+    // The way is open a second after the answer, also for whoever hasn't paused.
+    await page.clock.runFor(200);
+    await goOn();
+    await page.clock.resume();
+    await expect(page.getByRole(role, named)).toBeVisible();
+  });
+
+test('whoever has closed the result by its OK can leave at once, though they touched the screen while they waited', async ({
   page,
   phone,
 }) => {
   await page.clock.install();
   await phone.enter();
-  await phone.fail('/Order/CancelOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+  const { answer, tapYes } = await cancelSlowly(page, phone);
+  await tapYes();
+  answer();
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await phone.button('OK').isVisible()).toBe(true);
+  }).toPass();
+  await page.clock.runFor(450);
+  await phone.button('OK').tap();
+  await page.clock.runFor(300);
+  await page.getByRole('tab', { name: 'Portfolio' }).tap();
+  await expect(page.getByRole('tab', { name: 'Portfolio', selected: true })).toBeVisible();
+});
+
+/** Time stands still from YES on. The answer comes once the function is called. */
+async function cancelSlowly(page: Page, phone: Phone) {
   const answer = await hold(page, '/Order/CancelOrder');
   await walk(page, WRITES['a cancelled order']?.steps.slice(0, -1) ?? []);
   await page.clock.pauseAt(Date.now() + 60_000);
   const yes = await phone.button('YES').boundingBox();
   const tapYes = () => page.touchscreen.tap((yes?.x ?? 0) + 20, (yes?.y ?? 0) + 30);
   await Promise.all([page.waitForRequest('**/Order/CancelOrder/*'), tapYes()]);
-  await tapYes();
-  answer();
-  await expect(async () => {
-    await page.clock.runFor(10);
-    expect(await page.getByText('Not today.').isVisible()).toBe(true);
-  }).toPass();
-  // Longer than a double tap's second half is held back.
-  await page.clock.runFor(600);
-  await tapYes();
-  await expect(page.getByRole('tab', { name: 'Orders', selected: true })).toBeVisible();
-  await page.clock.runFor(1000);
-  await tapYes();
-  await expect(page.getByRole('tab', { name: 'WatchList', selected: true })).toBeVisible();
-});
+  return { answer, tapYes };
+}
 
 test('a list that was made gets the symbols chosen after its reload failed', async ({ page, phone }) => {
   await phone.enter();

@@ -94,15 +94,22 @@ export function noteTouch(): void {
   if (isBackBlocked()) triedAt = performance.now();
 }
 
+/** To be asked before a tap leads away that may have been meant for what covered the button until the answer came. */
+export const mayBeUnread = () => isBackBlocked() || performance.now() - triedAt < PAUSE;
+
 /**
  * To be asked at each try to go back or to close a sheet. Whoever goes on trying while the answer comes would leave before
  * they have read it, so the way stays blocked until they have paused.
  */
 export function ignoresBack(): boolean {
-  const now = performance.now();
-  const ignores = isBackBlocked() || now - triedAt < PAUSE;
-  if (ignores) triedAt = now;
+  const ignores = mayBeUnread();
+  if (ignores) triedAt = performance.now();
   return ignores;
+}
+
+/** Whoever presses a button after the answer, such as its OK, has seen it: then nothing holds them any longer. */
+export function noteRead(): void {
+  triedAt = Number.NEGATIVE_INFINITY;
 }
 
 export function onLocksChanged(listener: () => void): () => void {

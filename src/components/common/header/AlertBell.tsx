@@ -9,6 +9,7 @@ import { LOCAL_STORE } from '@/constants/localStore';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getItem } from '@/platform/storage';
+import { mayBeUnread } from '@/services/api/writeLocks';
 import { goTo } from '@/services/navigation';
 
 const EVENTS = {
@@ -36,6 +37,7 @@ export function AlertBell({ screenName, marksNew }: AlertBellProps) {
   );
 
   const open = () => {
+    if (mayBeUnread()) return;
     goTo(SCREEN_ID.ALERT_BASE);
     if (screenName) logAnalyticsEvent(EVENTS[screenName], { screenName });
   };
