@@ -3,7 +3,7 @@ import { tapQuickly, tapTwice } from './support/doubleTap';
 import { closed, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
 import { requestsTo } from './support/requests';
-import { see } from './support/steps';
+import { tab as openTab, see, tap } from './support/steps';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -37,6 +37,20 @@ test('an impatient client doesn’t confirm an order before reading it', async (
   await tapQuickly(phone.button('BUY'), 7, 400);
   await expect(phone.button('CONFIRMATION')).toBeEnabled();
   expect(orders).toEqual([]);
+});
+
+test('an impatient client doesn’t convert a bracket order, whose legs would go, before reading it', async ({
+  page,
+  phone,
+}) => {
+  const conversions = requestsTo(page, '/Order/ConvertPosition');
+  await phone.enter();
+  await walk(page, openTab('Orders'), tap(/EXECUTED BUY.*HARSHADRI/));
+  // At its lower edge, where the form has its own.
+  await tapQuickly(phone.button('CONVERT'), 2, 450, { x: 100, y: 46 });
+  await expect(heading(page, 'Convert Product Type')).toBeVisible();
+  await expect(phone.button('CONVERT')).toBeEnabled();
+  expect(conversions).toEqual([]);
 });
 
 test('a double tap opens a drop-down, a bubble or a calendar, and does nothing in it', async ({

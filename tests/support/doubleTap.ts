@@ -39,7 +39,12 @@ export async function doubleTap(button: Locator, next: string, place = button): 
 export const tapTwice = (button: Locator) => tapQuickly(button, 2);
 
 /** Taps a button, and then whatever is in its place by each further tap, so many milliseconds later. */
-export async function tapQuickly(button: Locator, times: number, pause = 250): Promise<void> {
+export async function tapQuickly(
+  button: Locator,
+  times: number,
+  pause = 250,
+  position?: { x: number; y: number },
+): Promise<void> {
   const others = await button.evaluateHandle(
     (_, { count, gap }) => ({
       done: new Promise<void>((resolve) => {
@@ -64,6 +69,6 @@ export async function tapQuickly(button: Locator, times: number, pause = 250): P
     }),
     { count: times, gap: pause },
   );
-  await button.tap();
+  await button.tap({ position });
   await others.evaluate(({ done }) => done);
 }

@@ -109,7 +109,7 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
             <FormError text={fault?.text ?? ''} />
           )}
           <View>
-            <Button label="CONVERT" disabled={busy} onPress={convert} />
+            <Button decisive label="CONVERT" disabled={busy} onPress={convert} />
             {busy && <Loader />}
           </View>
         </View>
