@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test';
+import { tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, type Phone, test } from './support/phone';
 import { openPad } from './support/trading';
@@ -155,6 +156,8 @@ for (const [{ name, path, write, field }, way, goBack] of [
     await expect(async () => {
       await page.clock.runFor(10);
       expect(await refusal.isVisible()).toBe(true);
+      // It covers the arrow.
+      expect(await page.getByRole('progressbar').count()).toBe(0);
     }).toPass();
     for (const _ of ['second', 'third', 'fourth']) {
       await goBack(page, phone);
@@ -200,7 +203,7 @@ for (const [button, place, opened] of [
     await expect(page.getByRole(role, named)).toBeVisible();
   });
 
-test('whoever has closed the result by its OK can leave at once, though they touched the screen while they waited', async ({
+test('whoever goes on tapping YES has a second to read the result, and can leave once they have closed it', async ({
   page,
   phone,
 }) => {
@@ -209,14 +212,20 @@ test('whoever has closed the result by its OK can leave at once, though they tou
   const { answer, tapYes } = await cancelSlowly(page, phone);
   await tapYes();
   answer();
+  const result = page.getByText(/has been cancelled/);
   await expect(async () => {
     await page.clock.runFor(10);
-    expect(await phone.button('OK').isVisible()).toBe(true);
+    expect(await result.isVisible()).toBe(true);
   }).toPass();
-  await page.clock.runFor(450);
-  await phone.button('OK').tap();
-  await page.clock.runFor(300);
-  await page.getByRole('tab', { name: 'Portfolio' }).tap();
+  // Longer than a double tap's second half is held back. OK is there now.
+  await page.clock.runFor(600);
+  await tapYes();
+  await page.clock.runFor(500);
+  await expect(result).toBeVisible();
+  await tapYes();
+  await page.clock.runFor(500);
+  await expect(result).toHaveCount(0);
+  await tab(page, 'Portfolio').tap();
   await expect(page.getByRole('tab', { name: 'Portfolio', selected: true })).toBeVisible();
 });
 

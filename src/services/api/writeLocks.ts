@@ -94,7 +94,7 @@ export function noteTouch(): void {
   if (isBackBlocked()) triedAt = performance.now();
 }
 
-/** To be asked before a tap leads away that may have been meant for what covered the button until the answer came. */
+/** To be asked by what a tap may hit that was meant for the button, or the sheet, that was there until the answer came. */
 export const mayBeUnread = () => isBackBlocked() || performance.now() - triedAt < PAUSE;
 
 /**
@@ -105,11 +105,6 @@ export function ignoresBack(): boolean {
   const ignores = mayBeUnread();
   if (ignores) triedAt = performance.now();
   return ignores;
-}
-
-/** Whoever presses a button after the answer, such as its OK, has seen it: then nothing holds them any longer. */
-export function noteRead(): void {
-  triedAt = Number.NEGATIVE_INFINITY;
 }
 
 export function onLocksChanged(listener: () => void): () => void {

@@ -3,7 +3,6 @@ import { Icon, type IconName } from '@/components/common/icons';
 import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { noteRead } from '@/services/api/writeLocks';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 
@@ -38,10 +37,7 @@ export function Button({ label, icon, onPress, disabled, outlined, decisive, ton
         disabled && styles.disabled,
         style,
       ]}
-      onPress={() => {
-        noteRead();
-        onPress();
-      }}
+      onPress={onPress}
     >
       {icon && <Icon name={icon} size={22} color={color} />}
       <Text numberOfLines={1} style={[styles.label, { color }]}>
