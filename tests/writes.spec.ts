@@ -221,6 +221,8 @@ test('whoever goes on tapping YES has a second to read the result, and can leave
   await page.clock.runFor(600);
   await tapYes();
   await page.clock.runFor(500);
+  // It would go a moment later.
+  await page.waitForTimeout(300);
   await expect(result).toBeVisible();
   await tapYes();
   await page.clock.runFor(500);
