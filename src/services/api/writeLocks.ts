@@ -95,14 +95,14 @@ export function noteTouch(): void {
 }
 
 /** To be asked by what a tap may hit that was meant for the button, or the sheet, that was there until the answer came. */
-export const mayBeUnread = () => isBackBlocked() || performance.now() - triedAt < PAUSE;
+export const mayBeUnread = () => performance.now() - triedAt < PAUSE;
 
 /**
  * To be asked at each try to go back or to close a sheet. Whoever goes on trying while the answer comes would leave before
  * they have read it, so the way stays blocked until they have paused.
  */
 export function ignoresBack(): boolean {
-  const ignores = mayBeUnread();
+  const ignores = isBackBlocked() || mayBeUnread();
   if (ignores) triedAt = performance.now();
   return ignores;
 }
