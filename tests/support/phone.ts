@@ -176,6 +176,8 @@ export class Phone {
 export const test = base.extend<{ phone: Phone }>({
   phone: async ({ page, context }, use) => {
     await use(new Phone(page));
+    // The app may still be loading something, and a reply that a journey alters would fail with the end of its test.
+    await page.unrouteAll({ behavior: 'ignoreErrors' });
     // The next journey reuses the page, which is reset except for these.
     await Promise.all([context.setOffline(false), context.clearPermissions()]);
   },
