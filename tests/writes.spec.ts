@@ -231,6 +231,24 @@ test('whoever goes on tapping YES has a second to read the result, and can leave
   await expect(page.getByRole('tab', { name: 'Portfolio', selected: true })).toBeVisible();
 });
 
+test('a refusal goes with whoever leaves before they can have read it', async ({ page, phone }) => {
+  await page.clock.install();
+  await phone.enter();
+  await phone.fail('/Order/CancelOrder', { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not today.' });
+  const { answer, tapYes } = await cancelSlowly(page, phone);
+  answer();
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await page.getByText('Not today.').isVisible()).toBe(true);
+  }).toPass();
+  await page.clock.runFor(600);
+  // A tab lies there.
+  await tapYes();
+  await page.clock.resume();
+  await expect(page.getByRole('tab', { name: 'WatchList', selected: true })).toBeVisible();
+  await expect(page.getByText('Cancellation of BUY 3 BHAVYOM: Not today.')).toBeVisible();
+});
+
 /** Time stands still from YES on. The answer comes once the function is called. */
 async function cancelSlowly(page: Page, phone: Phone) {
   const answer = await hold(page, '/Order/CancelOrder');

@@ -5,6 +5,7 @@ import { movesMoney, mustBeRead, named, type Resource, type WriteOutcome } from 
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { onLogin } from '@/services/session/completeLogin';
 import { onFocusedScreen } from './focusedScreen';
+import { frontScreen } from './frontScreen';
 import { notices } from './notices';
 import type { Screen } from './useScreen';
 import type { ToastMode } from './useToast';
@@ -24,11 +25,18 @@ export function tellOutcome(outcome: Sent<unknown>, { write, shownBy, isElsewher
   else if (shownBy) whenRead(outcome.isTold);
   else if (isElsewhere && movesMoney(write))
     notices.tell({ text: named(outcome.about, textOf(outcome)), onRead: outcome.isTold });
-  else
-    onFocusedScreen((focused) => {
-      showOutcome(focused, outcome, isElsewhere ? outcome.about : '');
-      whenRead(outcome.isTold);
-    });
+  else tellHere(outcome, isElsewhere ? outcome.about : '');
+}
+
+/**
+ * By a toast. Whoever was still tapping or going back leaves before they can read why nothing was done, so a refusal goes
+ * with them.
+ */
+function tellHere(outcome: Sent<unknown>, about: string): void {
+  onFocusedScreen((focused) => {
+    showOutcome(focused, outcome, about);
+    whenRead(outcome.isTold, outcome.kind === 'done' ? undefined : () => tellHere(outcome, outcome.about));
+  });
 }
 
 function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
@@ -42,23 +50,22 @@ function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown
 const GLANCE = 1000;
 
 /**
- * Runs once the client has had a look at the screen, or has gone on from there into the app. Not if the session ends
- * before.
+ * Runs once the client has had a look at the screen, or has gone on from there into the app: then `onLeft` runs instead,
+ * if there is one. Neither does if the session ends before.
  */
-function whenRead(onRead: () => void): void {
+function whenRead(onRead: () => void, onLeft?: () => void): void {
   const epoch = loginEpoch();
-  const stopWatching = onAppStateChange(look);
-  const stopWaiting = onLogin(end);
+  const read = () => end(onRead);
+  const stops = [onAppStateChange(look), onLogin(read), onLeft && frontScreen.subscribe(() => end(onLeft))];
   let timer: ReturnType<typeof setTimeout> | undefined;
   function look() {
     clearTimeout(timer);
-    if (currentAppState() === 'active') timer = setTimeout(end, GLANCE);
+    if (currentAppState() === 'active') timer = setTimeout(read, GLANCE);
   }
-  function end() {
+  function end(then: () => void) {
     clearTimeout(timer);
-    stopWatching();
-    stopWaiting();
-    if (epoch === loginEpoch()) onRead();
+    for (const stop of stops) stop?.();
+    if (epoch === loginEpoch()) then();
   }
   look();
 }
