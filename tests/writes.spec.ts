@@ -90,6 +90,22 @@ test('a write outlives its screen: it still runs on a return, and is told on ano
   await expect(page.getByLabel('Sorted')).toBeVisible();
 });
 
+test('an answer that comes while the client types elsewhere leaves them the keyboard', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Watchlist/RenameWatchlist');
+  await openEditor(phone);
+  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
+  await phone.pressBack();
+  await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
+  await page.getByRole('textbox').fill('arunvi');
+  release();
+  await expect(page.getByText('Watchlist renamed.')).toBeVisible();
+  await expect(page.getByRole('textbox')).toBeFocused();
+});
+
 test('nothing closes the sheet of an order on its way, nor its answer until the client has paused', async ({
   page,
   phone,

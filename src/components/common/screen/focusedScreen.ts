@@ -26,6 +26,10 @@ export function onFocusedScreen(show: Message): void {
   setTimeout(showWaiting);
 }
 
+/** Calls the listener when the screen loses focus. It may do so more than once. */
+export const onLeft = (screen: Screen, listener: () => void): (() => void) =>
+  frontScreen.subscribe(() => focused.includes(screen) || listener());
+
 function showWaiting(): void {
   const [screen] = focused;
   if (screen) for (const show of waiting.splice(0)) show(screen);

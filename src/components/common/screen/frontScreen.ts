@@ -2,9 +2,7 @@ import { useSyncExternalStore } from 'react';
 import { Observable } from '@/utils/Observable';
 
 class FrontScreen extends Observable<object | undefined> {
-  readonly set = (screen: object | undefined) => {
-    if (screen !== this.snapshot) this.show(screen);
-  };
+  readonly set = (screen: object | undefined) => this.show(screen);
 }
 
 /** The screen, or the page inside it, that got focus last. */

@@ -4,11 +4,9 @@ import { type Sent, textOf } from '@/services/api/sendWrite';
 import { movesMoney, mustBeRead, named, type Resource, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch } from '@/services/api/sessionExpiry';
 import { onLogin } from '@/services/session/completeLogin';
-import { onFocusedScreen } from './focusedScreen';
-import { frontScreen } from './frontScreen';
+import { onFocusedScreen, onLeft } from './focusedScreen';
 import { notices } from './notices';
 import type { Screen } from './useScreen';
-import type { ToastMode } from './useToast';
 
 interface Telling {
   write: { changes?: readonly Resource[] };
@@ -28,35 +26,39 @@ export function tellOutcome(outcome: Sent<unknown>, { write, shownBy, isElsewher
   else tellHere(outcome, isElsewhere ? outcome.about : '');
 }
 
-/**
- * By a toast. Whoever was still tapping or going back leaves before they can read why nothing was done, so a refusal goes
- * with them.
- */
+/** By a toast. */
 function tellHere(outcome: Sent<unknown>, about: string): void {
-  onFocusedScreen((focused) => {
-    showOutcome(focused, outcome, about);
-    whenRead(outcome.isTold, outcome.kind === 'done' ? undefined : () => tellHere(outcome, outcome.about));
+  onFocusedScreen((screen) => {
+    showOutcome(screen, outcome, about);
+    if (outcome.kind === 'done') whenRead(outcome.isTold);
+    // Whoever was still tapping or going back leaves before they can read why nothing was done.
+    else whenRead(outcome.isTold, { screen, tellNext: () => tellHere(outcome, outcome.about) });
   });
 }
 
-function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
+function showOutcome(screen: Screen, outcome: WriteOutcome<unknown>, about: string): void {
+  const text = textOf(outcome) ?? '';
+  const isDone = outcome.kind === 'done';
+  if (isDone && !text) return;
   const { ERROR, INFORMATION } = TOAST_MSG_MODES;
-  const tell = (text: string, mode: ToastMode) => showToastMessage(about ? named(about, text) : text, mode);
-  if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
-  else if (outcome.text) tell(outcome.text, INFORMATION);
+  const mode = !isDone && outcome.toastMode === 'error' ? ERROR : INFORMATION;
+  // Elsewhere, the client may be typing, which a normal toast would end.
+  if (about) screen.showCustomToast(named(about, text), undefined, mode);
+  else screen.showToastMessage(text, mode);
 }
 
 /** Milliseconds in which a client takes in that a message has come. */
 const GLANCE = 1000;
 
 /**
- * Runs once the client has had a look at the screen, or has gone on from there into the app: then `onLeft` runs instead,
- * if there is one. Neither does if the session ends before.
+ * Runs once the client has had a look at the screen, or has gone on from there into the app. Not if the session ends
+ * before. If they leave the given screen first, `tellNext` runs instead.
  */
-function whenRead(onRead: () => void, onLeft?: () => void): void {
+function whenRead(onRead: () => void, shown?: { screen: Screen; tellNext: () => void }): void {
   const epoch = loginEpoch();
   const read = () => end(onRead);
-  const stops = [onAppStateChange(look), onLogin(read), onLeft && frontScreen.subscribe(() => end(onLeft))];
+  const stops = [onAppStateChange(look), onLogin(read)];
+  if (shown) stops.push(onLeft(shown.screen, () => end(shown.tellNext)));
   let timer: ReturnType<typeof setTimeout> | undefined;
   function look() {
     clearTimeout(timer);
@@ -64,7 +66,7 @@ function whenRead(onRead: () => void, onLeft?: () => void): void {
   }
   function end(then: () => void) {
     clearTimeout(timer);
-    for (const stop of stops) stop?.();
+    for (const stop of stops) stop();
     if (epoch === loginEpoch()) then();
   }
   look();

@@ -45,7 +45,7 @@ export interface Screen {
    * A toast beside the normal one. The keyboard stays open. Any content is shown instead of the text, which is still what
    * screen readers say.
    */
-  showCustomToast(text: string, content?: ReactElement): void;
+  showCustomToast(text: string, content?: ReactElement, mode?: ToastMode): void;
   hideToastMessage(): void;
   /** Shows a question, or a notice with one button, after those that are open. Returns the function that takes it back. */
   showAlertBox(question: Question): () => void;

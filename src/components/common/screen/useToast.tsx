@@ -36,8 +36,11 @@ export function useToast() {
         dismissKeyboard();
         showMessage({ text: message, mode, autoHide });
       },
-      showCustomToast: (text: string, content?: ReactElement) =>
-        showCustom({ text, content, mode: TOAST_MSG_MODES.INFORMATION, autoHide: true }),
+      showCustomToast: (
+        text: string,
+        content?: ReactElement,
+        mode: ToastMode = TOAST_MSG_MODES.INFORMATION,
+      ) => showCustom({ text, content, mode, autoHide: true }),
       hideToastMessage,
     }),
     [showMessage, showCustom, hideToastMessage],
