@@ -7,6 +7,7 @@ import { onLogin } from '@/services/session/completeLogin';
 import { onFocusedScreen, onLeft } from './focusedScreen';
 import { notices } from './notices';
 import type { Screen } from './useScreen';
+import type { ToastMode } from './useToast';
 
 interface Telling {
   write: { changes?: readonly Resource[] };
@@ -36,15 +37,13 @@ function tellHere(outcome: Sent<unknown>, about: string): void {
   });
 }
 
-function showOutcome(screen: Screen, outcome: WriteOutcome<unknown>, about: string): void {
-  const text = textOf(outcome) ?? '';
-  const isDone = outcome.kind === 'done';
-  if (isDone && !text) return;
+function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown>, about: string): void {
   const { ERROR, INFORMATION } = TOAST_MSG_MODES;
-  const mode = !isDone && outcome.toastMode === 'error' ? ERROR : INFORMATION;
-  // Elsewhere, the client may be typing, which a normal toast would end.
-  if (about) screen.showCustomToast(named(about, text), undefined, mode);
-  else screen.showToastMessage(text, mode);
+  // Whoever is elsewhere by now may be typing.
+  const tell = (text: string, mode: ToastMode) =>
+    showToastMessage(about ? named(about, text) : text, mode, about !== '');
+  if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
+  else if (outcome.text) tell(outcome.text, INFORMATION);
 }
 
 /** Milliseconds in which a client takes in that a message has come. */

@@ -19,7 +19,6 @@ import type { Question } from '@/components/common/sheet/question';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { ALERT_MESSAGES } from '@/constants/messages';
-import { dismissKeyboard } from '@/platform/keyboard';
 import { networkState } from '@/platform/network';
 import { lockPortrait } from '@/platform/orientation';
 import { isOwn, type LoadReason } from '@/services/api/loaded';
@@ -40,12 +39,12 @@ import { type ToastMode, useToast } from './useToast';
 export interface Screen {
   /** Shows the loader over the whole screen and blocks touches until every returned function has been called. */
   holdLoader(): () => void;
-  showToastMessage(message: string, mode?: ToastMode, autoHide?: boolean): void;
+  showToastMessage(text: string, mode?: ToastMode, keepsKeyboard?: boolean): void;
   /**
    * A toast beside the normal one. The keyboard stays open. Any content is shown instead of the text, which is still what
    * screen readers say.
    */
-  showCustomToast(text: string, content?: ReactElement, mode?: ToastMode): void;
+  showCustomToast(text: string, content?: ReactElement): void;
   hideToastMessage(): void;
   /** Shows a question, or a notice with one button, after those that are open. Returns the function that takes it back. */
   showAlertBox(question: Question): () => void;
@@ -84,7 +83,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
   );
   const { bottom: navigationBar } = useSafeAreaInsets();
   const hasBottomBar = useContext(HasBottomBar) || footer > 0;
-  const { actions: toast, showMessage, dropToast, toasts } = useToast();
+  const { actions: toast, dropToast, toasts } = useToast();
 
   const screen = useMemo<Screen>(() => {
     const showAlertBox = (question: Question) => {
@@ -96,10 +95,8 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       return () => setQuestions((open) => open.filter((other) => other !== question));
     };
     const tell = async (failure: RequestFailure, reason?: LoadReason) => {
-      const toastFailure = (text: string, mode: ToastMode) => {
-        if (!reason || !isOwn(reason)) dismissKeyboard();
-        showMessage({ text, mode, autoHide: true });
-      };
+      const toastFailure = (text: string, mode: ToastMode) =>
+        toast.showToastMessage(text, mode, reason && isOwn(reason));
       const notice = failureNotice(failure);
       if (notice.kind === 'network') {
         const { isConnected } = await networkState();
@@ -127,7 +124,7 @@ export function ScreenFrame({ children }: { children: ReactNode }) {
       showAlertBox,
       onFailureResp: (failure, reason) => void tell(failure, reason),
     };
-  }, [toast, showMessage]);
+  }, [toast]);
 
   const { shown, close } = useQuestions(screen, questions[0], setQuestions, covered);
   useEffect(lockPortrait, []);

@@ -16,7 +16,6 @@ interface Toast {
   /** Shown instead of the text, which is still what screen readers say. */
   content?: ReactElement;
   mode: ToastMode;
-  autoHide: boolean;
 }
 
 const SLIDE = 200;
@@ -32,15 +31,12 @@ export function useToast() {
   const { show: showCustom, bar: custom } = useSlot(TIMEOUT_VALUES.CUSTOM_TOAST_TIME);
   const actions = useMemo(
     () => ({
-      showToastMessage(message: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, autoHide = true) {
-        dismissKeyboard();
-        showMessage({ text: message, mode, autoHide });
+      showToastMessage(text: string, mode: ToastMode = TOAST_MSG_MODES.INFORMATION, keepsKeyboard = false) {
+        if (!keepsKeyboard) dismissKeyboard();
+        showMessage({ text, mode });
       },
-      showCustomToast: (
-        text: string,
-        content?: ReactElement,
-        mode: ToastMode = TOAST_MSG_MODES.INFORMATION,
-      ) => showCustom({ text, content, mode, autoHide: true }),
+      showCustomToast: (text: string, content?: ReactElement) =>
+        showCustom({ text, content, mode: TOAST_MSG_MODES.INFORMATION }),
       hideToastMessage,
     }),
     [showMessage, showCustom, hideToastMessage],
@@ -55,7 +51,7 @@ export function useToast() {
       ),
     [bar, custom],
   );
-  return { actions, showMessage, dropToast, toasts };
+  return { actions, dropToast, toasts };
 }
 
 /** Shows one toast at a time: a new one replaces the old one. */
@@ -84,7 +80,7 @@ function useSlot(staysFor: number) {
   // Its time runs only while the app is in sight, or a client who comes back would miss it.
   const inSight = useAppInSight();
   useEffect(() => {
-    if (toast?.autoHide && inSight) next.current = setTimeout(hide, SLIDE + staysFor);
+    if (toast && inSight) next.current = setTimeout(hide, SLIDE + staysFor);
     return () => clearTimeout(next.current);
   }, [toast, inSight, hide, staysFor]);
 
