@@ -26,6 +26,15 @@ async function rename(page: Page, phone: Phone, from: string, to: string): Promi
   await phone.button('Save name').tap();
 }
 
+/** The answer comes once the returned function is called. */
+async function leaveWhileRenaming(page: Page, phone: Phone) {
+  const release = await hold(page, '/Watchlist/RenameWatchlist');
+  await openEditor(phone);
+  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
+  await phone.pressBack();
+  return release;
+}
+
 async function nameNewList(page: Page, phone: Phone): Promise<void> {
   await phone.button('MY WATCHLIST').tap();
   await phone.button('Create Watchlist').tap();
@@ -73,10 +82,7 @@ test('a write outlives its screen: it still runs on a return, and is told on ano
   phone,
 }) => {
   await phone.enter();
-  const release = await hold(page, '/Watchlist/RenameWatchlist');
-  await openEditor(phone);
-  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
-  await phone.pressBack();
+  const release = await leaveWhileRenaming(page, phone);
   await openEditor(phone);
   await expect(phone.button('Rename NEW IDEAS')).toBeVisible();
   await expect(page.getByRole('progressbar')).toBeVisible();
@@ -95,10 +101,7 @@ test('an answer that comes while the client types elsewhere leaves them the keyb
   phone,
 }) => {
   await phone.enter();
-  const release = await hold(page, '/Watchlist/RenameWatchlist');
-  await openEditor(phone);
-  await rename(page, phone, 'NEW IDEAS', 'Old ideas');
-  await phone.pressBack();
+  const release = await leaveWhileRenaming(page, phone);
   await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();
   await page.getByRole('textbox').fill('arunvi');
   release();
@@ -263,6 +266,25 @@ test('a refusal goes with whoever leaves before they can have read it', async ({
   await page.clock.resume();
   await expect(page.getByRole('tab', { name: 'WatchList', selected: true })).toBeVisible();
   await expect(page.getByText('Cancellation of BUY 3 BHAVYOM: Not today.')).toBeVisible();
+});
+
+test('a refusal stays behind when the next try succeeds', async ({ page, phone }) => {
+  await page.clock.install();
+  await phone.enter();
+  await phone.fail('/Watchlist/CreateWatchlist', {
+    kind: 'refusal',
+    infoID: 'EGN002',
+    infoMsg: 'Not today.',
+  });
+  await nameNewList(page, phone);
+  await phone.button('Add').tap();
+  await phone.button('Done').tap();
+  await expect(page.getByText('Not today.')).toBeVisible();
+  await phone.button('Done').tap();
+  const success = page.getByText('Watchlist Created Successfully.');
+  await expect(success).toBeVisible();
+  await page.clock.runFor(500);
+  expect(await success.isVisible()).toBe(true);
 });
 
 /** Time stands still from YES on. The answer comes once the function is called. */

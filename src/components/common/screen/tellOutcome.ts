@@ -3,6 +3,7 @@ import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { type Sent, textOf } from '@/services/api/sendWrite';
 import { movesMoney, mustBeRead, named, type Resource, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch } from '@/services/api/sessionExpiry';
+import { onLocksChanged } from '@/services/api/writeLocks';
 import { onLogin } from '@/services/session/completeLogin';
 import { onFocusedScreen, onLeft } from './focusedScreen';
 import { notices } from './notices';
@@ -57,7 +58,11 @@ function whenRead(onRead: () => void, shown?: { screen: Screen; tellNext: () => 
   const epoch = loginEpoch();
   const read = () => end(onRead);
   const stops = [onAppStateChange(look), onLogin(read)];
-  if (shown) stops.push(onLeft(shown.screen, () => end(shown.tellNext)));
+  if (shown) {
+    stops.push(onLeft(shown.screen, () => end(shown.tellNext)));
+    // Whoever sends something anew has gone on as well: its answer may lead them to the next screen.
+    stops.push(onLocksChanged(read));
+  }
   let timer: ReturnType<typeof setTimeout> | undefined;
   function look() {
     clearTimeout(timer);
