@@ -254,16 +254,9 @@ for (const [kind, list] of [
     await status(page, list).tap();
     const sent = requestsTo(page, kind === 'COVER' ? '/Order/CoverCancelOrder' : '/Order/BracketCancelOrder');
     await pending.tap();
-    const release = await hold(page, '/Order/OrderBook');
-    await phone.button('CANCEL').tap();
-    await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
-    await expect(phone.button('YES')).toBeDisabled();
-    // Nobody is locked in by a list that loads slowly.
-    await page.clock.fastForward(3000);
-    await expect(phone.button('YES')).toBeEnabled({ timeout: 5000 });
     // An answer after the fill would change the question.
-    await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), release()]);
-
+    await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), phone.button('CANCEL').tap()]);
+    await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
     await phone.fill(loginID, id);
     // Time stands still until the list has been read, however busy the machine is.
     await page.clock.pauseAt(Date.now() + 60_000);
@@ -272,6 +265,21 @@ for (const [kind, list] of [
     await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
     expect(sent).toEqual([]);
   });
+
+test('an order with legs is cancelled even if its list doesn’t load', async ({ page, phone }) => {
+  await page.clock.install();
+  const { loginID } = await phone.enter();
+  const { pending } = await placeWithLegs(page, phone, { loginID, kind: 'BRACKET', quantity: '1' });
+  await pending.tap();
+  const sent = requestsTo(page, '/Order/BracketCancelOrder');
+  await hold(page, '/Order/OrderBook');
+  await phone.button('CANCEL').tap();
+  await phone.button('YES').tap();
+  await page.clock.fastForward(2500);
+  expect(sent).toEqual([]);
+  await page.clock.fastForward(500);
+  await expect(sheet(page).getByRole('status')).toHaveText(/has been cancelled/);
+});
 
 test('a bracket order is converted whole, and its legs go', async ({ page, phone }) => {
   const { loginID } = await openOrders(page, phone);

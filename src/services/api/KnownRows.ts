@@ -118,14 +118,8 @@ export class KnownRows<Row> {
     const entry = this.entries.get(id);
     if (isLocked(rowLock({ kind: this.kind, id }))) return 'busy';
     if (entry && spent.get(entry.list)?.has(id)) return 'spent';
-    if (!this.isRead(row)) return 'awaited';
+    if (entry && isAwaited(entry.list.getSnapshot())) return 'awaited';
     return entry?.rows.length === 0 ? 'gone' : 'current';
-  }
-
-  /** Its list isn't being loaded again, nor has to be. */
-  isRead(row: Row): boolean {
-    const entry = this.entries.get(this.idOf(row));
-    return !entry || !isAwaited(entry.list.getSnapshot());
   }
 
   /** Its list has been loaded without it, and no other has it so far. */

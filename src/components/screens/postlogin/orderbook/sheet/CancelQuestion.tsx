@@ -1,5 +1,4 @@
-import { useMemo, useSyncExternalStore } from 'react';
-import { useLasting } from '@/components/common/screen/useLasting';
+import { useMemo } from 'react';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
 import { NotSent } from '@/services/api/serverWrite';
 import { within } from '@/utils/within';
@@ -21,9 +20,6 @@ export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
-  const isRead = useSyncExternalStore(ORDERS.subscribe, () => ORDERS.isRead(order));
-  const isSlow = useLasting(!isRead, PATIENCE);
-  const mayBecomeExit = hasLegs(order) && !exit;
 
   /** The exchange may be filling it at any moment. */
   const check = async () => {
@@ -37,9 +33,9 @@ export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
       destructive
       // The question may change while it is open.
       decisive={exit}
-      disabled={ORDERS.hasLeft(order) || (mayBecomeExit && !isRead && !isSlow)}
+      disabled={ORDERS.hasLeft(order)}
       on={on}
-      check={mayBecomeExit && isRead ? check : undefined}
+      check={hasLegs(order) && !exit ? check : undefined}
       question={`Are you sure want to ${exit ? 'close the position' : 'cancel the order'}?`}
       onDone={onDone}
     />
