@@ -109,7 +109,7 @@ test('an answer that comes while the client types elsewhere leaves them the keyb
   await expect(page.getByRole('textbox')).toBeFocused();
 });
 
-test('nothing closes the sheet of an order on its way, nor its answer until the client has paused', async ({
+test('nothing closes the sheet of an order on its way, nor its answer for a second', async ({
   page,
   phone,
 }) => {
@@ -178,12 +178,13 @@ for (const [{ name, path, write, field }, way, goBack] of [
       // It covers the arrow.
       expect(await page.getByRole('progressbar').count()).toBe(0);
     }).toPass();
-    for (const _ of ['second', 'third', 'fourth']) {
+    for (const _ of ['second', 'third']) {
       await goBack(page, phone);
-      await page.clock.runFor(600);
+      await page.clock.runFor(450);
     }
     await expect(refusal).toBeVisible();
-    await page.clock.runFor(400);
+    // The way is open a second after the answer, also for whoever hasn't paused.
+    await page.clock.runFor(100);
     await goBack(page, phone);
     await page.clock.resume();
     await expect(page.getByLabel(field, { exact: true })).toHaveCount(0);

@@ -8,7 +8,6 @@ import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDeta
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
-import { mayBeUnread } from '@/services/api/writeLocks';
 
 const TABS: Record<string, { icon: IconName; label: string }> = {
   [SCREEN_ID.WATCHLIST]: { icon: 'WatchListIcon', label: 'WatchList' },
@@ -42,8 +41,7 @@ export function TabBar({ state, navigation }: BottomTabBarProps) {
                 accessibilityState={{ selected: index === state.index }}
                 activeOpacity={1}
                 style={styles.tab}
-                // A sheet's last button was here.
-                onPress={() => mayBeUnread() || navigation.navigate(name)}
+                onPress={() => navigation.navigate(name)}
               >
                 <Icon name={tab.icon} size={24} color={color} />
                 <Text style={[styles.label, { color }]}>{tab.label}</Text>

@@ -2,6 +2,7 @@ import { setImmediate as settled } from 'node:timers/promises';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { saveLoginID } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
+import { answerShield } from './answerShield';
 import { CallFailed } from './ask';
 import type { RequestFailure, RequestOptions } from './placeRequest';
 import type { Outcome } from './readReply';
@@ -124,6 +125,19 @@ test('holds its lock and the way back from the press to the answer; another row 
   void sendWrite(pay, { amount: 8 }, { id: 'b' });
   await settled();
   expect(phone.sent.map(({ data }) => data)).toEqual([{ amount: 5 }, { amount: 7 }, { amount: 8 }]);
+});
+
+test.each([
+  { when: 'before', isInView: true, isShielded: false },
+  { when: 'during', isInView: false, isShielded: false },
+  { when: 'during', isInView: true, isShielded: true },
+])('whoever taps meanwhile has a second to read the answer, if they see it: %j', async (tap) => {
+  if (tap.when === 'before') answerShield.noteTry();
+  const paid = sendWrite(pay, { amount: 5 }, { isInView: () => tap.isInView });
+  if (tap.when === 'during') answerShield.noteTry();
+  await answer(PAID);
+  await paid;
+  expect(answerShield.getSnapshot()).toBe(tap.isShielded);
 });
 
 test('stays done when the phone fails to keep it', async () => {

@@ -3,6 +3,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { recordError } from '@/platform/crashReporter';
 import { networkState } from '@/platform/network';
 import { rootStore } from '@/store/rootStore';
+import { answerShield } from './answerShield';
 import { CallFailed } from './ask';
 import { placeRequest, type RequestFailure, type RequestOptions, type Response } from './placeRequest';
 import type { Outcome } from './readReply';
@@ -59,12 +60,14 @@ export async function sendWrite<Data extends object, Reply>(
 ): Promise<Sent<Reply> | undefined> {
   const lock = takeLock(lockName(write, id), row);
   if (!lock) return undefined;
+  const shieldAnswer = answerShield.watch();
   try {
     // A call that finds the session expired runs no callback, but its lock is lost then.
     const outcome = await Promise.race([carryOut(write, data, options, lock), lock.lost]);
     if (!outcome || !lock.isHeld()) return undefined;
     if (outcome.kind === 'done' || outcome.kind === 'unknown')
       announceWritten(write.changes ?? [], outcome.kind);
+    if (write.blocksBack && options.isInView?.() !== false) shieldAnswer();
     return outcome;
   } finally {
     lock.release();

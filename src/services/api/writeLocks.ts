@@ -1,3 +1,4 @@
+import { answerShield } from './answerShield';
 import type { Resource } from './serverWrite';
 import { onLoginEpoch } from './sessionExpiry';
 
@@ -31,18 +32,11 @@ const unansweredAt = new Map<Resource, number>();
 /** Milliseconds in which a write without an answer may still be carried out. After them it is looked for once more. */
 export const LATE_WRITE = 10_000;
 
-/** In milliseconds. Whoever has paused for so long knows what they leave. */
-const PAUSE = 1000;
-
-/** When the client last tried to leave although a write blocked it, or had just done so. */
-let triedAt = Number.NEGATIVE_INFINITY;
-
 onLoginEpoch(() => {
   for (const { lose } of held.values()) lose();
   held.clear();
   inDoubt.clear();
   unansweredAt.clear();
-  triedAt = Number.NEGATIVE_INFINITY;
   locksChanged();
 });
 
@@ -56,7 +50,6 @@ export const lockName = ({ lock, call }: { lock?: string; call: { path: string }
 /** Undefined while another write holds this lock or that of the row. */
 export function takeLock(name: string, row = name): Lock | undefined {
   if (held.has(name) || held.has(row)) return undefined;
-  const takenAt = performance.now();
   const holder: Holder = { blocksBack: () => false, lose: () => {} };
   const lost = new Promise<undefined>((resolve) => {
     holder.lose = () => resolve(undefined);
@@ -74,8 +67,6 @@ export function takeLock(name: string, row = name): Lock | undefined {
     },
     release: () => {
       if (!isHeld()) return;
-      // The pause begins with the answer: before it, there was nothing to read.
-      if (holder.blocksBack() && triedAt > takenAt) triedAt = performance.now();
       held.delete(name);
       held.delete(row);
       holder.lose();
@@ -89,22 +80,10 @@ export const isLocked = (name: string) => held.has(name);
 /** A write that moves money or places an order is pending: the client stays on the screen that shows its outcome. */
 export const isBackBlocked = () => [...held.values()].some(({ blocksBack }) => blocksBack());
 
-/** For every touch. Under the loader, one may be meant for the header's arrow. */
-export function noteTouch(): void {
-  if (isBackBlocked()) triedAt = performance.now();
-}
-
-/** To be asked by what a tap may hit that was meant for the button, or the sheet, that was there until the answer came. */
-export const mayBeUnread = () => performance.now() - triedAt < PAUSE;
-
-/**
- * To be asked at each try to go back or to close a sheet. Whoever goes on trying while the answer comes would leave before
- * they have read it, so the way stays blocked until they have paused.
- */
+/** To be asked at each try to go back or to close a sheet. */
 export function ignoresBack(): boolean {
-  const ignores = isBackBlocked() || mayBeUnread();
-  if (ignores) triedAt = performance.now();
-  return ignores;
+  answerShield.noteTry();
+  return isBackBlocked() || answerShield.getSnapshot();
 }
 
 export function onLocksChanged(listener: () => void): () => void {

@@ -1,6 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
 import { StyleSheet, View } from 'react-native';
-import { noteTouch } from '@/services/api/writeLocks';
+import { answerShield } from '@/services/api/answerShield';
 import { Observable } from '@/utils/Observable';
 
 export const DOUBLE_TAP_TIME = 400;
@@ -31,6 +31,8 @@ interface Tap {
  */
 class TapGuard extends Observable<Tap | undefined> {
   lastTap: Tap | undefined;
+  /** Its event, by which a button knows that it was touched itself. */
+  lastTouch: object | undefined;
   tappedAt = 0;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
@@ -39,8 +41,9 @@ class TapGuard extends Observable<Tap | undefined> {
   readonly recordTap = ({ nativeEvent }: { nativeEvent: Press }): void => {
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
     this.lastTap = { left: pageX - REACH, top: pageY - REACH };
+    this.lastTouch = nativeEvent;
     this.tappedAt = performance.now();
-    noteTouch();
+    answerShield.noteTry();
   };
 
   /** To be called when the client gets to see something else. */
@@ -77,9 +80,14 @@ export function useGuardedPress(name: string | undefined): () => void {
   };
 }
 
-/** Blocks touches around the last tap. The app and each modal draw one on top of everything else. */
+/**
+ * Blocks touches around the last tap, and everywhere while the `answerShield` is up. The app and each modal draw one on
+ * top of everything else.
+ */
 export function TapShield() {
   const tap = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
+  const coversAll = useSyncExternalStore(answerShield.subscribe, answerShield.getSnapshot);
+  if (coversAll) return <Shield style={StyleSheet.absoluteFill} />;
   return tap && <Shield style={[styles.aroundTap, tap]} endAfter={tapGuard.endAfter} />;
 }
 
@@ -103,9 +111,9 @@ export function ModalShield({ contentKey }: { contentKey?: unknown }) {
   );
 }
 
-function Shield({ style, endAfter }: { style: object; endAfter: (time: number) => void }) {
+function Shield({ style, endAfter }: { style: object; endAfter?: (time: number) => void }) {
   const block = () => {
-    endAfter(BURST_GAP);
+    endAfter?.(BURST_GAP);
     return true;
   };
   return <View collapsable={false} style={[style, styles.shield]} onStartShouldSetResponder={block} />;

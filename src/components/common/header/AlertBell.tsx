@@ -9,7 +9,6 @@ import { LOCAL_STORE } from '@/constants/localStore';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { getItem } from '@/platform/storage';
-import { mayBeUnread } from '@/services/api/writeLocks';
 import { goTo } from '@/services/navigation';
 
 const EVENTS = {
@@ -37,7 +36,6 @@ export function AlertBell({ screenName, marksNew }: AlertBellProps) {
   );
 
   const open = () => {
-    if (mayBeUnread()) return;
     goTo(SCREEN_ID.ALERT_BASE);
     if (screenName) logAnalyticsEvent(EVENTS[screenName], { screenName });
   };

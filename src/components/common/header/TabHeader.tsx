@@ -7,7 +7,6 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
-import { mayBeUnread } from '@/services/api/writeLocks';
 
 interface TabHeaderProps {
   title: string;
@@ -25,7 +24,7 @@ export function TabHeader({ title, children }: TabHeaderProps) {
       <Touchable
         accessibilityLabel="Menu"
         style={styles.button}
-        onPress={() => mayBeUnread() || navigation.dispatch(DrawerActions.openDrawer())}
+        onPress={() => navigation.dispatch(DrawerActions.openDrawer())}
       >
         <Icon name="Menu" size={22} />
       </Touchable>

@@ -1,5 +1,6 @@
 import { TOAST_MSG_MODES } from '@/constants/codes';
 import { currentAppState, onAppStateChange } from '@/platform/appState';
+import { GLANCE } from '@/services/api/answerShield';
 import { type Sent, textOf } from '@/services/api/sendWrite';
 import { movesMoney, mustBeRead, named, type Resource, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch } from '@/services/api/sessionExpiry';
@@ -46,9 +47,6 @@ function showOutcome({ showToastMessage }: Screen, outcome: WriteOutcome<unknown
   if (outcome.kind !== 'done') tell(outcome.infoMsg, outcome.toastMode === 'error' ? ERROR : INFORMATION);
   else if (outcome.text) tell(outcome.text, INFORMATION);
 }
-
-/** Milliseconds in which a client takes in that a message has come. */
-const GLANCE = 1000;
 
 /**
  * Runs once the client has had a look at the screen, or has gone on from there into the app. Not if the session ends

@@ -8,7 +8,6 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { ServerWrite } from '@/services/api/serverWrite';
-import { mayBeUnread } from '@/services/api/writeLocks';
 import type { SeenRow } from '@/utils/seenRow';
 
 interface ActionPanelProps<Data, Reply> {
@@ -122,7 +121,7 @@ function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () 
         {text}
       </Text>
       <View style={styles.answers}>
-        <Button label="OK" outlined style={styles.answer} onPress={() => mayBeUnread() || onOK()} />
+        <Button label="OK" outlined style={styles.answer} onPress={onOK} />
       </View>
     </View>
   );

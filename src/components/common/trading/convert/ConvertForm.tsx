@@ -12,7 +12,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { ERROR_INFOID } from '@/constants/codes';
 import { TYPE } from '@/constants/fonts';
 import { mustBeRead, serverWrite, type WriteFailure } from '@/services/api/serverWrite';
-import { mayBeUnread } from '@/services/api/writeLocks';
 import { type Convertible, convertSymbol } from '@/services/orders/conversionCalls';
 import { tradeName } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
@@ -121,7 +120,6 @@ export function ConvertForm({ subject, targets, on }: ConvertFormProps) {
   );
 }
 
-/** OK is where CONVERT was, so whoever goes on tapping could close the answer before it is read. */
 function Answer({ text, onOK }: { text: string; onOK: () => void }) {
   const styles = useStyles(sheet);
   return (
@@ -129,7 +127,7 @@ function Answer({ text, onOK }: { text: string; onOK: () => void }) {
       <Text role="alert" style={styles.answer}>
         {text}
       </Text>
-      <Button label="OK" onPress={() => mayBeUnread() || onOK()} />
+      <Button label="OK" onPress={onOK} />
     </View>
   );
 }

@@ -1,6 +1,7 @@
 import { afterEach, beforeEach, expect, test, vi } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { CheckoutPage } from '@/platform/checkout';
+import { answerShield } from '@/services/api/answerShield';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { isBackBlocked } from '@/services/api/writeLocks';
 import { loginDetails } from '@/store/loginStore';
@@ -116,6 +117,22 @@ test('a silent server holds whoever has paid for one call only', async () => {
   await vi.advanceTimersByTimeAsync(postTakes);
   expect([posts.length, isBackBlocked()]).toEqual([1, false]);
   expect(payment.getSnapshot()).toMatchObject({ end: 'unconfirmed', isOpen: true });
+});
+
+test.each([
+  ['in the checkout', false],
+  ['after it', true],
+])('whoever taps %s has a second to read the result: %j', async (_, isShielded) => {
+  postTakes = 100;
+  const page = await checkoutFor('upi');
+  if (!isShielded) answerShield.noteTry();
+  page.hear(JSON.stringify({ result: proof }));
+  await vi.advanceTimersByTimeAsync(50);
+  if (isShielded) answerShield.noteTry();
+  await vi.advanceTimersByTimeAsync(50);
+  expect([payment.getSnapshot(), answerShield.getSnapshot()]).toMatchObject([{ end: 'paid' }, isShielded]);
+  await vi.advanceTimersByTimeAsync(1000);
+  expect(answerShield.getSnapshot()).toBe(false);
 });
 
 test('a proof outlasts the session, for its own client alone', async () => {

@@ -1,5 +1,6 @@
 import { type CheckoutPage, openCheckout } from '@/platform/checkout';
 import { clearShownNotifications } from '@/platform/notifications';
+import { answerShield } from '@/services/api/answerShield';
 import { failureOf } from '@/services/api/ask';
 import { CallGroup } from '@/services/api/CallGroup';
 import type { RequestFailure } from '@/services/api/placeRequest';
@@ -144,8 +145,11 @@ class Payment extends Observable<PaymentState> {
   private async post(ended: OpenPayment, lock: Lock): Promise<void> {
     if (!ended.outcome || !lock.isHeld()) return;
     this.show({ stage: 'posting' });
+    // Only now: until the checkout closed, the client tapped on the gateway's page.
+    const shieldAnswer = answerShield.watch();
     const answer = await deliver(ended);
     if (!answer) return;
+    shieldAnswer();
     if (answer.kind === 'done') {
       void forgetPayment(loginID());
       this.show({ ...ended, stage: 'ended', end: 'paid', isOpen: false, message: answer.text });

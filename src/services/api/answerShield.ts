@@ -1,0 +1,34 @@
+import { Observable } from '@/utils/Observable';
+
+/** Milliseconds in which a client takes in that an answer has come. */
+export const GLANCE = 1000;
+
+/**
+ * Whoever still taps or goes back when an answer about money or an order comes would leave it unread. So while this is up,
+ * nothing in the app reacts, whatever they do; afterwards everything does.
+ */
+class AnswerShield extends Observable<boolean> {
+  private tries = 0;
+  private timer: ReturnType<typeof setTimeout> | undefined;
+
+  /** To be called at each touch, and at each try to go back. */
+  noteTry(): void {
+    this.tries += 1;
+  }
+
+  /** To be called when something is sent. The returned function is for the moment in which the client gets the answer. */
+  watch(): () => void {
+    const { tries } = this;
+    return () => {
+      if (this.tries > tries) this.raise();
+    };
+  }
+
+  private raise(): void {
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.show(false), GLANCE);
+    this.show(true);
+  }
+}
+
+export const answerShield = new AnswerShield(false);
