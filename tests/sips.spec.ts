@@ -201,7 +201,7 @@ test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }
   await card(page, 'ISHANYOM').tap();
   await expect(phone.button('Transaction Details')).toHaveCount(0);
   // Whoever goes on tapping has read nothing yet.
-  await tapQuickly(phone.button('DELETE'), 3, 600);
+  await tapQuickly(phone.button('DELETE'), 3, 400);
   await expect(page.getByText("Are you sure, you want to Delete 'ISHANYOM' SIP?")).toBeVisible();
   await tap(phone, 'YES', 'OK');
   await expect(card(page, 'ISHANYOM')).toContainText('CANCELLED');

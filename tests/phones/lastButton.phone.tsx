@@ -13,7 +13,12 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
-test('each touch starts the last button’s time anew, but it opens after 2.5 seconds at the latest', () => {
+test.each([
+  { touch: 'none', every: 9000, opensAfter: 750 },
+  { touch: 'elsewhere', every: 600, opensAfter: 2500 },
+  { touch: 'on it', every: 600, opensAfter: 1100 },
+  { touch: 'on it', every: 400, opensAfter: 2500 },
+])('the last button opens once it can have been read: %j', ({ touch, every, opensAfter }) => {
   render(
     <DoubleTapGuard>
       <NavigationContainer ref={navigationRef}>
@@ -25,10 +30,14 @@ test('each touch starts the last button’s time anew, but it opens after 2.5 se
   );
   const isShut = () => screen.queryByRole('button', { name: 'YES', disabled: true }) !== null;
   const shut: number[] = [];
-  for (let time = 0; time < 4000; time += 50) {
-    if (isShut()) shut.push(time);
-    if (time % 500 === 0) fireEvent(screen.root, 'touchStart', { nativeEvent: { pageX: 9, pageY: 9 } });
+  for (let time = 50; time < 4000; time += 50) {
     act(() => jest.advanceTimersByTime(50));
+    if (isShut()) shut.push(time);
+    if (time % every > 0) continue;
+    // It bubbles from the button to the app.
+    const event = { nativeEvent: { pageX: 9, pageY: 9 } };
+    if (touch === 'on it') screen.getByRole('button').props.onTouchStart(event);
+    fireEvent(screen.root, 'touchStart', event);
   }
-  expect(shut.at(-1)).toBe(2450);
+  expect(shut.at(-1)).toBe(opensAfter - 50);
 });

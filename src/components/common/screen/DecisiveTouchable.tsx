@@ -1,14 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentProps, useContext } from 'react';
+import { type ComponentProps, useContext, useEffect, useRef, useState } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
+import { tapGuard } from '@/components/common/base/tapGuard';
 import { OverlayContext } from './Overlay';
-import { useLasting } from './useLasting';
 
-/** Milliseconds in which a screen slides in, or a sheet fades in. */
-const ENTRANCE = 250;
+/** Milliseconds in which the button appears and the client takes in what it would do. With more, many press twice. */
+const TIME_TO_READ = 750;
 
-/** Milliseconds in which a client can take in what the button would do. */
-const TIME_TO_READ = 700;
+/** Milliseconds after a touch elsewhere, which was meant for the button before this one. */
+const AFTER_TOUCH = 700;
+
+/** Milliseconds after a touch on the button itself: the client aims at it. */
+const AFTER_AIM = 500;
 
 /** By then, whoever goes on tapping or scrolling has seen it, too. */
 const LONGEST_WAIT = 2_500;
@@ -19,7 +22,41 @@ const LONGEST_WAIT = 2_500;
  */
 export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<typeof Touchable>) {
   const { loader } = useContext(OverlayContext);
-  const isThere = useLasting(useIsFocused(), ENTRANCE);
-  const isRead = useLasting(isThere && !loader && !disabled, TIME_TO_READ, LONGEST_WAIT - ENTRANCE);
-  return <Touchable {...props} disabled={!isRead} style={[!isRead && { opacity: 0.5 }, style]} />;
+  const isThere = useIsFocused() && !loader && !disabled;
+  const [isRead, setRead] = useState(false);
+  const lastAim = useRef<object>(undefined);
+  const aim = ({ nativeEvent }: { nativeEvent: object }) => {
+    lastAim.current = nativeEvent;
+  };
+
+  useEffect(() => {
+    if (!isThere) return;
+    const shownAt = performance.now();
+    let timer: ReturnType<typeof setTimeout>;
+    const openIn = (time: number) => {
+      timer = setTimeout(() => {
+        const pause = lastAim.current === tapGuard.lastTouch ? AFTER_AIM : AFTER_TOUCH;
+        const opensAt = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT);
+        const left = opensAt - performance.now();
+        if (left < 1) setRead(true);
+        else openIn(left);
+      }, time);
+    };
+    openIn(TIME_TO_READ);
+    return () => {
+      clearTimeout(timer);
+      setRead(false);
+    };
+  }, [isThere]);
+
+  const isOpen = isThere && isRead;
+  return (
+    <Touchable
+      {...props}
+      disabled={!isOpen}
+      style={[!isOpen && { opacity: 0.5 }, style]}
+      onTouchStart={aim}
+      onPointerDown={aim}
+    />
+  );
 }
