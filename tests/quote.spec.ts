@@ -3,6 +3,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import type { SymbolRecord } from '@/utils/symbols';
 import { expectAccessible } from './support/accessibility';
 import { choice, field, heading, tab } from './support/find';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { openQuote } from './support/quote';
 import { requestsTo } from './support/requests';
@@ -307,3 +308,23 @@ test('a chart page that finds the session over leads to the login', async ({ pag
   await expect(page.getByLabel('Login ID')).toBeVisible();
   await expect(fullChart(page)).toHaveCount(0);
 });
+
+for (const [late, other] of [
+  ['/Quote/FuturesList', '/Quote/OptionChain'],
+  ['/Quote/OptionChain', '/Quote/FuturesList'],
+] as const)
+  test(`while ${late} is on its way, no contract stands where another one will be`, async ({
+    page,
+    phone,
+  }) => {
+    await phone.enter();
+    const release = await hold(page, late);
+    await openQuote(page, 'ARUNVI');
+    await Promise.all([page.waitForResponse(`**${other}/*`), tab(page, 'F&O').tap()]);
+    // What has come would be there by then.
+    await page.waitForTimeout(300);
+    const title = heading(page, 'Option Chain');
+    await expect(title).toHaveCount(0);
+    release();
+    await expect(title).toBeVisible();
+  });
