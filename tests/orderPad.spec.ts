@@ -47,6 +47,18 @@ async function priceAt(page: Page, share: number): Promise<number> {
   return Math.round(Number(await field(page, 'Price').inputValue()) * share);
 }
 
+test('"Refresh margin" is shut until its answer has come', async ({ page, phone }) => {
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await expect(page.getByText(/^Approx margin:\s₹\s[1-9]/)).toBeVisible();
+  const release = await hold(page, '/Order/MarginInfo');
+  const refresh = phone.button('Refresh margin');
+  await refresh.tap();
+  await expect(refresh).toBeDisabled();
+  release();
+  await expect(refresh).toBeEnabled();
+});
+
 test('a limit order is checked, confirmed once and stands in the books as it was shown', async ({
   page,
   phone,

@@ -3,6 +3,7 @@ import { ask, askWhole } from './ask';
 import { askAndKeepTime } from './askAndKeepTime';
 import { DataLoader, type DataSource, type Load } from './DataLoader';
 import { KeptReply } from './KeptReply';
+import type { LoadReason } from './loaded';
 import { placeRequest, type RequestFailure, type RequestOptions } from './placeRequest';
 import { serverCall } from './serverCall';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from './Visits';
@@ -124,6 +125,18 @@ test('the newest load wins, whichever is answered last', async () => {
   expect(shown()).toBe('data new');
 });
 
+test.each<[LoadReason, (reason: LoadReason) => void]>([
+  ['pull', (reason) => loader.again(reason)],
+  ['retry', (reason) => loader.restart(reason)],
+])('whoever goes on pressing gets the answer to their first press: %s', async (reason, press) => {
+  await start({}, ['a']);
+  press(reason);
+  press(reason);
+  expect(asked()).toBe(`first ${reason}`);
+  await give(['b']);
+  expect(shown()).toBe('data b');
+});
+
 test('after an absence, a reply that several screens need is asked for anew', async () => {
   const rows = new KeptReply(({ ask }) => ask(call, { what: 'rows' }));
   await start({ load: ({ renewed }) => renewed(rows) });
@@ -214,9 +227,9 @@ test('one cancel stops a chain wherever it is, also between two calls', async ()
       return ask(call, { what: `rows${filters}` });
     },
   });
-  loader.again('query');
+  loader.again('focus');
   await give(['1']);
-  loader.again('query');
+  loader.again('focus');
   await give(['2']);
   await vi.advanceTimersByTimeAsync(10);
   expect(asked()).toBe('filters filters filters rows2');

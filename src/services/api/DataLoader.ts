@@ -98,11 +98,12 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
 
   /** Drops the data and loads. */
   restart(reason: LoadReason): void {
-    this.load(reason, this.nothing());
+    if (!this.isRepeat(reason)) this.load(reason, this.nothing());
   }
 
   /** Loads again while the data stays. Starts at the first page. */
   again(reason: LoadReason): void {
+    if (this.isRepeat(reason)) return;
     const { state, pending } = this.snapshot;
     const keepsFailure = reason === 'pull' || reason === 'poll';
     // The client still waits for what they have asked for.
@@ -171,6 +172,11 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   allowPolls(allowed: boolean): void {
     this.mayPoll = allowed;
     if (!allowed) clearTimeout(this.poll);
+  }
+
+  /** The client has pressed the same again. Whoever goes on doing so would never get an answer if it began anew. */
+  private isRepeat(reason: LoadReason): boolean {
+    return reason === this.snapshot.pending && !isOwn(reason);
   }
 
   private isFresh(): boolean {

@@ -48,6 +48,7 @@ export function MarginBar({ query, typing, tellsFailure }: MarginBarProps) {
       </Text>
       <Touchable
         accessibilityLabel="Refresh margin"
+        disabled={margin.refreshing}
         hitSlop={6}
         style={styles.refresh}
         onPress={margin.refresh}
