@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestFailure, RequestOptions } from '@/services/api/placeRequest';
-import { SymbolSearch } from './SymbolSearch';
+import { awaitsAnswer, SymbolSearch } from './SymbolSearch';
 
 interface Sent {
   text: string;
@@ -88,4 +88,13 @@ test.each([
   expect(view()).toEqual([state]);
   expect(search.getSnapshot().answered).toBe('abx');
   expect(onOffline).toHaveBeenCalledTimes(toasts);
+});
+
+test('"Try Again" gives way to a spinner, so that nobody goes on pressing it', async () => {
+  search.type('ab');
+  await sent('ab').fails({ kind: 'timeout' });
+  search.retry();
+  expect([view(), awaitsAnswer(search.getSnapshot())]).toEqual([['retried'], true]);
+  await sent('ab').finds('ABC');
+  expect(view()).toEqual(['found', 'ABC']);
 });

@@ -9,8 +9,8 @@ import { Observable } from '@/utils/Observable';
 export interface SearchView {
   /** What the field holds. */
   text: string;
-  /** `idle` until the first answer. */
-  state: 'idle' | 'found' | 'none' | 'failed';
+  /** `idle` until the first answer, `retried` from "Try Again" to the next one. */
+  state: 'idle' | 'retried' | 'found' | 'none' | 'failed';
   symbols: readonly FoundSymbol[];
   /** The text that `state` and `symbols` belong to. */
   answered: string;
@@ -19,9 +19,9 @@ export interface SearchView {
 const IDLE: SearchView = { text: '', state: 'idle', symbols: [], answered: '' };
 const SHORTEST_SEARCH = 2;
 
-/** The first answer is still on its way. */
-export const awaitsFirstAnswer = ({ state, text }: SearchView) =>
-  state === 'idle' && text.length >= SHORTEST_SEARCH;
+/** An answer is on its way, and there is no earlier one to show. */
+export const awaitsAnswer = ({ state, text }: SearchView) =>
+  state === 'retried' || (state === 'idle' && text.length >= SHORTEST_SEARCH);
 
 /** Searches symbols on the server while the client types. Only the answer to the newest text counts. */
 export class SymbolSearch extends Observable<SearchView> {
@@ -49,8 +49,13 @@ export class SymbolSearch extends Observable<SearchView> {
     this.ask();
   };
 
-  /** Searches for the current text, also to try again after a failure. */
-  readonly ask = () => {
+  /** Searches for the same text again. */
+  readonly retry = () => {
+    this.answer('retried', []);
+    this.ask();
+  };
+
+  private ask(): void {
     const { text } = this.snapshot;
     this.calls.cancel();
     this.calls = new CallGroup();
@@ -61,7 +66,7 @@ export class SymbolSearch extends Observable<SearchView> {
         this.answer(symbols.length > 0 ? 'found' : 'none', symbols);
       })
       .catch((error: unknown) => this.fail(failureOf(error)));
-  };
+  }
 
   private fail({ infoID, kind }: RequestFailure): void {
     // Also clears the results of an earlier text, which would look like the answer to this one.

@@ -7,7 +7,7 @@ import { BottomInset } from '@/components/common/screen/BottomInset';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/constants/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
-import { awaitsFirstAnswer } from './SymbolSearch';
+import { awaitsAnswer } from './SymbolSearch';
 import type { SymbolSearchState } from './useSymbolSearch';
 
 interface SymbolSearchListProps {
@@ -66,7 +66,7 @@ export function SymbolSearchList({
 
 function emptyState(search: SymbolSearchState) {
   if (search.state === 'failed') return 'failed';
-  return awaitsFirstAnswer(search) ? 'loading' : 'empty';
+  return awaitsAnswer(search) ? 'loading' : 'empty';
 }
 
 const sheet = themedStyles((c) => ({

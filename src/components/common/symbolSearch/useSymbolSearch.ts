@@ -7,7 +7,6 @@ import { type SearchView, SymbolSearch } from './SymbolSearch';
 
 export interface SymbolSearchState extends SearchView {
   type(text: string): void;
-  /** Searches for the same text again. */
   retry(): void;
 }
 
@@ -21,5 +20,5 @@ export function useSymbolSearch(offers?: (symbol: SymbolRecord) => boolean): Sym
   // Ignores an answer that arrives after unmounting.
   useEffect(() => () => search.type(''), [search]);
   const view = useSyncExternalStore(search.subscribe, search.getSnapshot, search.getSnapshot);
-  return { ...view, type: search.type, retry: search.ask };
+  return { ...view, type: search.type, retry: search.retry };
 }
