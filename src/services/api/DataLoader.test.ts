@@ -393,7 +393,7 @@ describe('visits', () => {
     expect([asked(), shown()]).toEqual(['first written resume online', 'data b']);
   });
 
-  it('a first load without an answer is asked for again when the connection or the app is back', async () => {
+  it('a load without an answer is asked for again when the connection or the app is back', async () => {
     visitsOf({}, [])();
     phone.online?.();
     phone.appState('active');
@@ -401,6 +401,11 @@ describe('visits', () => {
     await give(['a']);
     phone.online?.();
     expect([phone.sent.length, shown()]).toEqual([3, 'data a']);
+    for (const reason of ['resume', 'pull'] as const) {
+      loader.again(reason);
+      phone.appState('active');
+    }
+    expect(asked()).toBe('first first first resume resume pull pull');
   });
 
   it('polls run only while the client is there and the app active, also after failures, which are told once', async () => {

@@ -1,6 +1,7 @@
 import { currentAppState, onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import type { DataLoader } from './DataLoader';
+import { isAwaited } from './loaded';
 import type { WrittenEnd } from './writeLocks';
 
 /** For data that may have changed on the server while the client was away. */
@@ -59,12 +60,12 @@ export class Visits<Data, Query> {
         loader.again(afterPause ? 'resume' : 'focus');
     }
 
-    // A first load from before may never be answered. After a write without an answer the client is told to check this
+    // A load from before may never be answered. After a write without an answer the client is told to check this
     // data, but its reload probably failed as well.
     const loadOn = (trigger: 'resume' | 'online') => {
-      const { state, outdated } = loader.getSnapshot();
-      const isMissing = state === 'failed' || state === 'loading';
-      if (isMissing || outdated || loader.isFromEarlierDay() || reloadOn.includes(trigger))
+      const loaded = loader.getSnapshot();
+      const isMissing = loaded.state === 'failed' || loaded.state === 'loading';
+      if (isMissing || isAwaited(loaded) || loader.isFromEarlierDay() || reloadOn.includes(trigger))
         loader.again(trigger);
     };
     const stopAppState = onAppStateChange((state) => {
