@@ -92,14 +92,15 @@ function WithdrawFunds() {
     );
   };
 
-  // Whoever is still tapping PROCEED must not cancel the request that it has made.
-  const shut = chain.pending !== undefined || placing.busy || resultShown;
+  const shut = chain.pending !== undefined || placing.busy;
   // A request can be cancelled even if the latest figures don't load, unless the client may have just done so.
   const isSpent = chain.state === 'data' && chain.outdated;
   const ready = !shut && (isPending ? !isSpent : segmentType !== undefined && hasAmount(amount) && !!bank);
   const button = (
     <Button
       label={isPending ? 'CANCEL REQUEST' : 'PROCEED'}
+      // Whoever is still tapping PROCEED must not cancel the request that it has made.
+      decisive={isPending}
       disabled={!ready}
       style={[form.button, !ready && form.grey]}
       onPress={isPending ? cancel : proceed}
