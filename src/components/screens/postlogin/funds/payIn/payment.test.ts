@@ -120,9 +120,9 @@ test('a silent server holds whoever has paid for one call only', async () => {
 });
 
 test.each([
-  ['in the checkout', false],
+  ['only in the checkout', false],
   ['after it', true],
-])('whoever taps %s has a second to read the result: %j', async (_, isShielded) => {
+])('whether the result is shielded from whoever has tapped %s: %j', async (_, isShielded) => {
   postTakes = 100;
   const page = await checkoutFor('upi');
   if (!isShielded) answerShield.noteTry();

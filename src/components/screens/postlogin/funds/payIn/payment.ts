@@ -81,9 +81,11 @@ class Payment extends Observable<PaymentState> {
       if (kept) openScreen();
       if (kept || !lock.isHeld()) return undefined;
       clearShownNotifications();
+      const shieldRefusal = answerShield.watch();
       const order = await prepare(request, lock);
       if (!lock.isHeld()) return undefined;
       if (!('pgData' in order)) {
+        shieldRefusal();
         this.show({ stage: 'none' });
         return order;
       }
@@ -145,7 +147,7 @@ class Payment extends Observable<PaymentState> {
   private async post(ended: OpenPayment, lock: Lock): Promise<void> {
     if (!ended.outcome || !lock.isHeld()) return;
     this.show({ stage: 'posting' });
-    // Only now: until the checkout closed, the client tapped on the gateway's page.
+    // Until now, the client tapped on the gateway's page.
     const shieldAnswer = answerShield.watch();
     const answer = await deliver(ended);
     if (!answer) return;
