@@ -273,11 +273,14 @@ test('an order with legs is cancelled even if its list doesn’t load', async ({
   await pending.tap();
   const sent = requestsTo(page, '/Order/BracketCancelOrder');
   await hold(page, '/Order/OrderBook');
+  await page.clock.pauseAt(Date.now() + 60_000);
   await phone.button('CANCEL').tap();
+  // Longer than a double tap's second half is held back, and shorter than anyone waits for the list.
+  await page.clock.runFor(1000);
   await phone.button('YES').tap();
-  await page.clock.fastForward(2500);
+  await page.clock.runFor(2500);
   expect(sent).toEqual([]);
-  await page.clock.fastForward(500);
+  await page.clock.resume();
   await expect(sheet(page).getByRole('status')).toHaveText(/has been cancelled/);
 });
 

@@ -309,18 +309,24 @@ test('a chart page that finds the session over leads to the login', async ({ pag
   await expect(fullChart(page)).toHaveCount(0);
 });
 
-for (const [late, other] of [
-  ['/Quote/FuturesList', '/Quote/OptionChain'],
-  ['/Quote/OptionChain', '/Quote/FuturesList'],
+for (const [late, other, hasFailed] of [
+  ['/Quote/FuturesList', '/Quote/OptionChain', false],
+  ['/Quote/OptionChain', '/Quote/FuturesList', true],
 ] as const)
-  test(`while ${late} is on its way, no contract stands where another one will be`, async ({
+  test(`no contract is shown where another one will be, while ${late} is on its way`, async ({
     page,
     phone,
   }) => {
     await phone.enter();
-    const release = await hold(page, late);
     await openQuote(page, 'ARUNVI');
-    await Promise.all([page.waitForResponse(`**${other}/*`), tab(page, 'F&O').tap()]);
+    if (hasFailed) {
+      for (const path of [late, other]) await phone.fail(path, { kind: 'drop' });
+      await tab(page, 'F&O').tap();
+    }
+    const load = hasFailed ? phone.button('Try Again') : tab(page, 'F&O');
+    await load.waitFor();
+    const release = await hold(page, late);
+    await Promise.all([page.waitForResponse(`**${other}/*`), load.tap()]);
     // What has come would be there by then.
     await page.waitForTimeout(300);
     const title = heading(page, 'Option Chain');

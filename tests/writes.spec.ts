@@ -182,7 +182,8 @@ for (const [{ name, path, write, field }, way, goBack] of [
       await goBack(page, phone);
       await page.clock.runFor(450);
     }
-    await expect(refusal).toBeVisible();
+    // The refusal would follow whoever left.
+    await expect(page.getByLabel(field, { exact: true })).toBeVisible();
     // The way is open a second after the answer, also for whoever hasn't paused.
     await page.clock.runFor(100);
     await goBack(page, phone);

@@ -20,14 +20,11 @@ class AnswerShield extends Observable<boolean> {
   watch(): () => void {
     const { tries } = this;
     return () => {
-      if (this.tries > tries) this.raise();
+      if (this.tries === tries) return;
+      clearTimeout(this.timer);
+      this.timer = setTimeout(() => this.show(false), GLANCE);
+      this.show(true);
     };
-  }
-
-  private raise(): void {
-    clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.show(false), GLANCE);
-    this.show(true);
   }
 }
 

@@ -128,16 +128,18 @@ test('holds its lock and the way back from the press to the answer; another row 
 });
 
 test.each([
-  { when: 'before', isInView: true, isShielded: false },
-  { when: 'during', isInView: false, isShielded: false },
-  { when: 'during', isInView: true, isShielded: true },
-])('whoever taps meanwhile has a second to read the answer, if they see it: %j', async (tap) => {
-  if (tap.when === 'before') answerShield.noteTry();
-  const paid = sendWrite(pay, { amount: 5 }, { isInView: () => tap.isInView });
-  if (tap.when === 'during') answerShield.noteTry();
+  { isShielded: false, why: 'they tapped before' },
+  { isShielded: false, why: 'they have left', isInView: false },
+  { isShielded: false, why: 'it moves no money', blocksBack: false },
+  { isShielded: true, why: 'they tapped meanwhile' },
+])('whether a client has a second to read the answer: %j', async ({ isShielded, why, ...how }) => {
+  const { blocksBack = true, isInView = true } = how;
+  answerShield.noteTry();
+  const paid = sendWrite({ ...pay, blocksBack }, { amount: 5 }, { isInView: () => isInView });
+  if (why !== 'they tapped before') answerShield.noteTry();
   await answer(PAID);
   await paid;
-  expect(answerShield.getSnapshot()).toBe(tap.isShielded);
+  expect(answerShield.getSnapshot()).toBe(isShielded);
 });
 
 test('stays done when the phone fails to keep it', async () => {

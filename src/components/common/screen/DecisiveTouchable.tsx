@@ -11,7 +11,7 @@ const TIME_TO_READ = 750;
 const AFTER_TOUCH = 700;
 
 /** Milliseconds after a touch on the button itself: the client aims at it. */
-const AFTER_AIM = 500;
+const AFTER_OWN_TOUCH = 500;
 
 /** By then, whoever goes on tapping or scrolling has seen it, too. */
 const LONGEST_WAIT = 2_500;
@@ -24,25 +24,21 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   const { loader } = useContext(OverlayContext);
   const isThere = useIsFocused() && !loader && !disabled;
   const [isRead, setRead] = useState(false);
-  const lastAim = useRef<object>(undefined);
-  const aim = ({ nativeEvent }: { nativeEvent: object }) => {
-    lastAim.current = nativeEvent;
+  const ownTouch = useRef<object>(undefined);
+  const noteTouch = ({ nativeEvent }: { nativeEvent: object }) => {
+    ownTouch.current = nativeEvent;
   };
 
   useEffect(() => {
     if (!isThere) return;
     const shownAt = performance.now();
-    let timer: ReturnType<typeof setTimeout>;
-    const openIn = (time: number) => {
-      timer = setTimeout(() => {
-        const pause = lastAim.current === tapGuard.lastTouch ? AFTER_AIM : AFTER_TOUCH;
-        const opensAt = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT);
-        const left = opensAt - performance.now();
-        if (left < 1) setRead(true);
-        else openIn(left);
-      }, time);
+    const openWhenRead = () => {
+      const pause = ownTouch.current === tapGuard.lastTouch ? AFTER_OWN_TOUCH : AFTER_TOUCH;
+      const left = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT) - performance.now();
+      if (left < 1) setRead(true);
+      else timer = setTimeout(openWhenRead, left);
     };
-    openIn(TIME_TO_READ);
+    let timer = setTimeout(openWhenRead, TIME_TO_READ);
     return () => {
       clearTimeout(timer);
       setRead(false);
@@ -55,8 +51,8 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
       {...props}
       disabled={!isOpen}
       style={[!isOpen && { opacity: 0.5 }, style]}
-      onTouchStart={aim}
-      onPointerDown={aim}
+      onTouchStart={noteTouch}
+      onPointerDown={noteTouch}
     />
   );
 }

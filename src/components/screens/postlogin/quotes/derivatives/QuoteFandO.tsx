@@ -43,10 +43,9 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const lists = [futures, chain];
   const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
-  // At first, one without the other would say that there is none, and then move under the client's finger.
+  // If the futures came last, the strikes would move down under the client's finger.
   const [hasBegun, setBegun] = useState(false);
-  const isFirstLoad = !hasBegun && lists.some(({ state }) => state === 'loading');
-  if (!hasBegun && !isFirstLoad && failed.length < lists.length) setBegun(true);
+  if (!hasBegun && !loading && failed.length < lists.length) setBegun(true);
   const pickExpiry = () =>
     pickOne({
       options: filterList.map((key) => ({ key, label: key })),
@@ -97,7 +96,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     if (!head && lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
     return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
   };
-  if (isFirstLoad) return <Loader />;
+  if (loading && !hasBegun) return <Loader />;
   return (
     <View style={styles.tab}>
       <FlatList
