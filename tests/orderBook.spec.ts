@@ -266,6 +266,28 @@ for (const [kind, list] of [
     expect(sent).toEqual([]);
   });
 
+test('on a slow line, the answer to CANCEL tells in time that the order is filled', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  const { pending, id } = await placeWithLegs(page, phone, { loginID, kind: 'COVER', quantity: '1' });
+  await pending.tap();
+  await phone.fill(loginID, id);
+  const sent = requestsTo(page, '/Order/CoverCancelOrder');
+  await page.route('**/Order/OrderBook/*', () => {});
+  let answer = () => {};
+  const isDue = new Promise<void>((resolve) => {
+    answer = resolve;
+  });
+  await page.route('**/Order/OrderBook/*', (route) => isDue.then(() => route.continue()), { times: 1 });
+  await phone.button('CANCEL').tap();
+  await phone.button('YES').tap();
+  answer();
+  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
 test('an order with legs is cancelled even if its list doesn’t load', async ({ page, phone }) => {
   await page.clock.install();
   const { loginID } = await phone.enter();

@@ -12,20 +12,25 @@ const PATIENCE = 3000;
 
 interface CancelQuestionProps {
   order: OrderRecord;
+  /** Resolves when the order has been read since CANCEL. */
+  reading: Promise<boolean>;
   onDone: () => void;
 }
 
 /** Once an order with legs is filled, its cancellation sells what it has bought: then the question is another one. */
-export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
+export function CancelQuestion({ order, reading, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
 
-  /** The exchange may be filling it at any moment. */
+  const isFilled = () => ORDERS.hasLeft(order) || isExit(ORDERS.newest(order));
   const check = async () => {
-    ORDERS.readAgain(on);
-    await within(PATIENCE, ORDERS.catchUp(on));
-    if (ORDERS.hasLeft(order) || isExit(ORDERS.newest(order))) throw new NotSent('changed');
+    // The exchange may have filled it since CANCEL. On a slow line only the answer to that may come in time.
+    await within(
+      PATIENCE,
+      reading.then(() => isFilled() || ORDERS.readAgain(on)),
+    );
+    if (isFilled()) throw new NotSent('changed');
   };
   return (
     <ActionPanel

@@ -29,7 +29,8 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const [showsTrades, setShowsTrades] = useState(false);
-  const [asksToCancel, setAsksToCancel] = useState(false);
+  /** Since CANCEL: what is asked depends on whether the order has been filled by now. */
+  const [reading, setReading] = useState<Promise<boolean>>();
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
   const order = cancelled ?? row;
@@ -39,11 +40,8 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
-    if (action === 'cancel') {
-      // What is asked depends on whether it has been filled by now.
-      ORDERS.readAgain(ORDERS.seen(order));
-      setAsksToCancel(true);
-    } else if (action !== 'convert') {
+    if (action === 'cancel') setReading(ORDERS.readAgain(ORDERS.seen(order)));
+    else if (action !== 'convert') {
       closePopUp();
       ACTIONS[action](order);
     } else if (legs)
@@ -61,7 +59,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
     />
   );
 
-  if (asksToCancel) {
+  if (reading) {
     return (
       <>
         <View style={styles.column}>
@@ -75,6 +73,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         )}
         <CancelQuestion
           order={order}
+          reading={reading}
           // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
