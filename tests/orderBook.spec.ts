@@ -1,4 +1,4 @@
-import type { Locator, Page } from '@playwright/test';
+import type { Locator, Page, Route } from '@playwright/test';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
@@ -266,27 +266,25 @@ for (const [kind, list] of [
     expect(sent).toEqual([]);
   });
 
-test('on a slow line, the answer to CANCEL tells in time that the order is filled', async ({
-  page,
-  phone,
-}) => {
-  const { loginID } = await phone.enter();
-  const { pending, id } = await placeWithLegs(page, phone, { loginID, kind: 'COVER', quantity: '1' });
-  await pending.tap();
-  await phone.fill(loginID, id);
-  const sent = requestsTo(page, '/Order/CoverCancelOrder');
-  await page.route('**/Order/OrderBook/*', () => {});
-  let answer = () => {};
-  const isDue = new Promise<void>((resolve) => {
-    answer = resolve;
+for (const [number, button] of ['CANCEL', 'YES'].entries())
+  test(`a filled order isn’t sold if only the read after ${button} is answered in time`, async ({
+    page,
+    phone,
+  }) => {
+    const { loginID } = await phone.enter();
+    const { pending, id } = await placeWithLegs(page, phone, { loginID, kind: 'COVER', quantity: '1' });
+    await pending.tap();
+    await phone.fill(loginID, id);
+    const sent = requestsTo(page, '/Order/CoverCancelOrder');
+    const reads: Route[] = [];
+    await page.route('**/Order/OrderBook/*', (route) => void reads.push(route));
+    await phone.button('CANCEL').tap();
+    await phone.button('YES').tap();
+    await expect.poll(() => reads.length).toBe(2);
+    await reads[number]?.continue();
+    await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+    expect(sent).toEqual([]);
   });
-  await page.route('**/Order/OrderBook/*', (route) => isDue.then(() => route.continue()), { times: 1 });
-  await phone.button('CANCEL').tap();
-  await phone.button('YES').tap();
-  answer();
-  await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
-  expect(sent).toEqual([]);
-});
 
 test('an order with legs is cancelled even if its list doesn’t load', async ({ page, phone }) => {
   await page.clock.install();

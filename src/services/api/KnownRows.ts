@@ -138,16 +138,14 @@ export class KnownRows<Row> {
     return this.entries.get(id)?.list.catchUp() ?? Promise.resolve(true);
   }
 
-  /** Loads the row's list again, however fresh it is. Resolves to whether that worked. */
-  readAgain(row: Pick<SeenRow, 'id'>): Promise<boolean> {
-    this.entries.get(row.id)?.list.again('check');
-    return this.catchUp(row);
+  readAgain({ id }: Pick<SeenRow, 'id'>): void {
+    this.entries.get(id)?.list.again('check');
   }
 
   /** To be called when a write that acts on the row has ended. A refusal shows that the row has changed. */
   written(row: Pick<SeenRow, 'id'>, end: WriteOutcome<unknown>['kind']): void {
     const { list } = this.entries.get(row.id) ?? {};
-    if (end === 'refused') list?.again('check');
+    if (end === 'refused') this.readAgain(row);
     else if (end !== 'notSent' && list) spent.set(list, new Set(spent.get(list)).add(row.id));
   }
 

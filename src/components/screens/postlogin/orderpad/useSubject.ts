@@ -39,9 +39,11 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     const rows = on && rowsOf(on);
     if (!rows) return true;
     // The exchange may be filling an order at any moment.
-    if (!closes) return rows.readAgain(on);
+    if (!closes) rows.readAgain(on);
+    const reading = rows.catchUp(on);
+    if (!closes) return reading;
     const began = performance.now();
-    const inTime = await within(patience.current, rows.catchUp(on));
+    const inTime = await within(patience.current, reading);
     patience.current = Math.max(0, patience.current - (performance.now() - began));
     return inTime;
   };

@@ -1,36 +1,48 @@
 import { useMemo } from 'react';
 import { ActionPanel } from '@/components/common/trading/ActionPanel';
+import { CallGroup } from '@/services/api/CallGroup';
 import { NotSent } from '@/services/api/serverWrite';
 import { within } from '@/utils/within';
 import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
+import { getOrderBook } from '../orderBookCalls';
 import type { OrderRecord } from '../orderBookRecords';
 import { hasLegs, isExit } from '../orderRules';
 
 /** Milliseconds to wait for an order's newest state. Nobody may be locked in by a list that doesn't load. */
 const PATIENCE = 3000;
 
+/**
+ * The exchange may be filling it at any moment. This is asked beside the list's load since CANCEL, because either of them
+ * may be the only one that is answered in time.
+ */
+async function isFilledByNow(order: OrderRecord): Promise<boolean> {
+  const calls = new CallGroup();
+  const reading = calls
+    .ask(getOrderBook, { status: 'All Orders' })
+    .then(({ orders }) => orders.some((each) => ORDERS.idOf(each) === ORDERS.idOf(order) && isExit(each)))
+    .catch(() => false);
+  const isFilled = await within(PATIENCE, reading);
+  calls.cancel();
+  return isFilled;
+}
+
 interface CancelQuestionProps {
   order: OrderRecord;
-  /** Resolves when the order has been read since CANCEL. */
-  reading: Promise<boolean>;
   onDone: () => void;
 }
 
 /** Once an order with legs is filled, its cancellation sells what it has bought: then the question is another one. */
-export function CancelQuestion({ order, reading, onDone }: CancelQuestionProps) {
+export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
   const exit = isExit(order);
   const cancellation = useMemo(() => cancellationOf(order), [order]);
   const on = useMemo(() => ORDERS.seen(order), [order]);
 
-  const isFilled = () => ORDERS.hasLeft(order) || isExit(ORDERS.newest(order));
   const check = async () => {
-    // The exchange may have filled it since CANCEL. On a slow line only the answer to that may come in time.
-    await within(
-      PATIENCE,
-      reading.then(() => isFilled() || ORDERS.readAgain(on)),
-    );
-    if (isFilled()) throw new NotSent('changed');
+    const isFilled = await isFilledByNow(order);
+    if (!isFilled && !ORDERS.hasLeft(order) && !isExit(ORDERS.newest(order))) return;
+    ORDERS.readAgain(on);
+    throw new NotSent('changed');
   };
   return (
     <ActionPanel

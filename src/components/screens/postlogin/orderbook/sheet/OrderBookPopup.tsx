@@ -29,8 +29,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
   const styles = useStyles(sheet);
   const { openPopUp, closePopUp } = useSheet();
   const [showsTrades, setShowsTrades] = useState(false);
-  /** Since CANCEL: what is asked depends on whether the order has been filled by now. */
-  const [reading, setReading] = useState<Promise<boolean>>();
+  const [asksToCancel, setAsksToCancel] = useState(false);
   const [cancelled, setCancelled] = useState<OrderRecord>();
   const { row, state } = useRow(ORDERS, opened);
   const order = cancelled ?? row;
@@ -40,8 +39,11 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
 
   const legs = legDetailsOf(order);
   const act = (action: SheetAction) => {
-    if (action === 'cancel') setReading(ORDERS.readAgain(ORDERS.seen(order)));
-    else if (action !== 'convert') {
+    if (action === 'cancel') {
+      // What is asked depends on whether it has been filled by now.
+      ORDERS.readAgain(ORDERS.seen(order));
+      setAsksToCancel(true);
+    } else if (action !== 'convert') {
       closePopUp();
       ACTIONS[action](order);
     } else if (legs)
@@ -59,7 +61,7 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
     />
   );
 
-  if (reading) {
+  if (asksToCancel) {
     return (
       <>
         <View style={styles.column}>
@@ -73,7 +75,6 @@ export function OrderBookPopup({ order: opened }: { order: OrderRecord }) {
         )}
         <CancelQuestion
           order={order}
-          reading={reading}
           // Its new status isn't known until the list has loaded.
           onDone={() => setCancelled({ ...order, dispStatus: '' })}
         />
