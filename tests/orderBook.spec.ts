@@ -281,6 +281,7 @@ for (const [number, button] of ['CANCEL', 'YES'].entries())
     await phone.button('CANCEL').tap();
     await phone.button('YES').tap();
     await expect.poll(() => reads.length).toBe(2);
+    if (button === 'CANCEL') await reads[1]?.abort();
     await reads[number]?.continue();
     await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
     expect(sent).toEqual([]);

@@ -17,11 +17,13 @@ const PATIENCE = 3000;
  * may be the only one that is answered in time.
  */
 async function isFilledByNow(order: OrderRecord): Promise<boolean> {
+  const id = ORDERS.idOf(order);
   const calls = new CallGroup();
   const reading = calls
     .ask(getOrderBook, { status: 'All Orders' })
-    .then(({ orders }) => orders.some((each) => ORDERS.idOf(each) === ORDERS.idOf(order) && isExit(each)))
-    .catch(() => false);
+    .then(({ orders }) => orders.some((each) => ORDERS.idOf(each) === id && isExit(each)))
+    // The list may still tell.
+    .catch(() => ORDERS.catchUp({ id }).then(() => false));
   const isFilled = await within(PATIENCE, reading);
   calls.cancel();
   return isFilled;
