@@ -15,7 +15,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { REPORT_FILTERS } from '@/components/screens/postlogin/reports/engine/filterList';
 import { REPORTS } from '@/components/screens/postlogin/reports/reportTitles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { onBackKey } from '@/platform/backKey';
@@ -23,6 +22,7 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { goTo } from '@/services/navigation';
 import { logOff } from '@/services/session/logOff';
 import { useAppSelector } from '@/store/rootStore';
+import { TYPE } from '@/utils/fonts';
 import { ENTRIES_BELOW_REPORTS, entriesAboveReports, type MenuEntry } from './menuEntries';
 
 interface SideMenuProps extends DrawerContentComponentProps {

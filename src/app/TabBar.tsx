@@ -6,8 +6,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
+import { TYPE } from '@/utils/fonts';
 
 const TABS: Record<string, { icon: IconName; label: string }> = {
   [SCREEN_ID.WATCHLIST]: { icon: 'WatchListIcon', label: 'WatchList' },

@@ -9,12 +9,12 @@ import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { baseUrl } from '@/platform/baseUrl';
 import type { Load } from '@/services/api/DataLoader';
 import { type ConfigReply, configRequest } from '@/services/session/sessionCalls';
 import { prepareApp } from '@/services/session/startApp';
 import type { ConfigEntry } from '@/utils/appConfig';
+import { TYPE } from '@/utils/fonts';
 import { Choices, Section } from './Section';
 
 const FAULTS = {

@@ -9,8 +9,8 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebPage } from '@/components/common/web/WebPage';
 import { TOAST_MSG_MODES } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { displayNotification } from '@/services/notifications/notifications';
+import { TYPE } from '@/utils/fonts';
 import { PagedSheet } from './PagedSheet';
 import { Choices, Section } from './Section';
 

@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 export function Section({ title, children }: { title: string; children: ReactNode }) {
   const styles = useStyles(sheet);

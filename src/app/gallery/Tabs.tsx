@@ -8,7 +8,7 @@ import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { Choices, Section } from './Section';
 
 const optionsOf = (...labels: string[]) => labels.map((label) => ({ key: label, label }));

@@ -6,7 +6,7 @@ import { PICTURES } from '@/components/common/icons/pictures';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { Section } from './Section';
 
 const namesOf = <Name extends string>(table: Record<Name, unknown>) => Object.keys(table) as Name[];

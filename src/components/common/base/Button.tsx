@@ -2,7 +2,7 @@ import type { StyleProp, ViewStyle } from 'react-native';
 import { Icon, type IconName } from '@/components/common/icons';
 import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { Text } from './Text';
 import { Touchable } from './Touchable';
 

@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { LeaveButton, type LeaveButtonProps } from './LeaveButton';
 
 interface NavigationHeaderProps extends LeaveButtonProps {

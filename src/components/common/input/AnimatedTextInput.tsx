@@ -2,7 +2,7 @@ import { type Ref, useEffect, useRef, useState } from 'react';
 import { Animated, Easing, type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 
 interface AnimatedTextInputProps extends TextInputProps {
   ref?: Ref<TextInputRef>;

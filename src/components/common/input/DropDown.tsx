@@ -6,7 +6,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { WEIGHT } from '@/constants/fonts';
+import { WEIGHT } from '@/utils/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
 
 interface DropDownProps {

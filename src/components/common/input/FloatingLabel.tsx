@@ -5,7 +5,7 @@ import type { TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { AnimatedTextInput } from './AnimatedTextInput';
 import { KEEPS_FOCUS } from './keepsFocus';
 

@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** The error under a form. Its line is always reserved. */
 export function FormError({ text }: { text: string }) {

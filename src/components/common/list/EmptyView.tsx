@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 interface EmptyViewProps {
   text?: string;

@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** For the sheet of a row that has left its list: why its buttons are disabled. */
 export function GoneNote({ isGone }: { isGone: boolean }) {

@@ -6,7 +6,7 @@ import type { ServerData } from '@/components/common/load/useServerData';
 import { HasBottomBar } from '@/components/common/screen/BottomInset';
 import { LoadingWord } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { RetryLine } from './RetryLine';
 
 interface OutdatedLineProps {

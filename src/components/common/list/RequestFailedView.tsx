@@ -4,8 +4,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { TYPE } from '@/constants/fonts';
 import { configText } from '@/utils/appConfig';
+import { TYPE } from '@/utils/fonts';
 import { heightPer } from '@/utils/sizes';
 
 interface RequestFailedViewProps {

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** "Try Again" where there is something else to see. */
 export function RetryLine({ text, onRetry }: { text: string; onRetry: () => void }) {

@@ -3,7 +3,7 @@ import { ActivityIndicator, type LayoutChangeEvent, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { ServerList } from './useServerList';
 
 type PagedList = Pick<ServerList<unknown>, 'rows' | 'pages' | 'pending' | 'loadMore'>;

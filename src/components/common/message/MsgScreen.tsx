@@ -4,7 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 interface MsgScreenProps {
   visible: boolean;

@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Form } from '@/components/common/keyboard/Form';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { useBackKey } from './useBackKey';
 
 interface StepPageProps {

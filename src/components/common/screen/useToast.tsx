@@ -4,8 +4,8 @@ import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { TYPE } from '@/utils/fonts';
 import { useAppInSight } from './useAppInSight';
 import { useSpoken } from './useSpoken';
 

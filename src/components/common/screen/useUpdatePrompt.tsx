@@ -1,10 +1,10 @@
 import { useCallback } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { openStorePage } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
 import { isSet } from '@/utils/flags';
+import { TYPE } from '@/utils/fonts';
 import { useScreen } from './useScreen';
 
 /** Offers an update of the app. Without `onUpdate`, the prompt stays open after UPDATE too. */

@@ -6,7 +6,7 @@ import { useLatest } from '@/components/common/base/useLatest';
 import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable';
 import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { closesAtTheEdge } from './closingRules';
 import type { Question } from './question';
 import { SheetFrame } from './SheetFrame';

@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { type SortFilterChoice, tapTag } from './sortFilterChoice';
 
 interface SectionProps {

@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { fullName, type SymbolRecord } from '@/utils/symbols';
 
 interface SymbolResultRowProps {

@@ -4,8 +4,8 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { SearchField } from '@/components/common/input/SearchField';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { TYPE } from '@/utils/fonts';
 
 interface BarAction {
   label: string;

@@ -5,7 +5,7 @@ import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { ListStates } from '@/components/common/list/ListStates';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 import { awaitsAnswer } from './SymbolSearch';
 import type { SymbolSearchState } from './useSymbolSearch';

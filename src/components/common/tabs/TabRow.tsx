@@ -4,7 +4,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 export interface Tab<Key extends string> {
   key: Key;

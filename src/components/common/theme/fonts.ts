@@ -2,7 +2,7 @@ import { NunitoSans_400Regular } from '@expo-google-fonts/nunito-sans/400Regular
 import { NunitoSans_500Medium } from '@expo-google-fonts/nunito-sans/500Medium';
 import { NunitoSans_600SemiBold } from '@expo-google-fonts/nunito-sans/600SemiBold';
 import { loadAsync, useFonts } from 'expo-font';
-import type { FONT_FAMILY } from '@/constants/fonts';
+import type { FONT_FAMILY } from '@/utils/fonts';
 
 const FILES: Record<(typeof FONT_FAMILY)[keyof typeof FONT_FAMILY], number> = {
   NunitoSans_400Regular,

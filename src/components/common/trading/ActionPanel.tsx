@@ -6,8 +6,8 @@ import { Loader } from '@/components/common/screen/Loader';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import type { ServerWrite } from '@/services/api/serverWrite';
+import { TYPE } from '@/utils/fonts';
 import type { SeenRow } from '@/utils/seenRow';
 
 interface ActionPanelProps<Data, Reply> {

@@ -7,8 +7,8 @@ import { Picture } from '@/components/common/icons';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { TYPE } from '@/utils/fonts';
 
 interface CautionProps {
   cautionMsg: string;

@@ -3,12 +3,12 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo } from '@/services/navigation';
 import { openQuote } from '@/services/openQuote';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
 interface CorporateActionRowProps {

@@ -5,10 +5,10 @@ import { ListStates } from '@/components/common/list/ListStates';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { addSymbol, changedSymbols } from '@/services/watchlists/saveSymbols';
 import { withSymbol } from '@/services/watchlists/watchlistRules';
 import type { WatchlistGroup } from '@/store/watchlistStore';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 import { useOwnWatchlists } from './useOwnWatchlists';
 

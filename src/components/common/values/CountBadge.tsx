@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** A count in a circle. */
 export function CountBadge({ count }: { count: string | number }) {

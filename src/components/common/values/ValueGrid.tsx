@@ -2,8 +2,8 @@ import type { ReactElement } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { MISSING } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import { FittedText } from './FittedText';
 
 interface LabelledValue {

@@ -1,4 +1,4 @@
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /**
  * Reduces the font size of a figure that has more than `room` characters, because a wrapped or cut figure could be

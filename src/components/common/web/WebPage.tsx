@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { heightPer } from '@/utils/sizes';
 import { WebFrame } from './WebFrame';
 

@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 import { DepthTable } from './DepthTable';

@@ -5,7 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { inrFormat } from '@/utils/numbers';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';

@@ -5,8 +5,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
-import { TYPE } from '@/constants/fonts';
 import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
+import { TYPE } from '@/utils/fonts';
 import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
 
 interface DiscrepanciesProps {

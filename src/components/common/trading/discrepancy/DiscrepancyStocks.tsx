@@ -12,7 +12,6 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import {
@@ -25,6 +24,7 @@ import {
 } from '@/services/holdings/discrepancyCalls';
 import { ServerTime } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
+import { TYPE } from '@/utils/fonts';
 import { StoredTradeEntry, TradeEntry } from './TradeEntry';
 import { discrepanciesOf, scripOf } from './tradeRows';
 

@@ -7,13 +7,13 @@ import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerList } from '@/components/common/list/useServerList';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 import {
   type DiscrepancyRecord,
   type DiscrepancyTrade,
   resolvedDiscrepancyHoldings,
 } from '@/services/holdings/discrepancyCalls';
+import { TYPE } from '@/utils/fonts';
 import { TradeFields, TradeHeads } from './TradeFields';
 import {
   addRow,

@@ -5,7 +5,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { TradeRow } from './tradeRows';
 
 interface TradeFieldsProps {

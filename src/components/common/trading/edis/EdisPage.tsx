@@ -9,8 +9,8 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useWhenInView } from '@/components/common/screen/useInView';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
-import { TYPE } from '@/constants/fonts';
 import { phoneOS } from '@/platform/phoneOS';
+import { TYPE } from '@/utils/fonts';
 import { edisOutcome, HEADING_SCRIPT, type PageEvent } from './edisOutcome';
 
 interface EdisPageProps {

@@ -9,10 +9,10 @@ import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
 import { ERROR_INFOID } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import { generateTPin } from '@/services/orders/edisCalls';
+import { TYPE } from '@/utils/fonts';
 
 const SENT = 'T-PIN sent to your Registered E-mail Id and Mobile number';
 const SEND_TPIN = serverWrite(generateTPin, { about: 'Your new T-PIN', doneText: SENT });

@@ -4,11 +4,11 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseMarket } from '@/services/orders/formChoices';
 import { forcedChoices, mayChange, NO_PRICE } from '@/services/orders/orderForm';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import { type FormProps, OrderInput } from './OrderInput';
 
 /** The box at the top of every order form, with the quantity and a price. */

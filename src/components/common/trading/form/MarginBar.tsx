@@ -7,9 +7,9 @@ import { useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { useBalance } from '@/components/common/trading/useBalance';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { getOrderMarginRequest, type MarginQuery } from '@/services/orders/orderCalls';
+import { TYPE } from '@/utils/fonts';
 import { removeComma } from '@/utils/numbers';
 
 interface MarginBarProps {

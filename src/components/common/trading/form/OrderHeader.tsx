@@ -14,9 +14,9 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { Caution } from '@/components/common/trading/Caution';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goBack } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 import { inrFormat } from '@/utils/numbers';
 import type { SymbolRecord } from '@/utils/symbols';
 

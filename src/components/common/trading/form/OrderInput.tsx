@@ -3,9 +3,9 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { TextInput } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { enterField, leaveField, typeInto } from '@/services/orders/formFields';
 import { mayChange, type OrderField, type OrderForm, priceField } from '@/services/orders/orderForm';
+import { TYPE } from '@/utils/fonts';
 import type { OrderEntry } from './useOrderForm';
 
 export interface FormProps {

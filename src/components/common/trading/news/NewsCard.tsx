@@ -3,8 +3,8 @@ import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { NewsItem } from '@/utils/news';
 
 interface NewsCardProps {

@@ -22,10 +22,10 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ProgressFill } from '@/components/common/trading/ProgressFill';
-import { TYPE } from '@/constants/fonts';
 import { watchScreenReader } from '@/platform/screenReader';
 import { isBackBlocked, onLocksChanged } from '@/services/api/writeLocks';
 import { goBack } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 
 interface ResultPageProps {
   visible: boolean;

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { DateList } from '@/constants/dateList';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** A sheet's content: the days of a month, with the one on which a SIP falls marked. */
 export function SipDateGrid({ selectedDate }: { selectedDate: string | number }) {

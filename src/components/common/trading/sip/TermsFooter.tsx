@@ -4,7 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 interface TermsFooterProps {
   /** The sentence by which the client accepts the terms. */

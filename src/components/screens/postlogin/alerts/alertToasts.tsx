@@ -3,8 +3,8 @@ import { Text } from '@/components/common/base/Text';
 import { Picture } from '@/components/common/icons';
 import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { vibrate } from '@/platform/vibration';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 
 const TITLES = {
   added: 'Alert Added',

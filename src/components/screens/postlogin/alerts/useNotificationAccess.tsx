@@ -5,12 +5,12 @@ import { Text } from '@/components/common/base/Text';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { openAppSettings } from '@/platform/appSettings';
 import { onAppStateChange } from '@/platform/appState';
 import { onReconnect } from '@/platform/network';
 import { getNotificationStatus, registerForPush } from '@/services/notifications/notifications';
+import { TYPE } from '@/utils/fonts';
 import { remark } from './alertToasts';
 
 const onReturnToApp = (listener: () => void) => onAppStateChange((state) => state === 'active' && listener());

@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 export function EmptyBasket({ onPress }: { onPress: () => void }) {
   const styles = useStyles(sheet);

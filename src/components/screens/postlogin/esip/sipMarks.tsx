@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
 export function StockName({ symObj }: { symObj: SymbolRecord }) {

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { TextInput } from '@/components/common/base/TextInput';
 import { Backdrop } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { isAmountText } from './amountRules';
 
 interface AmountBoxProps {

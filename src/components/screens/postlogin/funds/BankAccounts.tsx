@@ -4,8 +4,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { BankAccountRecord } from '@/utils/funds';
 
 export const maskedAccount = (bankName?: string, number?: string) =>

@@ -14,7 +14,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { useLastBalance } from '@/components/common/trading/useBalance';
 import { FittedText } from '@/components/common/values/FittedText';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { tradingBalance } from '@/services/accountCalls';
@@ -22,6 +21,7 @@ import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { PaymentReminder } from './payIn/PaymentReminder';
 
 function showStatement() {

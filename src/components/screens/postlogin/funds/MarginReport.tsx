@@ -12,12 +12,12 @@ import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { MARGIN_LIMITS } from '@/services/marginLimits';
 import { goBack, goTo } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 
 /** Room for the toast below the "Try Again" button. */
 const TOAST_ROOM = 72;

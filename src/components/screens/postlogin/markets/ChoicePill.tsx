@@ -3,7 +3,7 @@ import { Icon } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 interface PillProps {
   /** For screen readers: what is chosen, such as "Expiry". */

@@ -10,8 +10,8 @@ import type { ServerList } from '@/components/common/list/useServerList';
 import { Loader } from '@/components/common/screen/Loader';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { awaitsChoice } from '@/services/api/loaded';
+import { TYPE } from '@/utils/fonts';
 import { byInstrument } from '@/utils/rowKeys';
 import { useRowsInSteps } from './useRowsInSteps';
 

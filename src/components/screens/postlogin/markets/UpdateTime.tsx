@@ -2,9 +2,9 @@ import { useCallback, useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { priceTable } from '@/services/streaming/priceTable';
 import { keyOf } from '@/services/streaming/ScreenPrices';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** The reply's date, until the feed tells of a later price of any of the indices. */

@@ -1,6 +1,6 @@
 import { StyleSheet, type TextStyle } from 'react-native';
 import { colorVal } from '@/constants/colors';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** These screens are dark in both themes. */
 export const DARK = colorVal();

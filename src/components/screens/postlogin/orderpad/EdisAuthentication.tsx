@@ -7,9 +7,9 @@ import { Icon } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TpinPanel } from '@/components/common/trading/edis/TpinPanel';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { EdisOffer } from '@/services/orders/edisCalls';
+import { TYPE } from '@/utils/fonts';
 
 interface EdisAuthenticationProps {
   offer: EdisOffer;

@@ -7,8 +7,8 @@ import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
 import { WebFrame } from '@/components/common/web/WebFrame';
-import { TYPE } from '@/constants/fonts';
 import type { OrderTicket } from '@/services/orders/orderTicket';
+import { TYPE } from '@/utils/fonts';
 
 interface OrderConfirmPopupProps {
   ticket: OrderTicket;

@@ -10,11 +10,11 @@ import { Chips } from '@/components/common/trading/form/Chips';
 import { MainFields, PriceField } from '@/components/common/trading/form/MainFields';
 import { type FormProps, OrderInput } from '@/components/common/trading/form/OrderInput';
 import { ProductTypes } from '@/components/common/trading/form/ProductTypes';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseIoc, chooseStopLoss } from '@/services/orders/formChoices';
 import { currentRanges, forcedChoices, offersDiscQty, targetPercentage } from '@/services/orders/orderForm';
 import type { OrderKind, PriceRange } from '@/services/orders/orderRecords';
+import { TYPE } from '@/utils/fonts';
 
 interface OrderPageProps extends FormProps {
   tab: OrderKind;

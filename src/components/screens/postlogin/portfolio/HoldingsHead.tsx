@@ -5,11 +5,11 @@ import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo } from '@/services/navigation';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import type { HoldingsSummary } from './portfolioRecords';
 
 export function HoldingsTotals({ summary }: { summary: HoldingsSummary }) {

@@ -3,8 +3,8 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { PortfolioRecord } from './portfolioRecords';
 import type { RowKind } from './rowKinds';
 

@@ -13,8 +13,8 @@ import {
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ERROR_INFOID } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { MISSING } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import { ListTools } from './ListTools';
 import { PortfolioList } from './PortfolioList';
 import { ALL_POSITIONS, choiceSent, getPositions } from './portfolioCalls';

@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 export interface AdvanceOption {
   icon: PictureName;

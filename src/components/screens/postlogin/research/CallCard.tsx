@@ -6,7 +6,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { CallHead, CallPrices, RevisedMark } from './callParts';
 import type { ResearchCall } from './researchRecords';
 import { sideOf } from './researchRules';

@@ -5,7 +5,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { Tag } from '@/components/common/values/Tag';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import type { Palette } from '@/constants/colors';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { ResearchCall } from './researchRecords';
 
 /** The parts that a call's card and its sheet have in common. */

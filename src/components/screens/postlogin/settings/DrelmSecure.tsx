@@ -8,12 +8,12 @@ import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { openAppSettings } from '@/platform/appSettings';
 import { onAppStateChange } from '@/platform/appState';
 import { goTo } from '@/services/navigation';
 import { getNotificationStatus } from '@/services/notifications/notifications';
+import { TYPE } from '@/utils/fonts';
 
 const toSettings = () => goTo(SCREEN_ID.SETTINGS_BASE);
 

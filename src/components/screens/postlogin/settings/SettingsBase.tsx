@@ -9,10 +9,10 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { type ThemeName, useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { goTo, goToTabs } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 
 function SettingsBase() {
   const styles = useStyles(sheet);

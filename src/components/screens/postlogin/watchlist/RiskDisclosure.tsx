@@ -3,7 +3,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 const POINTS = [
   '9 out of 10 individual traders in equity Futures and Options Segment, incurred net losses.',

@@ -4,7 +4,7 @@ import { fitting } from '@/components/common/values/fitting';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
 import { useMove } from '@/components/common/values/useMove';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { SymbolRecord } from '@/utils/symbols';
 
 /** The only part of a row that a price renders again. */

@@ -4,10 +4,10 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { useAppSelector } from '@/store/rootStore';
 import type { SortChoice } from '@/store/watchlistStore';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { SortingType } from '@/utils/symbolSorting';
 import { nextSortChoice } from './sortCycle';
 

@@ -7,9 +7,9 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { AlertBell } from '@/components/common/header/AlertBell';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
+import { TYPE } from '@/utils/fonts';
 import { HEADER_HEIGHT } from './listSizes';
 
 /** By how much the header collapses, and how far the list must scroll for that. */

@@ -7,7 +7,6 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
@@ -15,6 +14,7 @@ import { ownLists } from '@/services/watchlists/watchlistModel';
 import { mayCreateWatchlist } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
+import { TYPE } from '@/utils/fonts';
 
 /** The sheet to choose a watchlist, with buttons to create and edit lists. */
 export function WatchlistPicker({ onPick }: { onPick: (key: string) => void }) {

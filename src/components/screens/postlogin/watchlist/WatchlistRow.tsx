@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { fitting } from '@/components/common/values/fitting';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { OrderAction } from '@/utils/orders';
 import { widthPer } from '@/utils/sizes';
 import { joinTexts, type SymbolRecord } from '@/utils/symbols';

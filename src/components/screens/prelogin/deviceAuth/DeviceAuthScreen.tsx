@@ -14,7 +14,6 @@ import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { DESC } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
@@ -25,6 +24,7 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { enrolDevice } from '@/services/session/secureLogin';
 import { useAppSelector } from '@/store/rootStore';
 import { configText } from '@/utils/appConfig';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { heightPer } from '@/utils/sizes';
 import { useDeviceLock } from './useDeviceLock';
 

@@ -6,11 +6,11 @@ import { WebPage } from '@/components/common/web/WebPage';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { ENVIRONMENT } from '@/constants/environment';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openAddress } from '@/platform/openAddress';
 import { phoneOS } from '@/platform/phoneOS';
 import { configText } from '@/utils/appConfig';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 
 /** The configuration's pages, or the defaults if the start-up has failed. */
 const brokerPages = () => ({

@@ -8,12 +8,12 @@ import { useBiometricWord } from '@/components/common/secureAccess/biometricWord
 import { SecureSheet } from '@/components/common/secureAccess/SecureSheet';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
 import { updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { useAppSelector } from '@/store/rootStore';
+import { TYPE } from '@/utils/fonts';
 
 /** A sheet that offers biometric or MPIN login for the next time. */
 export function SecureAccessOffer() {

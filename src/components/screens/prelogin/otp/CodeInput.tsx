@@ -3,7 +3,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { CODE_LENGTH, changeCode } from './oneTimeCode';
 
 interface CodeInputProps {

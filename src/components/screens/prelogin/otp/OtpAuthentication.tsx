@@ -9,7 +9,6 @@ import { screen } from '@/components/common/screen/screen';
 import { useSubmission } from '@/components/common/screen/useSubmission';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { onAppStateChange } from '@/platform/appState';
@@ -20,6 +19,7 @@ import { checkDeviceSecurity, type DeviceSecurity } from '@/services/session/sec
 import { type AdvanceLoginDetails, generateOtp, twoFactorRequest } from '@/services/session/sessionCalls';
 import { rootStore } from '@/store/rootStore';
 import { fpRegistered } from '@/store/secureLoginStore';
+import { TYPE } from '@/utils/fonts';
 import { CodeInput } from './CodeInput';
 import { CODE_LENGTH } from './oneTimeCode';
 import { useResendWait } from './useResendWait';

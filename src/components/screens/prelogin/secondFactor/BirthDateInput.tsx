@@ -6,10 +6,10 @@ import { useLatest } from '@/components/common/base/useLatest';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
 import { serverToday } from '@/services/serverToday';
+import { TYPE } from '@/utils/fonts';
 import { BOXES, type Box, finish, judge, LENGTHS, NO_DATE, pad, typeInto } from './birthDate';
 
 interface BirthDateInputProps {

@@ -8,13 +8,13 @@ import { StepPage } from '@/components/common/screen/StepPage';
 import { screen } from '@/components/common/screen/screen';
 import { useBiometricWord } from '@/components/common/secureAccess/biometricWord';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { FINGERPRINT_MSG } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { deviceLockStatus } from '@/platform/biometric';
 import { goTo } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
+import { TYPE } from '@/utils/fonts';
 
 /** After a password login, offers biometric or MPIN login for the next time. */
 function FPorMpin() {

@@ -4,8 +4,8 @@ import { useLive } from '@/components/common/live/useLive';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { laterPrice, priceTexts } from '@/services/streaming/liveFields';
+import { TYPE } from '@/utils/fonts';
 import type { AlertSubject } from '../alertSymbol';
 
 const NO_PRICE = { ltp: '0.00', change: '0.00', changePercent: '0.00' };

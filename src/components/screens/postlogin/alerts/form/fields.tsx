@@ -5,7 +5,7 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** Shows a choice, and opens its list. */
 export function ChoiceField({

@@ -7,8 +7,8 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { FittedText } from '@/components/common/values/FittedText';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import type { AlertRecord } from '@/utils/alerts';
+import { TYPE } from '@/utils/fonts';
 import { inrFormat } from '@/utils/numbers';
 import { type AlertSubject, subjectOfAlert } from '../alertSymbol';
 import { type AlertGroup, lastActionText, ruleText } from './alertList';

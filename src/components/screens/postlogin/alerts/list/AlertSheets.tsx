@@ -8,10 +8,10 @@ import { DecisiveTouchable } from '@/components/common/screen/DecisiveTouchable'
 import { ScrollBox } from '@/components/common/sheet/ScrollBox';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { isOpenTo } from '@/services/api/KnownRows';
 import type { AlertRecord } from '@/utils/alerts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { subjectOfAlert } from '../alertSymbol';
 import { ALERTS } from '../knownAlerts';
 import { lastActionText, ruleText } from './alertList';

@@ -15,10 +15,10 @@ import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TOAST_MSG_MODES } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo, useParams } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 import { changedItems } from '../basketItems';
 import type { BasketParams, BasketSymbol } from '../basketRecords';
 import {

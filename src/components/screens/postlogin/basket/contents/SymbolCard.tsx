@@ -7,8 +7,8 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SideChip } from '@/components/common/trading/OrderChips';
 import { OrderLines } from '@/components/common/trading/OrderLines';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import type { BasketSymbol } from '../basketRecords';
 
 export function SymbolCard({ item }: { item: BasketSymbol }) {

@@ -4,7 +4,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SideChip } from '@/components/common/trading/OrderChips';
 import { FittedText } from '@/components/common/values/FittedText';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { BasketSymbol } from '../basketRecords';
 
 export function EditedItem({ item }: { item: BasketSymbol }) {

@@ -5,8 +5,8 @@ import { useLive } from '@/components/common/live/useLive';
 import { useSubscription } from '@/components/common/live/useStreaming';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { priceTexts } from '@/services/streaming/liveFields';
+import { TYPE } from '@/utils/fonts';
 import type { OrderAction } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
 

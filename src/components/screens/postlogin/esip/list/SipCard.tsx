@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip } from '@/components/common/trading/OrderChips';
 import { FittedText } from '@/components/common/values/FittedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { EsipOrderRecord } from '@/utils/sips';
 import { StatusBadge } from '../sipMarks';
 

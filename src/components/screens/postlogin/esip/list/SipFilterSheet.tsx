@@ -5,7 +5,7 @@ import { Picture } from '@/components/common/icons';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { ApplyButtons, FilterTags, Section, SortRow } from '@/components/common/sortFilter/pieces';
 import { CLEARED, type SortFilterChoice, tapSortKey } from '@/components/common/sortFilter/sortFilterChoice';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { SipFilterEntry } from '@/utils/sips';
 
 /** The SIPs have no default order. */

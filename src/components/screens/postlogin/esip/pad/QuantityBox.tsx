@@ -3,8 +3,8 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { TextInput } from '@/components/common/base/TextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { VALIDATIONS } from '@/constants/validations';
+import { TYPE } from '@/utils/fonts';
 
 const TITLE = 'Investment Quantity';
 

@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { SheetFooter } from '@/components/common/sheet/SheetFooter';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SideChip } from '@/components/common/trading/OrderChips';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { StockName } from '../sipMarks';
 import type { EsipOrderRequest } from '../sipRecords';
 import { everyText, hasDay } from './sipForm';

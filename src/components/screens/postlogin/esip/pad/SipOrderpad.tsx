@@ -13,7 +13,6 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { useDay, useOnNewDay } from '@/components/common/trading/form/useDay';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { ORDER_PAD_MODE } from '@/constants/codes';
-import { TYPE } from '@/constants/fonts';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
@@ -21,6 +20,7 @@ import { dismissKeyboard } from '@/platform/keyboard';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import { goTo, openingKey, useParams } from '@/services/navigation';
 import { serverNow } from '@/services/serverToday';
+import { TYPE } from '@/utils/fonts';
 import type { SeenRow } from '@/utils/seenRow';
 import type { EsipOrderpadParams } from '@/utils/sips';
 import { SIPS } from '../knownSips';

@@ -4,8 +4,8 @@ import { Picture } from '@/components/common/icons';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { TYPE } from '@/utils/fonts';
 import type { FundsTransaction } from '../fundsRecords';
 
 export function TransactionRow({ transaction }: { transaction: FundsTransaction }) {

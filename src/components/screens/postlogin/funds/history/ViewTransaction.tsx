@@ -16,9 +16,9 @@ import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet'
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
-import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
 import { getAppInfo } from '@/utils/appConfig';
+import { TYPE } from '@/utils/fonts';
 import type { FundsTransaction } from '../fundsRecords';
 import { TransactionRow } from './TransactionRow';
 import { useHistory } from './useHistory';

@@ -6,8 +6,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { WebFrame } from '@/components/common/web/WebFrame';
-import { TYPE } from '@/constants/fonts';
 import type { CheckoutPage } from '@/platform/checkout';
+import { TYPE } from '@/utils/fonts';
 
 /** The payment gateway's page. It blocks going back, so it has a button of its own in case it never loads. */
 export function CheckoutView({ page }: { page: CheckoutPage }) {

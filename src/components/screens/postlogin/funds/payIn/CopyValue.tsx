@@ -4,8 +4,8 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { copyText } from '@/platform/clipboard';
+import { TYPE } from '@/utils/fonts';
 
 /** The opacity of a "Copied" label, and the function that shows it for a moment. */
 export function useCopiedLabel() {

@@ -5,7 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { PaymentModeRecord } from '@/utils/funds';
 import { MODE } from './payInRules';
 

@@ -10,9 +10,9 @@ import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, goTo } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 import { getBeneficiaryDetails } from '../fundsCalls';
 import { CopiedLabel, CopyValue, useCopiedLabel } from './CopyValue';
 

@@ -10,10 +10,10 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSpoken } from '@/components/common/screen/useSpoken';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goBack, useLeaveTask } from '@/services/navigation';
 import { followWaitingNotification } from '@/services/notifications/notifications';
+import { TYPE } from '@/utils/fonts';
 import { type PaymentResult, payment } from './payment';
 import { PAYMENT_ENDS } from './paymentEnds';
 

@@ -3,10 +3,10 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { useAppSelector } from '@/store/rootStore';
+import { TYPE } from '@/utils/fonts';
 import type { OpenPayment } from './keptPayment';
 import { openPayment, payment } from './payment';
 

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { screen } from '@/components/common/screen/screen';
 import { useLoaderWhile } from '@/components/common/screen/useLoaderWhile';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { CheckoutView } from './CheckoutView';
 import { OrderStatus } from './OrderStatus';
 import { payment } from './payment';

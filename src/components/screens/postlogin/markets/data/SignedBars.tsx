@@ -1,7 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { type BarChart, barLength, FULL_BAR } from './fiiDiiCharts';
 
 /** Horizontal bars: buying to the right of the axis, selling to the left. */

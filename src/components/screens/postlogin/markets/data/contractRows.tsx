@@ -5,9 +5,9 @@ import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
+import { TYPE } from '@/utils/fonts';
 import { figure } from '../figure';
 import type { OIAnalysisRecord, RolloverRecord } from './dataRecords';
 

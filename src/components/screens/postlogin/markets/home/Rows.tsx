@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { RowLine } from '@/components/common/list/RowLine';
 import { Loader } from '@/components/common/screen/Loader';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { byInstrument, rowKeys } from '@/utils/rowKeys';
 
 interface RowsProps<Row> {

@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { IndexFilterGroup } from '@/utils/marketFilters';
 import { ExchangeChoice, STOCK_EXCHANGES } from '../data/choices';
 import type { EquityMoverPreference } from './moverChoices';

@@ -9,8 +9,8 @@ import type { ServerList } from '@/components/common/list/useServerList';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { NewsCard } from '@/components/common/trading/news/NewsCard';
 import { NewsEmpty } from '@/components/common/trading/news/NewsEmpty';
-import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
+import { TYPE } from '@/utils/fonts';
 import { changeToNewsData, type NewsGroup, type NewsItem } from '@/utils/news';
 
 interface NewsListProps {

@@ -6,7 +6,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { HorizontalBox } from '@/components/common/input/HorizontalBox';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { DARK, look } from '../look';
 import { CREDIT_BANK } from '../samples';
 

@@ -5,7 +5,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SideChip, StatusChip } from '@/components/common/trading/OrderChips';
 import { Track } from '@/components/common/values/Track';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { shownLegs } from '../legRules';
 import type { BracketCoverDetails } from '../orderBookRecords';
 import { ViewSwitch } from './ViewSwitch';

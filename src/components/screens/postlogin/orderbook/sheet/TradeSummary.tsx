@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Track } from '@/components/common/values/Track';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { TradeSummaryEntry } from '../orderBookRecords';
 
 export function TradeSummary({ trades }: { trades: readonly TradeSummaryEntry[] }) {

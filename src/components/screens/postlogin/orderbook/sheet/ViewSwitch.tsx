@@ -2,7 +2,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 /** Switches to the sheet's other view. */
 export function ViewSwitch({ label, onPress }: { label: string; onPress: () => void }) {

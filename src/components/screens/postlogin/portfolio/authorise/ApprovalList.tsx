@@ -11,9 +11,9 @@ import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { Footer } from '@/components/common/screen/Footer';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
-import { TYPE } from '@/constants/fonts';
 import { dismissKeyboard } from '@/platform/keyboard';
 import type { EdisApproval } from '@/services/orders/edisCalls';
+import { TYPE } from '@/utils/fonts';
 import type { EdisApprovalEntry, HoldingRecord } from '../portfolioRecords';
 import { allTicked, approvalsOf, changeQty, isAllTicked, toggle, toggleAll } from './approvalChoice';
 

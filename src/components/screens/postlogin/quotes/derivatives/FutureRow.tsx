@@ -3,9 +3,9 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { replaceQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import type { Future } from '../quoteRecords';
 
 export function FutureRow({ future }: { future: Future }) {

@@ -6,9 +6,9 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { replaceQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import { animated } from '../animated';
 import type { Option, Strike } from '../quoteRecords';
 

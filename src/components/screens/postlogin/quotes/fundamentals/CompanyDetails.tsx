@@ -3,8 +3,8 @@ import { Text } from '@/components/common/base/Text';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { useParams } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 
 /** One announcement in full. */
 export const CompanyDetails = screen(function Announcement() {

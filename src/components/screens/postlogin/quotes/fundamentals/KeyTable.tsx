@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { BasisSwitch } from '../BasisSwitch';
 import type { Basis, Figures } from '../quoteRecords';
 import type { ChoiceData } from '../useChoiceData';

@@ -5,7 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { useLive } from '@/components/common/live/useLive';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { LivePrice, type PriceField } from './liveFigures';

@@ -3,7 +3,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { ReportTabs } from '../engine/ReportFrame';
 import { ReportPage } from '../engine/ReportPage';
 import { shownDate } from '../engine/reportQuery';

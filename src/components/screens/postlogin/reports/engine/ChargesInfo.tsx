@@ -6,8 +6,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { getAppInfo } from '@/utils/appConfig';
+import { TYPE } from '@/utils/fonts';
 import type { Segment } from './report';
 
 const SIZE = 40;

@@ -5,7 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { DateRangeCalendar } from '@/components/common/calendar/DateRangeCalendar';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { OpenReport } from './useReport';
 
 /** The bar above a report, with its period and its buttons. */

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 interface ShareSheetProps {
   asOn: string | undefined;

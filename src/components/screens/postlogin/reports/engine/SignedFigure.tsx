@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 
 export const inBrackets = (percent: string | undefined): string => (percent ? `(${percent}%)` : '');
 

@@ -6,10 +6,10 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
-import { TYPE } from '@/constants/fonts';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
 import { openQuote } from '@/services/openQuote';
+import { TYPE } from '@/utils/fonts';
 import type { OrderAction } from '@/utils/orders';
 import { eventNames } from '@/utils/symbols';
 import { SignedFigure } from '../engine/SignedFigure';

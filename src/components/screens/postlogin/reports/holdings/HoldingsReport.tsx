@@ -6,7 +6,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
 import { ReportBody, ReportFrame } from '../engine/ReportFrame';
 import { ReportPage } from '../engine/ReportPage';

@@ -3,8 +3,8 @@ import Svg, { Circle } from 'react-native-svg';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import type { AllocationEntry } from '../reportRecords';
 import { barLength, ringSegments } from './allocation';
 

@@ -4,7 +4,7 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { isEmptyObject } from '@/utils/symbols';
 import { inBrackets } from '../engine/SignedFigure';
 import { Total, Totals, TotalsBox, TotalsPair } from '../engine/Totals';

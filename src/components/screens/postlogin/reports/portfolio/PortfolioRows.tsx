@@ -6,8 +6,8 @@ import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
 import { figures } from '@/utils/figures';
+import { TYPE } from '@/utils/fonts';
 import { SignedFigure } from '../engine/SignedFigure';
 import type { AllocationEntry, ReportHoldingRow } from '../reportRecords';
 

@@ -5,7 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { PLReportRow } from '../reportRecords';
 import { type ProfitKind, TradesSheet } from './TradesSheet';
 

@@ -8,9 +8,9 @@ import { useServerList } from '@/components/common/list/useServerList';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
 import { byCursor } from '@/services/api/byCursor';
 import type { ServerCall } from '@/services/api/serverCall';
+import { TYPE } from '@/utils/fonts';
 import { Separator } from '../engine/ReportList';
 import type { PLReportRow, PLTransactionPage, PLTransactionQuery, PLTransactionRow } from '../reportRecords';
 

@@ -4,8 +4,8 @@ import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
-import { TYPE } from '@/constants/fonts';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { TYPE } from '@/utils/fonts';
 import { shownDate } from '../engine/reportQuery';
 import type { StatementRow } from '../reportRecords';
 

@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import type { TaxReportRow } from '../reportRecords';
 import { figure, profit } from './taxCells';
 

@@ -2,7 +2,7 @@ import { useWindowDimensions, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { ChargesInfo } from '../engine/ChargesInfo';
 import type { Segment } from '../engine/report';
 import { Totals, TotalsBox } from '../engine/Totals';

@@ -6,8 +6,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { goBack } from '@/services/navigation';
+import { TYPE } from '@/utils/fonts';
 
 /** A web page below a header. A tap anywhere on the header goes back. */
 export function WebLinkPage({ title, children }: { title?: string; children: ReactNode }) {

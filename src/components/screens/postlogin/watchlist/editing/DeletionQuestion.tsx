@@ -1,6 +1,6 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 
 export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCount: number }) {
   const styles = useStyles(sheet);

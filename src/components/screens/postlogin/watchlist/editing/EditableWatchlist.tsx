@@ -4,9 +4,9 @@ import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE, WEIGHT } from '@/constants/fonts';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import type { WatchlistGroup } from '@/store/watchlistStore';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { Renaming } from './useRenaming';
 
 interface EditableWatchlistProps {

@@ -1,7 +1,7 @@
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { joinTexts, type SymbolRecord } from '@/utils/symbols';
 
 export function MovableSymbol({ symbol }: { symbol: SymbolRecord }) {

@@ -5,11 +5,11 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { AnimatedTextInput } from '@/components/common/input/AnimatedTextInput';
 import { FormError } from '@/components/common/input/FormError';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import { goBack } from '@/services/navigation';
 import { checkName, isNameText } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
+import { TYPE } from '@/utils/fonts';
 
 const FAULTS = {
   empty: 'Please enter the Watchlist Name',

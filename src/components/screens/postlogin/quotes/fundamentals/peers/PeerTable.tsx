@@ -6,8 +6,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
-import { TYPE } from '@/constants/fonts';
 import { openQuote } from '@/services/openQuote';
+import { TYPE } from '@/utils/fonts';
 import type { PeerComparisonRow } from '../fundamentalsRecords';
 
 export interface PeerColumn<Field extends string> {

@@ -3,7 +3,7 @@ import Svg, { Line } from 'react-native-svg';
 import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { HOLDERS, type HoldingBar } from './holdingBars';
 
 const LEGEND = {

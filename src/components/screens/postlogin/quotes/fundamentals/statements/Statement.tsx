@@ -6,7 +6,7 @@ import { DropDown } from '@/components/common/input/DropDown';
 import type { ServerData } from '@/components/common/load/useServerData';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { TYPE } from '@/constants/fonts';
+import { TYPE } from '@/utils/fonts';
 import { animated } from '../../animated';
 import { BasisSwitch } from '../../BasisSwitch';
 import type { Basis } from '../../quoteRecords';

@@ -4,7 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
-import { TYPE, WEIGHT } from '@/constants/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import type { ComparedSection } from './comparePeriods';
 
 interface StatementRowsProps {
