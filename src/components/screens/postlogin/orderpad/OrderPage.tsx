@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
-import Animated from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Form, type FormScroller } from '@/components/common/keyboard/Form';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Chips } from '@/components/common/trading/form/Chips';
 import { MainFields, PriceField } from '@/components/common/trading/form/MainFields';
@@ -28,9 +28,6 @@ const VALIDITIES = [
   { key: false, label: CONSTANT_VALUES.DAY_TXT },
   { key: true, label: CONSTANT_VALUES.IOC_TXT },
 ];
-
-/** Not an `entering` animation: in a browser that would make the view visible on a hidden page. */
-const FADE_IN = { animationName: { from: { opacity: 0 } }, animationDuration: 300 };
 
 /** The fields of one kind of order. */
 export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPageProps) {
@@ -76,9 +73,9 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
         </View>
       </View>
       {form.stopLoss && (
-        <Animated.View style={FADE_IN}>
+        <Appearing>
           <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
-        </Animated.View>
+        </Appearing>
       )}
       {tab === 'REGULAR' && <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd()} />}
     </Form>
@@ -144,7 +141,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
         <Icon name={open ? 'UpArrow' : 'DownArrow'} size={18} color={styles.moreText.color} />
       </Touchable>
       {open && (
-        <Animated.View style={FADE_IN} onLayout={onShown}>
+        <Appearing onLayout={onShown}>
           <Halves
             left={
               <View style={styles.half}>
@@ -159,7 +156,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
             }
             right={offersDiscQty(form) && <OrderInput {...props} field="discQty" label="Disclosed Qty" />}
           />
-        </Animated.View>
+        </Appearing>
       )}
     </View>
   );
