@@ -1,19 +1,12 @@
 import { Linking } from 'react-native';
-import { webPageUrl } from './pageUrl';
+import { outsideUrl } from './pageUrl';
 
-const STORE_ADDRESS = /^(market|itms-apps):/i;
-
-/** Opens a page in the phone's browser. Resolves to false if that is impossible or the text is no web address. */
-export function openAddress(address: string): Promise<boolean> {
-  return open(webPageUrl(address));
-}
-
-/** The same for an app's page in the store, whose address may also have the store's own scheme. */
-export function openStorePage(address: string): Promise<boolean> {
-  return open(STORE_ADDRESS.test(address.trim()) ? address.trim() : webPageUrl(address));
-}
-
-async function open(url: string | undefined): Promise<boolean> {
+/**
+ * Opens a page in the phone's browser, or an app's page in the store. Resolves to false if that is impossible or the text
+ * is neither.
+ */
+export async function openAddress(address: string): Promise<boolean> {
+  const url = outsideUrl(address);
   if (url === undefined) return false;
   return Linking.openURL(url).then(
     () => true,

@@ -21,7 +21,7 @@ import { shieldRegister } from '@/services/session/sessionCalls';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { saveExternalRedirection, saveNotificationContent } from '@/store/notificationStore';
 import { rootStore } from '@/store/rootStore';
-import { outcomeOfTap, waitingContent, waitingScreen } from './pushMessage';
+import { outcomeOfTap, waitingContent, waitingPage, waitingScreen } from './pushMessage';
 
 /** Milliseconds. Android's permission dialog must not open while a screen is still appearing. */
 const ANDROID_ASKS_AFTER = 2000;
@@ -111,13 +111,14 @@ async function followTap(data: PushData, shownBy: ShownBy): Promise<void> {
     busy: isBusy(),
     watchlistShown: status === LOCAL_STORE.TRUE,
   });
-  const wait = () => rootStore.dispatch(saveNotificationContent(waitingContent(data)));
+  const content = waitingContent(data);
+  const wait = () => rootStore.dispatch(saveNotificationContent(content));
 
   if (outcome.kind === 'wait') wait();
   else if (outcome.kind === 'openScreen') goTo(outcome.screen);
   else if (outcome.kind === 'openPage') {
-    // If the phone can't open the page, the app shows it.
+    // What the phone can't open, the app may show.
     if (await openAddress(outcome.address)) rootStore.dispatch(saveExternalRedirection(true));
-    else wait();
+    else if (waitingPage(content)) wait();
   }
 }

@@ -1,6 +1,6 @@
 import { CONSTANT_VALUES } from '@/constants/values';
 import type { PushData, ShownBy } from '@/platform/notifications';
-import { webPageUrl } from '@/platform/pageUrl';
+import { outsideUrl } from '@/platform/pageUrl';
 import { alertClickActionValue } from '@/utils/codeTables';
 
 interface Circumstances {
@@ -20,7 +20,7 @@ type TapOutcome =
 
 /** Decides what a tap on a notification does. */
 export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: Circumstances): TapOutcome {
-  const address = pageOf(data);
+  const address = addressOf(data);
   if (address !== undefined) return { kind: 'openPage', address };
   if (busy && shownBy === 'system') return { kind: 'ignore' };
   if (!data.click_action || data.click_action === CONSTANT_VALUES.URL_REDIRECTION) return { kind: 'ignore' };
@@ -29,18 +29,18 @@ export function outcomeOfTap(data: PushData, { shownBy, busy, watchlistShown }: 
   return screen ? { kind: 'openScreen', screen } : { kind: 'ignore' };
 }
 
-/** The address of the web page that a message opens, if any. Only pages that nobody can change on their way. */
-function pageOf({ click_action, actions }: PushData): string | undefined {
+/** The address that a message opens, if any. */
+function addressOf({ click_action, actions }: PushData): string | undefined {
   if (click_action !== CONSTANT_VALUES.URL_REDIRECTION) return undefined;
   const addresses = readJson(actions);
   const first: unknown = Array.isArray(addresses) ? addresses[0] : undefined;
-  const page = typeof first === 'string' ? webPageUrl(first) : undefined;
-  return page?.toLowerCase().startsWith('https:') ? page : undefined;
+  return typeof first === 'string' ? outsideUrl(first) : undefined;
 }
 
-/** The web page that the waiting message opens, if any. */
+/** The web page that the app shows for the waiting message, if any. Only one that nobody can change on its way. */
 export function waitingPage(notificationContent: string): string | undefined {
-  return pageOf(waitingData(notificationContent));
+  const address = addressOf(waitingData(notificationContent));
+  return address?.toLowerCase().startsWith('https:') ? address : undefined;
 }
 
 /** The screen that the waiting message opens after the login. Empty if there is none. */

@@ -1,7 +1,7 @@
 import { useCallback } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { openStorePage } from '@/platform/openAddress';
+import { openAddress } from '@/platform/openAddress';
 import type { VersionDetail } from '@/services/session/sessionCalls';
 import { isSet } from '@/utils/flags';
 import { TYPE } from '@/utils/fonts';
@@ -16,7 +16,7 @@ export function useUpdatePrompt() {
         text: <UpdateNotice notes={version.releaseNotes} />,
         button: 'UPDATE',
         onPress: () => {
-          void openStorePage(version.url);
+          void openAddress(version.url);
           onUpdate?.();
         },
         staysOpen: onUpdate === undefined,
