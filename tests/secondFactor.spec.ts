@@ -32,6 +32,31 @@ test('a one-time password lets a client in: refused, resent, filled in over a ty
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
 });
 
+test("an iPhone's keyboard closes with each code, and only a tap on the boxes opens it after a refusal", async ({
+  page,
+  phone,
+}) => {
+  await phone.start({ os: 'ios' });
+  await phone.logIn(await phone.newClient('otp'));
+  const field = page.getByLabel('One-time password');
+  await expect(field).toBeFocused();
+  const code = await phone.oneTimePassword();
+  await page.keyboard.type(code.slice(0, 3) + (code.endsWith('0') ? '1' : '0'));
+  await expect(page.getByText('Invalid OTP. Please try again.')).toBeVisible();
+  await phone.become('background');
+  await phone.become('active');
+  await expect(field).not.toBeFocused();
+
+  await field.tap();
+  await page.keyboard.press('Backspace');
+  await expect(page.getByText('Invalid OTP. Please try again.')).toBeHidden();
+  // As if the code had been looked up in another app.
+  await phone.become('background');
+  await phone.become('active');
+  await page.keyboard.type(code.slice(3));
+  await expect(phone.button('ENABLE NOW')).toBeVisible();
+});
+
 test('during a slow check Resend does nothing, and a corrected digit is sent after it', async ({
   page,
   phone,

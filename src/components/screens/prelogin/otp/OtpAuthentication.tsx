@@ -12,6 +12,8 @@ import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent, logScreenName } from '@/platform/analytics';
 import { onAppStateChange } from '@/platform/appState';
+import { dismissKeyboard } from '@/platform/keyboard';
+import { phoneOS } from '@/platform/phoneOS';
 import { placeRequest, type RequestFailure } from '@/services/api/placeRequest';
 import { goTo, useParams } from '@/services/navigation';
 import { completeLogin } from '@/services/session/completeLogin';
@@ -23,6 +25,9 @@ import { TYPE } from '@/utils/fonts';
 import { CodeInput } from './CodeInput';
 import { CODE_LENGTH } from './oneTimeCode';
 import { useResendWait } from './useResendWait';
+
+/** An iPhone's number pad has no key that closes it, so it closes with the last digit. A tap on the boxes opens it. */
+const CLOSES_KEYBOARD = phoneOS === 'ios';
 
 /** The screen for the one-time password. */
 function OtpAuthentication() {
@@ -45,6 +50,7 @@ function OtpAuthentication() {
       const token = typed.current;
       if (token.length < CODE_LENGTH) return;
       submit(({ step, done, fail, isWanted }) => {
+        if (CLOSES_KEYBOARD) dismissKeyboard();
         const accepted = () => {
           acceptedCode.current = token;
           checkDeviceSecurity({ onChecked: done(enter), onFailure: fail, handlesExpiry: true });
@@ -89,7 +95,8 @@ function OtpAuthentication() {
       requestCode();
       // When the client looks up the code in another app, the keyboard closes but the field keeps its focus.
       return onAppStateChange((state) => {
-        if (state !== 'active') return;
+        const isClosed = CLOSES_KEYBOARD && typed.current.length === CODE_LENGTH;
+        if (state !== 'active' || isClosed) return;
         input.current?.blur();
         input.current?.focus();
       });
