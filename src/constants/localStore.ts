@@ -49,11 +49,15 @@ export const LOCAL_STORE = {
    */
   SESSION_IN_DOUBT: 'Session In Doubt',
   NOTIFICATION_LOGIN_STATUS: 'Notification Login Status',
+  /** Which ways to log in are set up besides the password. The app doesn't read it. */
+  FP_OR_MP: 'FPorMPIN',
   TRUE: 'TRUE',
   FALSE: 'FALSE',
 
   // Price feed
   BROADCAST_IP: 'Broadcast IP',
+  /** Written at each password login. The app doesn't read it. */
+  BROADCAST_INFO: 'Broadcast Info',
   /** The feed's answer to a logon that prices have followed. */
   GOOD_LOGON: 'Good Logon',
 

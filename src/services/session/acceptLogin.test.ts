@@ -7,6 +7,7 @@ import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
 import { acceptLogin } from './acceptLogin';
 import { forgetApp } from './endSession';
+import type { BroadcastInfo } from './sessionCalls';
 
 vi.mock('@/platform/storage', () => {
   const stored = new Map<string, string>();
@@ -22,7 +23,7 @@ vi.mock('@/services/streaming/manager', () => ({ streamingManager: { start: vi.f
 const logIn = (loginID: string) =>
   acceptLogin(
     { loginID, password: `secret of ${loginID}` },
-    { userName: loginID, broadcastInfo: { ip: 'feed', port: '1' } },
+    { userName: loginID, broadcastInfo: { port: '1', ip: 'feed', key: 'secret' } as BroadcastInfo },
   );
 
 beforeEach(forgetApp);
@@ -36,6 +37,7 @@ test("the feed of the client before ends, and the new one's logon finds name and
 
   const credentials = { userName: 'ASHA', password: 'secret of ASHA' };
   expect(await Promise.all(steps)).toEqual(['stop', ['feed', '1'], credentials]);
+  expect(await getItem('Broadcast Info')).toBe('{"ip":"feed","port":"1"}');
 });
 
 test.each([

@@ -1,5 +1,7 @@
+import { LOCAL_STORE } from '@/constants/localStore';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { setAnalyticsUserId } from '@/platform/analytics';
+import { storeItem } from '@/platform/storage';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { streamingManager } from '@/services/streaming/manager';
 import { currentUser, placeUser, replaceUser } from '@/services/userPreferences/userPreferences';
@@ -30,6 +32,8 @@ export function isAccepted(reply: LoginReply): reply is LoginReply & ClientReply
 /** Sets up the app for a client whose password the server has accepted. */
 export async function acceptLogin(client: Credentials, reply: ClientReply): Promise<void> {
   beginLoginEpoch();
+  if (reply.broadcastInfo)
+    void storeItem(LOCAL_STORE.BROADCAST_INFO, JSON.stringify(reply.broadcastInfo, ['ip', 'port']));
   await setUpClient(client, reply, () =>
     placeUser({ USERNAME: reply.userName, LOGINID: client.loginID, ...tabsOf(reply) }, client.password),
   );

@@ -1,5 +1,7 @@
+import { LOCAL_STORE } from '@/constants/localStore';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { storeItem } from '@/platform/storage';
 import { serverWrite } from '@/services/api/serverWrite';
 import { streamingManager } from '@/services/streaming/manager';
 import { changeUser } from '@/services/userPreferences/userPreferences';
@@ -46,11 +48,23 @@ export const askForNewPassword = serverWrite(forgotPasswordRequest, {
   doneText: PASSWORD_SENT,
 });
 
+/** Notes which ways to log in are set up besides the password, once the server has agreed. */
+function noteSecureLogin(hasMpin: boolean): void {
+  const { FP_OR_MPIN_BOTH, FP_OR_MPIN_FINGERPRINT, FP_OR_MPIN_MPIN, FP_OR_MPIN_NONE } = CONSTANT_VALUES;
+  let ways: string = hasMpin ? FP_OR_MPIN_MPIN : FP_OR_MPIN_NONE;
+  if (rootStore.getState().secureLoginStore.fpRegistered)
+    ways = hasMpin ? FP_OR_MPIN_BOTH : FP_OR_MPIN_FINGERPRINT;
+  void storeItem(LOCAL_STORE.FP_OR_MP, ways);
+}
+
 const MPIN_CREATED = {
   about: 'Your new MPIN',
   lock: 'secureLogin',
   doneText: 'Your MPIN has been created successfully',
-  keep: () => rootStore.dispatch(forgotMpin(false)),
+  keep: () => {
+    rootStore.dispatch(forgotMpin(false));
+    noteSecureLogin(true);
+  },
 };
 
 export const createMpin = serverWrite(advanceLoginRegistration, MPIN_CREATED);
@@ -61,7 +75,10 @@ export const registerBiometrics = serverWrite(advanceLoginRegistration, {
   about: 'Your biometric login',
   lock: 'secureLogin',
   doneText: 'Biometric login has been set up.',
-  keep: () => rootStore.dispatch(fpRegistered()),
+  keep: () => {
+    rootStore.dispatch(fpRegistered());
+    noteSecureLogin(rootStore.getState().secureLoginStore.mpinRegistered);
+  },
 });
 
 /** Turns MPIN or biometric login on or off. For a blocked MPIN, the server reports a success but changes nothing. */
@@ -72,5 +89,8 @@ export const switchSecureLogin = serverWrite(advanceLoginEnable, {
     status === CONSTANT_VALUES.MPIN_BLOCKED
       ? remark
       : `Secure login has been turned ${active === 'true' ? 'on' : 'off'}.`,
-  keep: ({ status }) => status === CONSTANT_VALUES.MPIN_BLOCKED && rootStore.dispatch(forgotMpin(true)),
+  keep: ({ status }, { authType, active }) => {
+    if (status === CONSTANT_VALUES.MPIN_BLOCKED) rootStore.dispatch(forgotMpin(true));
+    else if (authType === CONSTANT_VALUES.FP_OR_MPIN_MPIN) noteSecureLogin(active === 'true');
+  },
 });
