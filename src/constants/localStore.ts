@@ -65,6 +65,9 @@ export const LOCAL_STORE = {
   APP_COLOR_THEME: 'Theme',
   ALERT_ICON_SHOW: 'ALERT_ICON_SHOW',
 
+  /** Followed by the login ID. */
+  UPI: 'Upi',
+
   /** In protected storage, followed by the login ID. */
   OPEN_PAYMENT: 'Open Payment',
   WRITE_NOTES: 'Write Notes',

@@ -31,7 +31,7 @@ export interface UserPreferenceRecord extends Names, Partial<OfferedTabs> {
     Record<'EQUITY' | 'DERIVATIVE' | 'CURRENCY' | 'COMMODITY', readonly object[] | null>
   >;
   DONT_SHOW_POPUP?: true;
-  /** The last one with which the client has paid in. */
+  /** Only from earlier versions of the app. It has a key of its own now, since a password reset empties this record. */
   UPI_ID?: string;
   /** The list that was shown last, with its prices. */
   WATCHLIST_PREFERENCE?: WatchlistChoice & { symbols: readonly SymbolRecord[] };

@@ -4,10 +4,11 @@ import type { CheckoutPage } from '@/platform/checkout';
 import { answerShield } from '@/services/api/answerShield';
 import { beginLoginEpoch } from '@/services/api/sessionExpiry';
 import { isBackBlocked } from '@/services/api/writeLocks';
+import { placeUser, replaceUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { loginDetails } from '@/store/loginStore';
 import { rootStore } from '@/store/rootStore';
 import type { PayInRequest } from '../fundsRecords';
-import { payment } from './payment';
+import { payment, storedUpiID } from './payment';
 
 const echoDetails = { pgOrderId: 'order_1', merchantTransNo: 'T1', more: 'of the server’s own' };
 const plain = { amount: '50000', email: 'a@b.c', contact: '9', method: 'any', currency: 'INR' };
@@ -20,12 +21,17 @@ let postIsAnswered: boolean;
 let postTakes: number;
 let failure: object;
 const secrets = new Map<string, string>();
+const stored = new Map<string, string>();
 
 vi.mock('@/platform/notifications', () => ({ clearShownNotifications: () => {} }));
 vi.mock('@/platform/secureStorage', () => ({
   readSecret: async (name: string) => secrets.get(name),
   storeSecret: async (name: string, value: string) => secrets.set(name, value),
   removeSecret: async (name: string) => secrets.delete(name),
+}));
+vi.mock('@/platform/storage', () => ({
+  getItem: async (key: string) => stored.get(key),
+  storeItem: async (key: string, value: string) => stored.set(key, value),
 }));
 vi.mock('@/platform/network', () => ({ networkState: async () => ({ type: 'wifi' }) }));
 vi.mock('@/services/api/transport', () => ({
@@ -49,6 +55,7 @@ function logIn(loginId: string) {
 beforeEach(async () => {
   vi.useFakeTimers();
   secrets.clear();
+  stored.clear();
   await logIn('ASHA');
   failure = { kind: 'timeout' };
   posts = [];
@@ -194,3 +201,22 @@ test.each([
     await checkoutFor('upi');
   },
 );
+
+test('a UPI ID is kept for its own client, also when an expired password is replaced', async () => {
+  const names = (LOGINID: string) => ({ USERNAME: LOGINID, LOGINID });
+  const tabs = { showGtcTab: false, showBasketTab: false, showEsipTab: false };
+  await placeUser({ ...names('ASHA'), ...tabs }, 'secret');
+  // By an earlier version of the app.
+  await updateCurrentUser(() => ({ UPI_ID: 'asha@old' }));
+  expect(await storedUpiID()).toBe('asha@old');
+  await checkoutFor('upi');
+  expect(await storedUpiID()).toBe('asha@banyan');
+
+  await placeUser({ ...names('RAVI'), ...tabs }, 'secret');
+  await logIn('RAVI');
+  expect(await storedUpiID()).toBeUndefined();
+
+  await replaceUser(names('asha'), 'new secret');
+  await logIn('asha');
+  expect(await storedUpiID()).toBe('asha@banyan');
+});

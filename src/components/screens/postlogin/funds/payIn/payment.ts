@@ -1,5 +1,7 @@
+import { LOCAL_STORE } from '@/constants/localStore';
 import { type CheckoutPage, openCheckout } from '@/platform/checkout';
 import { clearShownNotifications } from '@/platform/notifications';
+import { getItem, storeItem } from '@/platform/storage';
 import { answerShield } from '@/services/api/answerShield';
 import { failureOf } from '@/services/api/ask';
 import { CallGroup } from '@/services/api/CallGroup';
@@ -8,7 +10,7 @@ import { sendWrite } from '@/services/api/sendWrite';
 import { serverWrite, type WriteOutcome } from '@/services/api/serverWrite';
 import { loginEpoch, onLoginEpoch } from '@/services/api/sessionExpiry';
 import { type Lock, PAYMENT_LOCK, takeLock } from '@/services/api/writeLocks';
-import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
+import { currentUser } from '@/services/userPreferences/userPreferences';
 import { rootStore } from '@/store/rootStore';
 import { Observable } from '@/utils/Observable';
 import { getFundsPayInDetails, getVpaValidation, sendTransactionResponse } from '../fundsCalls';
@@ -60,8 +62,10 @@ const pending = (kept: OpenPayment, message?: string): PaymentResult => ({
 
 const loginID = () => rootStore.getState().loginStore.loginID;
 
+const upiKey = (client: string) => `${LOCAL_STORE.UPI} ${client.toUpperCase()}`;
+
 /** The last one that the server accepted from this client. */
-export const storedUpiID = async () => (await currentUser())?.UPI_ID;
+export const storedUpiID = async () => (await getItem(upiKey(loginID()))) ?? (await currentUser())?.UPI_ID;
 
 /** The current payment, from the button to its result. The screens only show its state. */
 class Payment extends Observable<PaymentState> {
@@ -82,7 +86,7 @@ class Payment extends Observable<PaymentState> {
       if (kept || !lock.isHeld()) return undefined;
       clearShownNotifications();
       const shieldRefusal = answerShield.watch();
-      const order = await prepare(request, lock);
+      const order = await prepare(client, request, lock);
       if (!lock.isHeld()) return undefined;
       if (!('pgData' in order)) {
         shieldRefusal();
@@ -160,14 +164,14 @@ class Payment extends Observable<PaymentState> {
 }
 
 /** Checks the UPI ID, if there is one, and creates the gateway's order. No money is moved yet. */
-async function prepare(request: PayInRequest, lock: Lock) {
+async function prepare(client: string, request: PayInRequest, lock: Lock) {
   const calls = new CallGroup();
   void lock.lost.then(() => calls.cancel());
   try {
     if (request.type === MODE.UPI) {
       const { status, description } = await calls.ask(getVpaValidation, { vpa: request.vpa });
       if (status !== 'true') return { upiError: description ?? '' };
-      void updateCurrentUser(() => ({ UPI_ID: request.vpa }));
+      void storeItem(upiKey(client), request.vpa);
     }
     return await calls.ask(getFundsPayInDetails, request);
   } catch (error) {
