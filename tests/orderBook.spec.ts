@@ -1,5 +1,4 @@
 import type { Locator, Page, Route } from '@playwright/test';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import { inrFormat } from '@/utils/numbers';
 import { expectAccessible } from './support/accessibility';
 import { field, tab } from './support/find';
@@ -208,6 +207,12 @@ async function placeWithLegs(
   return { pending, id: (await sampleOrder(phone, loginID, 'ARUNVI')).id };
 }
 
+/** The price stands above its target, so the next tick closes it. */
+async function isClosed(phone: Phone, loginID: string, id: string) {
+  const { orders } = await phone.books(loginID);
+  return orders.some(({ leg, status }) => leg?.parentID === id && status === 'executed');
+}
+
 test('an open sheet follows the fills of its order, and once a cover order is filled, asks to close the position, which waits for no list', async ({
   page,
   phone,
@@ -239,12 +244,15 @@ test('an open sheet follows the fills of its order, and once a cover order is fi
   await expect(sheet(page).getByRole('status')).toHaveText(/squared off/);
 });
 
-// In the second list, the order is gone once it has been filled.
-for (const [kind, list] of [
-  ['COVER', 'All'],
-  ['BRACKET', 'Pending'],
+const ALREADY_FILLED = 'This order has already been filled, so nothing was sent.';
+
+// In the list "Pending", the order is gone once it has been filled.
+for (const [kind, list, end] of [
+  ['COVER', 'All', 'filled'],
+  ['BRACKET', 'Pending', 'filled'],
+  ['BRACKET', 'All', 'filled and closed by its legs'],
 ] as const)
-  test(`whoever cancels a ${kind} order in the list "${list}" doesn't sell its shares if it is filled before YES`, async ({
+  test(`whoever cancels a ${kind} order in the list "${list}" doesn't sell its shares if it is ${end} before YES`, async ({
     page,
     phone,
   }) => {
@@ -258,11 +266,14 @@ for (const [kind, list] of [
     await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), phone.button('CANCEL').tap()]);
     await expect(sheet(page)).toContainText('Are you sure want to cancel the order?');
     await phone.fill(loginID, id);
+    if (end !== 'filled') await expect.poll(() => isClosed(phone, loginID, id)).toBe(true);
+    // So only a second try can tell.
+    await phone.fail('/Order/OrderBook', { kind: 'drop' });
     // Time stands still until the list has been read, however busy the machine is.
     await page.clock.pauseAt(Date.now() + 60_000);
     await Promise.all([page.waitForResponse('**/Order/OrderBook/*'), phone.button('YES').tap()]);
     await page.clock.resume();
-    await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+    await expect(page.getByText(ALREADY_FILLED)).toBeVisible();
     expect(sent).toEqual([]);
   });
 
@@ -283,7 +294,7 @@ for (const [number, button] of ['CANCEL', 'YES'].entries())
     await expect.poll(() => reads.length).toBe(2);
     if (button === 'CANCEL') await reads[1]?.abort();
     await reads[number]?.continue();
-    await expect(page.getByText(ALERT_MESSAGES.ROW_CHANGED)).toBeVisible();
+    await expect(page.getByText(ALREADY_FILLED)).toBeVisible();
     expect(sent).toEqual([]);
   });
 

@@ -63,15 +63,25 @@ const KINDS: Record<string, (leg: OrderLeg) => ShownLeg> = {
   }),
 };
 
-function legOf(details: BracketCoverDetails, kind: string): OrderLeg | undefined {
-  const legs = [...(details.legOrderDetails ?? []), ...(details.cancelledOrderDetails ?? [])];
-  return legs.find(({ legOrderType }) => legOrderType === kind);
-}
+const legsOf = ({ legOrderDetails, cancelledOrderDetails }: BracketCoverDetails): OrderLeg[] => [
+  ...(legOrderDetails ?? []),
+  ...(cancelledOrderDetails ?? []),
+];
 
-/** Whether the main order is filled, or was in part before the rest was cancelled. Then only its position is left. */
-export function isFilled(details: BracketCoverDetails | undefined): boolean {
+const legOf = (details: BracketCoverDetails, kind: string) =>
+  legsOf(details).find(({ legOrderType }) => legOrderType === kind);
+
+const ENDED: readonly unknown[] = ['EXECUTED', 'CANCELLED', 'REJECTED'];
+
+/**
+ * Whether only its position is left: the main order is filled, or was in part before the rest was cancelled, and the legs
+ * haven't ended.
+ */
+export function isOnlyPosition(details: BracketCoverDetails | undefined): boolean {
   const main = details && legOf(details, 'MAIN ORDER');
   if (!main) return false;
+  const others = legsOf(details).filter((leg) => leg !== main);
+  if (others.length > 0 && others.every(({ dispStatus }) => ENDED.includes(dispStatus))) return false;
   return isExecuted(main) || (main.dispStatus === 'CANCELLED' && removeComma(main.tradedValue) > 0);
 }
 

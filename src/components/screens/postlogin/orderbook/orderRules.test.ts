@@ -4,7 +4,7 @@ import { cancellationOf } from './cancellation';
 import { ORDERS } from './knownOrders';
 import { shownLegs } from './legRules';
 import type { BracketCoverDetails, OrderLeg, OrderRecord } from './orderBookRecords';
-import { actionsOf, countsAfter, isExit, tagsOf } from './orderRules';
+import { actionsOf, countsAfter, isExit, tagsOf, whyNotCancelled } from './orderRules';
 
 const symObj = { symbol: 'ARUNVI', exch: 'NSE', precision: '2' } as SymbolRecord;
 const modifyOrderDetails = { slPrice: '1,200.0', slTrigPrice: '1,201.0', serversOwn: 'x' };
@@ -114,14 +114,22 @@ test.each([
   expect(actionsOf(order(changes))).toEqual(rows);
 });
 
-const coverOf = (main: Partial<OrderLeg>) => ({
+const coverOf = (main: Partial<OrderLeg>, ...stops: string[]) => ({
   isCoverOrder: 'true',
-  coverOrderDetails: { ...details, legOrderDetails: [{ legOrderType: 'MAIN ORDER', ...main } as OrderLeg] },
+  coverOrderDetails: {
+    ...details,
+    legOrderDetails: [
+      { legOrderType: 'MAIN ORDER', ...main } as OrderLeg,
+      ...stops.map((dispStatus) => ({ legOrderType: 'STOPLOSS ORDER', dispStatus }) as OrderLeg),
+    ],
+  },
 });
 
 test.each([
   [true, 'an order that the server says so of', { exitOption: 'true' }],
   [true, 'a filled cover order', coverOf({ dispStatus: 'EXECUTED' })],
+  [true, 'one whose stop-loss waits', coverOf({ dispStatus: 'EXECUTED' }, 'PENDING')],
+  [false, 'one whose stop-loss has closed it', coverOf({ dispStatus: 'EXECUTED' }, 'EXECUTED')],
   [true, 'one that was filled in part', coverOf({ dispStatus: 'CANCELLED', tradedValue: '1,581.00' })],
   [false, 'one that is being filled', coverOf({ dispStatus: 'PENDING', tradedValue: '1,581.00' })],
   [false, 'one that was never filled', coverOf({ dispStatus: 'CANCELLED', tradedValue: '0.00' })],
@@ -132,6 +140,18 @@ test.each([
   expect(isExit(subject)).toBe(exits);
   // Told later, by its own name.
   expect(cancellationOf(subject).write.about === 'Exit from ARUNVI').toBe(exits);
+});
+
+test.each([
+  [undefined, 'can be cancelled', { ...OPEN, dispStatus: 'PENDING' }],
+  ['already been filled', 'would be sold', { ...OPEN, exitOption: 'true', dispStatus: 'EXECUTED' }],
+  ['already been filled', 'has been closed by its legs', { dispStatus: 'EXECUTED' }],
+  ['already been cancelled', 'was cancelled elsewhere', { dispStatus: 'CANCELLED' }],
+  ['already been rejected', 'was rejected', { dispStatus: 'REJECTED' }],
+  ['changed since you opened it', 'is on its way', { dispStatus: 'InTransit' }],
+])('it has %s: an order with legs that %s', (words, _, changes) => {
+  const why = whyNotCancelled(order({ ...BRACKET, ...changes }));
+  expect(why).toEqual(words && expect.stringContaining(`${words}, so nothing was sent`));
 });
 
 test.each([

@@ -1,10 +1,11 @@
 import { ERROR_INFOID } from '@/constants/codes';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import type { Convertible } from '@/services/orders/conversionCalls';
 import { isSet } from '@/utils/flags';
 import { productTypeText } from '@/utils/orders';
 import { isEmptyObject, rmvStreamingFields } from '@/utils/symbols';
-import { isFilled } from './legRules';
+import { isOnlyPosition } from './legRules';
 import type { BracketCoverDetails, OrderCounts, OrderRecord } from './orderBookRecords';
 
 /** The tags of an order: its product type, its order type and where it was placed. */
@@ -45,7 +46,7 @@ export function conversionOf(order: OrderRecord, { modifyOrderDetails }: Bracket
 
 /** Whether its cancellation closes a position. Of a cover order, the server may not say so. */
 export function isExit({ exitOption, isCoverOrder, coverOrderDetails }: OrderRecord): boolean {
-  return isSet(exitOption) || (isSet(isCoverOrder) && isFilled(coverOrderDetails));
+  return isSet(exitOption) || (isSet(isCoverOrder) && isOnlyPosition(coverOrderDetails));
 }
 
 export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'repeat';
@@ -69,6 +70,19 @@ export function actionsOf(order: OrderRecord): SheetAction[][] {
     ];
   }
   return rows.filter((row) => row.length > 0);
+}
+
+const ENDS: Partial<Record<string, string>> = {
+  EXECUTED: 'filled',
+  CANCELLED: 'cancelled',
+  REJECTED: 'rejected',
+};
+
+/** Why an order with legs isn't cancelled any more: it has ended, or would be sold. Undefined while it can be. */
+export function whyNotCancelled(order: OrderRecord): string | undefined {
+  if (!isExit(order) && actionsOf(order).flat().includes('cancel')) return undefined;
+  const end = ENDS[order.dispStatus ?? ''];
+  return end ? `This order has already been ${end}, so nothing was sent.` : ALERT_MESSAGES.ROW_CHANGED;
 }
 
 export function countsOf({

@@ -7,7 +7,7 @@ import { cancellationOf } from '../cancellation';
 import { ORDERS } from '../knownOrders';
 import { getOrderBook } from '../orderBookCalls';
 import type { OrderRecord } from '../orderBookRecords';
-import { hasLegs, isExit } from '../orderRules';
+import { hasLegs, isExit, whyNotCancelled } from '../orderRules';
 
 /** Milliseconds to wait for an order's newest state. Nobody may be locked in by a list that doesn't load. */
 const PATIENCE = 3000;
@@ -16,17 +16,20 @@ const PATIENCE = 3000;
  * The exchange may be filling it at any moment. This is asked beside the list's load since CANCEL, because either of them
  * may be the only one that is answered in time.
  */
-async function isFilledByNow(order: OrderRecord): Promise<boolean> {
+async function readByNow(order: OrderRecord): Promise<OrderRecord | undefined> {
   const id = ORDERS.idOf(order);
   const calls = new CallGroup();
-  const reading = calls
-    .ask(getOrderBook, { status: 'All Orders' })
-    .then(({ orders }) => orders.some((each) => ORDERS.idOf(each) === id && isExit(each)))
-    // The list may still tell.
-    .catch(() => ORDERS.catchUp({ id }).then(() => false));
-  const isFilled = await within(PATIENCE, reading);
+  const read = () =>
+    calls
+      .ask(getOrderBook, { status: 'All Orders' })
+      .then(({ orders }) => orders.find((each) => ORDERS.idOf(each) === id));
+  const reading = read()
+    // The list may have been read before it was filled.
+    .catch(read)
+    .catch(() => ORDERS.catchUp({ id }).then(() => undefined));
+  const newest = await within(PATIENCE, reading);
   calls.cancel();
-  return isFilled;
+  return newest || undefined;
 }
 
 interface CancelQuestionProps {
@@ -41,10 +44,11 @@ export function CancelQuestion({ order, onDone }: CancelQuestionProps) {
   const on = useMemo(() => ORDERS.seen(order), [order]);
 
   const check = async () => {
-    const isFilled = await isFilledByNow(order);
-    if (!isFilled && !ORDERS.hasLeft(order) && !isExit(ORDERS.newest(order))) return;
+    const newest = await readByNow(order);
+    const reason = (newest && whyNotCancelled(newest)) ?? whyNotCancelled(ORDERS.newest(order));
+    if (!reason && !ORDERS.hasLeft(order)) return;
     ORDERS.readAgain(on);
-    throw new NotSent('changed');
+    throw new NotSent('changed', reason);
   };
   return (
     <ActionPanel
