@@ -68,6 +68,33 @@ test('the news comes page by page, and a failed page is the last until the tab i
     .toEqual(Array(2).fill({ symbolName: 'Arunvi Bank', key_map: 'STK_NSE_ARUNVI' }));
 });
 
+test('what a tab shows stays when a later load finds nothing, but not on another exchange', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  const tabs = [
+    ['F&O', URL_PATHS.GET_FUTURE, page.getByRole('button', { name: /^ARUNVI .*%\)$/ })],
+    ['News', URL_PATHS.GET_NEWS_QUOTES, heading(page, /^\d\d \w{3} \d{4}$/)],
+    ['Shareholding Pattern', URL_PATHS.SHARE_HOLDING_EQUITY, page.getByRole('img', { name: /Promoters/ })],
+  ] as const;
+  for (const [tab, , rows] of tabs) {
+    await openTab(page, tab);
+    await expect(rows.first()).toBeVisible();
+  }
+  for (const stays of [true, false]) {
+    await openTab(page, 'Overview');
+    if (!stays) await choice(page, 'BSE').tap();
+    for (const [tab, path, rows] of tabs) {
+      await phone.fail(path, NO_DATA);
+      await Promise.all([page.waitForResponse(`**${path}`), openTab(page, tab)]);
+      await expect(page.getByRole('progressbar')).toHaveCount(0);
+      await expect(rows.first()).toBeVisible({ visible: stays });
+    }
+  }
+});
+
 test('each table of the financials has a switch of its own, and fails on its own', async ({
   page,
   phone,

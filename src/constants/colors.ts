@@ -120,6 +120,9 @@ const BOTH_THEMES = {
   BUY_GREEN: ['#008150', '#2DBF7C'],
   BUY_BTN_GREEN: ['#008150', '#2DBF7C'],
   SALEM: ['#119F5F', '#119F5F'],
+  /** The depth of the order pad: in the dark theme, both sides are grey. */
+  MARKETDEPTHBUYTXT: ['#008150', '#D5D5D5'],
+  MARKETDEPTHSELLTXT: ['#C7443A', '#D5D5D5'],
   /** Behind a price that has just risen or fallen. */
   PRICE_RISEN: ['#CBFFEB', '#119F5F'],
   PRICE_FALLEN: ['#FFE3E2', '#B22727'],

@@ -144,6 +144,19 @@ test('after an absence, a reply that several screens need is asked for anew', as
   expect([asked(), phone.sent[0]?.canceled]).toEqual(['rows rows', true]);
 });
 
+test('"no data" takes away what is about something else, also after a failure', async () => {
+  await start({ staysFor: 'NSE' }, ['a']);
+  loader.source.staysFor = 'BSE';
+  for (const [answer, outcome] of [
+    [TIME_OUT, 'data a'],
+    [NO_DATA, 'empty'],
+  ] as const) {
+    loader.again('focus');
+    await give(answer);
+    expect(shown()).toBe(outcome);
+  }
+});
+
 test.each<[string, Source, string[] | RequestFailure, string]>([
   ['no rows', {}, [], 'empty'],
   ['no data', {}, NO_DATA, 'empty'],
@@ -165,6 +178,7 @@ test.each([
   ['a failure leaves the rows', {}, TIME_OUT, 'data a'],
   ['a failure that is to clear them does', { clearOn: () => true }, TIME_OUT, 'failed'],
   ['"no data" takes them away', {}, NO_DATA, 'empty'],
+  ['"no data" leaves what may stay', { staysFor: 'NSE' }, NO_DATA, 'data a'],
 ])('at a pull, %s', async (_, source, failure, outcome) => {
   await start(source, ['a']);
   loader.again('pull');

@@ -22,6 +22,8 @@ export interface DataSource<Data, Query = undefined> {
   isEmpty?: (data: Data) => boolean;
   /** Refusals that mean "no data". */
   emptyInfoIDs?: readonly string[];
+  /** What the data is about, if a later "no data" about the same is to leave what is shown. */
+  staysFor?: string;
   /** Makes data from a refusal, so that the load counts as successful. */
   fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;
   /** Keeps showing the last query's data until the next one's has loaded. If that fails, the data is dropped. */
@@ -54,6 +56,9 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   private ending: Promise<End> | undefined;
   /** The query that the data answers. */
   private answered: Query;
+  /** What was asked about last, and what the data is about: see `staysFor`. */
+  private askedAbout: string | undefined;
+  private answeredAbout: string | undefined;
   private answeredAt = Number.NEGATIVE_INFINITY;
   private askedAt = 0;
   /** When the data was asked for, by the phone's clock. */
@@ -205,6 +210,7 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const outdated = meanwhile.outdated || (meanwhile.state === 'data' && this.isFromEarlierDay());
     this.askedAt = performance.now();
     this.askedOn = Date.now();
+    this.askedAbout = this.source.staysFor;
     // Before the next one begins, or a `KeptReply` would give it the old answer.
     this.stop();
     this.run(reason, outdated === meanwhile.outdated ? meanwhile : { ...meanwhile, outdated }, (load) =>
@@ -270,6 +276,7 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     if (reason !== 'page') {
       this.answeredAt = timeOfAnswer(this.askedAt);
       this.answered = this.query;
+      this.answeredAbout = this.askedAbout;
     }
     const round = this.snapshot.round + (isOwn(reason) || reason === 'page' ? 0 : 1);
     const unsure = this.askedAt < this.unsureUntil;
@@ -285,11 +292,13 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const shown = { ...this.snapshot, pending: undefined };
     const mayStay = shown.state === 'data' && (!shown.superseded || goBack);
     const isKnown = reason === 'poll' && shown.stale;
+    const isSameSubject = this.askedAbout !== undefined && this.askedAbout === this.answeredAbout;
 
     if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
-    } else if (nothing) this.take(undefined, 'empty', reason);
+    } else if (nothing && mayStay && isSameSubject) this.take(shown.data, shown.state, reason);
+    else if (nothing) this.take(undefined, 'empty', reason);
     else {
       this.pollAgain();
       if (mayStay && (isOwn(reason) || !clearOn?.(failure))) this.stay(shown);
