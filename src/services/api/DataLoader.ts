@@ -293,11 +293,12 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const mayStay = shown.state === 'data' && (!shown.superseded || goBack);
     const isKnown = reason === 'poll' && shown.stale;
     const isSameSubject = this.askedAbout !== undefined && this.askedAbout === this.answeredAbout;
+    const outlastsNothing = isSameSubject && shown.state === 'data' && !shown.superseded;
 
     if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
-    } else if (nothing && mayStay && isSameSubject) this.take(shown.data, shown.state, reason);
+    } else if (nothing && outlastsNothing) this.take(shown.data, 'data', reason);
     else if (nothing) this.take(undefined, 'empty', reason);
     else {
       this.pollAgain();

@@ -59,7 +59,11 @@ function Side(shared: Shared) {
       </View>
       <View style={[styles.row, look === 'page' && styles.footer]}>
         <Text style={styles.label}>{buy ? 'Total Buy Qty' : 'Total Sell Qty'}</Text>
-        <Total symbol={symbol} side={side} ink={styles[`${look}${side}Total`]} />
+        <Total
+          symbol={symbol}
+          side={side}
+          ink={look === 'page' && !buy ? styles.pageSellTotal : styles[`${look}${side}`]}
+        />
       </View>
     </View>
   );
@@ -131,11 +135,8 @@ const sheet = themedStyles((c) => ({
   onlySpoken: { position: 'absolute', width: 1, height: 1, overflow: 'hidden', color: 'transparent' },
   label: { ...TYPE.caption, color: c.GREY },
   sheetBUY: { color: c.MARKETDEPTHBUYTXT },
-  sheetBUYTotal: { color: c.MARKETDEPTHBUYTXT },
   sheetSELL: { color: c.MARKETDEPTHSELLTXT },
-  sheetSELLTotal: { color: c.MARKETDEPTHSELLTXT },
   pageBUY: { color: c.SALEM },
-  pageBUYTotal: { color: c.SALEM },
   pageSELL: { color: c.RED_TEXT },
-  pageSELLTotal: { color: c.RED_BOX_2 },
+  pageSellTotal: { color: c.RED_BOX_2 },
 }));

@@ -74,14 +74,14 @@ const legOf = (details: BracketCoverDetails, kind: string) =>
 const ENDED: readonly unknown[] = ['EXECUTED', 'CANCELLED', 'REJECTED'];
 
 /**
- * Whether only its position is left: the main order is filled, or was in part before the rest was cancelled, and the legs
- * haven't ended.
+ * Whether only its position is left: the main order is filled, or was in part before the rest was cancelled, and no leg
+ * has closed it.
  */
 export function isOnlyPosition(details: BracketCoverDetails | undefined): boolean {
   const main = details && legOf(details, 'MAIN ORDER');
   if (!main) return false;
   const others = legsOf(details).filter((leg) => leg !== main);
-  if (others.length > 0 && others.every(({ dispStatus }) => ENDED.includes(dispStatus))) return false;
+  if (others.some(isExecuted) && others.every(({ dispStatus }) => ENDED.includes(dispStatus))) return false;
   return isExecuted(main) || (main.dispStatus === 'CANCELLED' && removeComma(main.tradedValue) > 0);
 }
 

@@ -128,8 +128,13 @@ const coverOf = (main: Partial<OrderLeg>, ...stops: string[]) => ({
 test.each([
   [true, 'an order that the server says so of', { exitOption: 'true' }],
   [true, 'a filled cover order', coverOf({ dispStatus: 'EXECUTED' })],
-  [true, 'one whose stop-loss waits', coverOf({ dispStatus: 'EXECUTED' }, 'PENDING')],
-  [false, 'one whose stop-loss has closed it', coverOf({ dispStatus: 'EXECUTED' }, 'EXECUTED')],
+  [true, 'one whose stop-loss was rejected', coverOf({ dispStatus: 'EXECUTED' }, 'REJECTED')],
+  [
+    true,
+    'one that a stop-loss has closed in part',
+    coverOf({ dispStatus: 'EXECUTED' }, 'EXECUTED', 'PENDING'),
+  ],
+  [false, 'one that its stop-loss has closed', coverOf({ dispStatus: 'EXECUTED' }, 'EXECUTED')],
   [true, 'one that was filled in part', coverOf({ dispStatus: 'CANCELLED', tradedValue: '1,581.00' })],
   [false, 'one that is being filled', coverOf({ dispStatus: 'PENDING', tradedValue: '1,581.00' })],
   [false, 'one that was never filled', coverOf({ dispStatus: 'CANCELLED', tradedValue: '0.00' })],
