@@ -283,3 +283,25 @@ test('the refresh button lies under its list, not on it', async ({ page, phone }
   });
   expect(overlap).toBeCloseTo(0);
 });
+
+test('every text follows a window that changes, and what was typed stays', async ({ page }) => {
+  const sizes = () =>
+    page.evaluate(() => {
+      const all = [...document.querySelectorAll('[dir=auto]')].map((text) => getComputedStyle(text).fontSize);
+      return [...new Set(all)].map(parseFloat).sort((one, other) => one - other);
+    });
+  await page.setViewportSize({ width: 411, height: 822 });
+  const field = page.getByLabel('Login ID').first();
+  await field.fill('PLAIN1');
+  await expect(page.getByText('Login ID').first()).toHaveCSS('font-size', '14px');
+  const usual = await sizes();
+  for (const [width, height, scale] of [
+    [320, 640, 0.8893],
+    [822, 1200, 1.5],
+    [822, 411, 1],
+  ] as const) {
+    await page.setViewportSize({ width, height });
+    await expect.poll(sizes).toEqual(usual.map((size) => expect.closeTo(size * scale, 1)));
+  }
+  await expect(field).toHaveValue('PLAIN1');
+});

@@ -1,3 +1,6 @@
+import { Dimensions } from 'react-native';
+import { moderateScale } from './sizes';
+
 /** The app's text fonts, by the name under which each is loaded. */
 export const FONT_FAMILY = {
   ALS_45: 'NunitoSans_400Regular',
@@ -14,12 +17,11 @@ export const WEIGHT = {
 
 const style = (weight: keyof typeof WEIGHT, fontSize: number, lineHeight: number) => ({
   ...WEIGHT[weight],
-  fontSize,
-  lineHeight,
+  fontSize: moderateScale(fontSize),
+  lineHeight: moderateScale(lineHeight),
 });
 
-/** Text styles by role, spread into a style beside its colour: `{ ...TYPE.body, color: c.HEADER_TEXT }`. */
-export const TYPE = {
+const stylesByRole = () => ({
   /** The one figure that a page is about; the keys of a number pad. */
   display: style('regular', 30, 38),
   /** Opens a page that has no header. */
@@ -38,11 +40,20 @@ export const TYPE = {
   item: style('medium', 15, 20),
   small: style('regular', 14, 20),
   smallStrong: style('medium', 14, 20),
+  /** Small text of many lines, such as news. */
+  prose: style('regular', 14, 21),
   /** A row's second line; the label over a value. */
   caption: style('regular', 12, 16),
   captionStrong: style('medium', 12, 16),
   /** Badges, counts and the marks of an axis. */
   tag: style('medium', 11, 14),
   /** What is typed. Without a line height, which iOS would set off centre. */
-  field: { ...WEIGHT.regular, fontSize: 16 },
-} as const;
+  field: { ...WEIGHT.regular, fontSize: moderateScale(16) },
+});
+
+/**
+ * Text styles by role, spread into a style beside its colour: `{ ...TYPE.body, color: c.HEADER_TEXT }`. They follow the
+ * phone's width, also when it is unfolded, so read them in `themedStyles` or while drawing, never once for all.
+ */
+export const TYPE = stylesByRole();
+Dimensions.addEventListener('change', () => Object.assign(TYPE, stylesByRole()));

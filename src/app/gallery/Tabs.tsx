@@ -77,8 +77,10 @@ function Page({ name }: { name: string }) {
   );
   const state = useIsFocused() ? 'in focus' : 'out of focus';
   return (
-    <Text style={[styles.page, { color }]}>{`${name} is ${state}: gained ${gained}, lost ${lost}`}</Text>
+    <Text
+      style={[TYPE.small, styles.page, { color }]}
+    >{`${name} is ${state}: gained ${gained}, lost ${lost}`}</Text>
   );
 }
 
-const styles = StyleSheet.create({ pages: { height: 150 }, page: { ...TYPE.small, padding: 16 } });
+const styles = StyleSheet.create({ pages: { height: 150 }, page: { padding: 16 } });

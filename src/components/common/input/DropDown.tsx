@@ -6,7 +6,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { WEIGHT } from '@/utils/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
 
 interface DropDownProps {
@@ -51,7 +51,10 @@ export function DropDown(props: DropDownProps) {
   const text = (value: string, shown = value) => (
     <Text
       numberOfLines={1}
-      style={[value === chosen ? styles.chosen : styles.value, { fontSize: compact ? 12 : 14 }]}
+      style={[
+        value === chosen ? styles.chosen : styles.value,
+        { fontSize: TYPE[compact ? 'caption' : 'small'].fontSize },
+      ]}
     >
       {shown}
     </Text>

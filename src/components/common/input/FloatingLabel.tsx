@@ -63,7 +63,13 @@ export function FloatingLabel({
         <Animated.Text
           aria-hidden
           allowFontScaling={false}
-          style={[styles.labelText, { fontSize: between(18, 14), lineHeight: between(24, 20) }]}
+          style={[
+            styles.labelText,
+            {
+              fontSize: between(TYPE.heading.fontSize, TYPE.small.fontSize),
+              lineHeight: between(TYPE.heading.lineHeight, TYPE.small.lineHeight),
+            },
+          ]}
         >
           {label}
         </Animated.Text>

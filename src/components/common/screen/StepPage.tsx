@@ -20,8 +20,6 @@ interface StepPageProps {
   children: ReactNode;
 }
 
-const LINE = 24;
-
 /** The layout of one step of the login: heading, explanation and fields. */
 export function StepPage({ heading, text, textLines = 0, leave, onBack, children }: StepPageProps) {
   const styles = useStyles(sheet);
@@ -36,7 +34,7 @@ export function StepPage({ heading, text, textLines = 0, leave, onBack, children
         <Text accessibilityRole="header" style={styles.heading}>
           {heading}
         </Text>
-        <Text style={[styles.text, { minHeight: textLines * LINE }]}>{text}</Text>
+        <Text style={[styles.text, { minHeight: textLines * styles.text.lineHeight }]}>{text}</Text>
         {children}
       </Form>
     </View>
@@ -48,5 +46,11 @@ const sheet = themedStyles((c) => ({
   bar: { height: 56, justifyContent: 'center', paddingHorizontal: '5%' },
   content: { flexGrow: 1, paddingTop: 16, paddingHorizontal: '5%' },
   heading: { ...TYPE.headline, color: c.LOGINID_HEADTXT },
-  text: { marginTop: 8, marginBottom: 32, ...TYPE.body, lineHeight: LINE, color: c.FA_SUBTXT },
+  text: {
+    marginTop: 8,
+    marginBottom: 32,
+    ...TYPE.body,
+    lineHeight: TYPE.heading.lineHeight,
+    color: c.FA_SUBTXT,
+  },
 }));

@@ -118,7 +118,7 @@ function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
   const translateY = opening.interpolate({ inputRange: [0, 1], outputRange: ['100%', '0%'] });
   return (
     <Animated.View role="alert" style={[styles.bar, { backgroundColor, transform: [{ translateY }] }]}>
-      {toast.content ?? <Text style={styles.text}>{toast.text}</Text>}
+      {toast.content ?? <Text style={[TYPE.smallStrong, styles.text]}>{toast.text}</Text>}
     </Animated.View>
   );
 }
@@ -126,11 +126,5 @@ function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
 const styles = StyleSheet.create({
   slots: { overflow: 'hidden', pointerEvents: 'box-none' },
   bar: { minHeight: 60, justifyContent: 'center' },
-  text: {
-    marginHorizontal: 15,
-    marginVertical: 12,
-    textAlign: 'center',
-    ...TYPE.smallStrong,
-    color: '#FFFFFF',
-  },
+  text: { marginHorizontal: 15, marginVertical: 12, textAlign: 'center', color: '#FFFFFF' },
 });

@@ -8,6 +8,7 @@ import {
   useRef,
   useState,
 } from 'react';
+import { useWindowDimensions } from 'react-native';
 import { COLORS, type Palette } from '@/constants/colors';
 import { LOCAL_STORE } from '@/constants/localStore';
 import { getSync, storeSync } from '@/platform/syncStorage';
@@ -18,6 +19,8 @@ export type ThemeName = 'light' | 'dark';
 interface Theme {
   theme: ThemeName;
   colorPalette: Palette;
+  /** The window's shorter side, which text sizes follow. Turning the phone doesn't change it. */
+  shortSide: number;
   /** Changes and remembers the theme; `onApplied` runs once the new colours are on screen. */
   toggleTheme: (theme: ThemeName, onApplied?: () => void) => void;
 }
@@ -25,6 +28,7 @@ interface Theme {
 const ThemeContext = createContext<Theme>({
   theme: 'light',
   colorPalette: COLORS.LIGHT,
+  shortSide: 0,
   toggleTheme: () => {},
 });
 
@@ -35,6 +39,8 @@ const storedTheme = (): ThemeName => (getSync(LOCAL_STORE.APP_COLOR_THEME) === '
 
 export function ThemeContextProvider({ children }: { children: ReactNode }) {
   const [theme, setTheme] = useState(storedTheme);
+  const { width, height } = useWindowDimensions();
+  const shortSide = Math.min(width, height);
   const applied = useRef<(() => void) | undefined>(undefined);
   const colorPalette = theme === 'dark' ? COLORS.DARK : COLORS.LIGHT;
 
@@ -50,16 +56,16 @@ export function ThemeContextProvider({ children }: { children: ReactNode }) {
     setTheme(next);
   }, []);
 
-  const value = useMemo(() => ({ theme, colorPalette, toggleTheme }), [theme, colorPalette, toggleTheme]);
+  const value = useMemo(
+    () => ({ theme, colorPalette, shortSide, toggleTheme }),
+    [theme, colorPalette, shortSide, toggleTheme],
+  );
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }
 
 /** For a page that is dark in both themes. */
 export function AlwaysDark({ children }: { children: ReactNode }) {
-  const { toggleTheme } = useTheme();
-  const value = useMemo<Theme>(
-    () => ({ theme: 'dark', colorPalette: COLORS.DARK, toggleTheme }),
-    [toggleTheme],
-  );
+  const outer = useTheme();
+  const value = useMemo<Theme>(() => ({ ...outer, theme: 'dark', colorPalette: COLORS.DARK }), [outer]);
   return <ThemeContext value={value}>{children}</ThemeContext>;
 }

@@ -28,12 +28,11 @@ export const PriceText = memo(function PriceText({ price, moved = 'none', style 
 const sheet = themedStyles((c) => ({
   price: {
     alignSelf: 'flex-end',
-    paddingVertical: 2,
+    paddingVertical: 1,
     paddingHorizontal: 4,
     borderRadius: 5,
     overflow: 'hidden',
     ...TYPE.smallStrong,
-    lineHeight: 18,
     color: c.LTP,
   },
   up: { backgroundColor: c.PRICE_RISEN },

@@ -59,7 +59,7 @@ export function NewsCard({ newsItem, action, plain = false }: NewsCardProps) {
 
 const sheet = themedStyles((c) => ({
   card: { paddingHorizontal: '5%', paddingVertical: 14, gap: 8 },
-  text: { ...TYPE.small, lineHeight: 21, color: c.TAB_ACTIVE },
+  text: { ...TYPE.prose, color: c.TAB_ACTIVE },
   afterTitle: { color: c.SEARCH_PLACEHOLDER_COLOR },
   title: { ...WEIGHT.medium, color: c.TAB_ACTIVE },
   link: { textDecorationLine: 'underline' },

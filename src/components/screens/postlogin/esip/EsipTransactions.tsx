@@ -39,7 +39,7 @@ function EsipTransactions() {
   });
   return (
     <>
-      <NavigationHeader title="Transaction Details" leave="close" onLeave={goBack} />
+      <NavigationHeader spacious title="Transaction Details" leave="close" onLeave={goBack} />
       <FlatList
         data={list.rows}
         renderItem={({ item }) => <InstalmentRow instalment={item} />}

@@ -6,11 +6,12 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { RowLine } from '@/components/common/list/RowLine';
 import { screen } from '@/components/common/screen/screen';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { BANKS } from './samples';
 
 function Banks() {
+  const look = useLook();
   const [selected, setSelected] = useState(BANKS[0]?.bankName);
   return (
     <FundPage title="Banks">

@@ -8,7 +8,7 @@ import { SearchButton } from '@/components/common/input/SearchButton';
 import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { useFundNavigation, useOpeningParams } from './fundRoutes';
-import { look } from './look';
+import { useLook } from './look';
 import { Chip } from './pieces/Chip';
 import { Divider } from './pieces/Divider';
 import { FundPage } from './pieces/FundPage';
@@ -18,6 +18,7 @@ import { SEARCH_PLACEHOLDER } from './Search';
 import { CATEGORIES, RESULTS } from './samples';
 
 function Category() {
+  const look = useLook();
   const { navigate } = useFundNavigation();
   const { type, filter } = useOpeningParams<typeof SCREEN_ID.MUTUAL_FUNDS_CATEGORY>();
   const [selected, setSelected] = useState(filter === 'All' ? undefined : filter);

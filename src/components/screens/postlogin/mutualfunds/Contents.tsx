@@ -9,12 +9,13 @@ import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { exitApp } from '@/platform/exitApp';
 import { useFundNavigation } from './fundRoutes';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { SAMPLE_FUND } from './samples';
 
 /** Links to the screens that no other screen opens. */
 function Contents() {
+  const look = useLook();
   const { navigate } = useFundNavigation();
   const entries: Record<string, () => void> = {
     'Fund quote': () => navigate(SCREEN_ID.MUTUAL_FUNDS_QUOTE, { symDetails: SAMPLE_FUND }),
@@ -29,7 +30,7 @@ function Contents() {
     Mandates: () => navigate(SCREEN_ID.MF_MANDATES),
   };
   return (
-    <FundPage header={<NavigationHeader title="Mutual funds" leave="close" onLeave={exitApp} />}>
+    <FundPage header={<NavigationHeader spacious title="Mutual funds" leave="close" onLeave={exitApp} />}>
       <ScrollView>
         {Object.entries(entries).map(([label, open]) => (
           <Fragment key={label}>

@@ -6,7 +6,7 @@ import { screen } from '@/components/common/screen/screen';
 import type { SCREEN_ID } from '@/constants/screens';
 import { TYPE } from '@/utils/fonts';
 import { useOpeningParams } from './fundRoutes';
-import { DARK, look } from './look';
+import { DARK, useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { FundRows } from './pieces/FundRows';
 import { noAction } from './pieces/noAction';
@@ -15,11 +15,12 @@ import { FUNDS } from './samples';
 const RETURN_PERIODS = ['5Years'];
 
 function HandpickCollections() {
+  const look = useLook();
   const { item } = useOpeningParams<typeof SCREEN_ID.HANDPICK_COLLECTIONS>();
   return (
     <FundPage searchMark>
       <View style={look.block}>
-        <Text accessibilityRole="header" style={styles.title}>
+        <Text accessibilityRole="header" style={[TYPE.headline, styles.title]}>
           {item}
         </Text>
         <View style={look.spread}>
@@ -44,7 +45,7 @@ function HandpickCollections() {
 export const HandpickCollectionsScreen = screen(HandpickCollections);
 
 const styles = StyleSheet.create({
-  title: { ...TYPE.headline, color: DARK.HEADER_TEXT },
+  title: { color: DARK.HEADER_TEXT },
   count: { paddingHorizontal: 12, paddingVertical: 6, borderRadius: 10, backgroundColor: DARK.MINE_SHAFT },
   period: { gap: 4 },
 });

@@ -7,11 +7,12 @@ import { RowLine } from '@/components/common/list/RowLine';
 import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { useFundNavigation } from './fundRoutes';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { SIPS } from './samples';
 
 function ManageSip() {
+  const look = useLook();
   const { navigate } = useFundNavigation();
   return (
     <FundPage title="Manage SIP">

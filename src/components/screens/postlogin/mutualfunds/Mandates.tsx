@@ -5,12 +5,13 @@ import { Text } from '@/components/common/base/Text';
 import { RowLine } from '@/components/common/list/RowLine';
 import { screen } from '@/components/common/screen/screen';
 import { MandateStatus } from '@/components/common/trading/sip/MandateList';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { noAction } from './pieces/noAction';
 import { MANDATES } from './samples';
 
 function Mandates() {
+  const look = useLook();
   return (
     <FundPage title="Mandates" footer={<Button label="CREATE NEW MANDATE" onPress={noAction} />}>
       <FlatList

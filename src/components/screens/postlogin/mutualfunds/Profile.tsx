@@ -2,12 +2,13 @@ import { Fragment } from 'react';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { RowLine } from '@/components/common/list/RowLine';
 import { screen } from '@/components/common/screen/screen';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { Labelled } from './pieces/Labelled';
 import { PROFILE } from './samples';
 
 function Profile() {
+  const look = useLook();
   return (
     <FundPage title="Profile">
       <ScrollView bounces={false} contentContainerStyle={look.block}>

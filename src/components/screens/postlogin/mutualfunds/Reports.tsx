@@ -7,12 +7,13 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { HorizontalBox } from '@/components/common/input/HorizontalBox';
 import { screen } from '@/components/common/screen/screen';
-import { look } from './look';
+import { useLook } from './look';
 import { Divider } from './pieces/Divider';
 import { FundPage } from './pieces/FundPage';
 import { noAction } from './pieces/noAction';
 
 function Reports() {
+  const look = useLook();
   return (
     <FundPage title="Reports" footer={<Button label="DOWNLOAD" onPress={noAction} />}>
       <ScrollView bounces={false}>
@@ -38,6 +39,7 @@ function Reports() {
 }
 
 function Folding({ title, children }: { title: string; children: ReactNode }) {
+  const look = useLook();
   const [open, setOpen] = useState(true);
   return (
     <>
@@ -63,6 +65,7 @@ function Caret({ turned }: { turned: boolean }) {
 }
 
 function Period() {
+  const look = useLook();
   return (
     <View style={look.spread}>
       <DateBox label="Start Date" date="18 Jan 2022" />
@@ -72,6 +75,7 @@ function Period() {
 }
 
 function DateBox({ label, date }: { label: string; date: string }) {
+  const look = useLook();
   return (
     <Touchable style={look.half} onPress={noAction}>
       <HorizontalBox headerText={label}>

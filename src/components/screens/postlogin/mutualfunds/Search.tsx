@@ -4,12 +4,13 @@ import { Text } from '@/components/common/base/Text';
 import { screen } from '@/components/common/screen/screen';
 import { SymbolSearchBar } from '@/components/common/symbolSearch/SymbolSearchBar';
 import { goBack } from '@/services/navigation';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 
 export const SEARCH_PLACEHOLDER = 'Search from1000+ mutual funds';
 
 function Search() {
+  const look = useLook();
   const [text, setText] = useState('');
   return (
     <FundPage

@@ -8,7 +8,7 @@ import { useScreen } from '@/components/common/screen/useScreen';
 import type { SCREEN_ID } from '@/constants/screens';
 import { TYPE } from '@/utils/fonts';
 import { useOpeningParams } from './fundRoutes';
-import { look, paymentStatusText } from './look';
+import { paymentStatusText, useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { Labelled } from './pieces/Labelled';
 import { ACTIVE_MANDATE, INSTALMENTS, SIP_ID, type SipInstalment } from './samples';
@@ -18,6 +18,7 @@ const MARKS = { SUCCESS: 'PaymentSuccess', FAILED: 'PaymentFailed', DUE: 'Paymen
 const MARK_SIZE = 20;
 
 function SipDetails() {
+  const look = useLook();
   const { details } = useOpeningParams<typeof SCREEN_ID.SIP_DETAILS>();
   return (
     <FundPage title="SIP Detail">
@@ -48,6 +49,7 @@ function SipDetails() {
 }
 
 function Instalment({ record, oldest }: { record: SipInstalment; oldest: boolean }) {
+  const look = useLook();
   const { showCustomToast } = useScreen();
   const { instalment, status, date, amount, reason } = record;
   const tellReason = () =>
@@ -75,7 +77,7 @@ function Instalment({ record, oldest }: { record: SipInstalment; oldest: boolean
         <Text style={[look.plain, styles.status, paymentStatusText(status)]}>{status}</Text>
       </View>
       <View style={[look.row, styles.secondLine]}>
-        <Text aria-hidden style={[look.label, styles.connector]}>
+        <Text aria-hidden style={[look.label, styles.connector, { height: 3 * TYPE.caption.lineHeight }]}>
           {oldest ? '' : '|\n|\n|'}
         </Text>
         <Text style={[look.label, styles.facts]}>
@@ -94,7 +96,7 @@ const styles = StyleSheet.create({
   status: { marginLeft: 'auto' },
   // Would otherwise lie over the lower part of the tip's button.
   secondLine: { alignItems: 'flex-start', pointerEvents: 'none' },
-  connector: { width: MARK_SIZE, height: 3 * TYPE.caption.lineHeight, textAlign: 'center' },
+  connector: { width: MARK_SIZE, textAlign: 'center' },
   facts: { marginTop: 4 },
   toast: { paddingHorizontal: '5%', paddingVertical: 10 },
   reason: { marginLeft: 12 },

@@ -3,11 +3,12 @@ import { Button } from '@/components/common/base/Button';
 import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { useFundNavigation, useOpeningParams } from './fundRoutes';
-import { look } from './look';
+import { useLook } from './look';
 import { FundPage } from './pieces/FundPage';
 import { noAction } from './pieces/noAction';
 
 function TransactionDetails() {
+  const look = useLook();
   const { navigate } = useFundNavigation();
   const { symDetails } = useOpeningParams<typeof SCREEN_ID.TRANSACTION_DETAILS>();
   const goToMfQuote = () => navigate(SCREEN_ID.MUTUAL_FUNDS_QUOTE, { symDetails });

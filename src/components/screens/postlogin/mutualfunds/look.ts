@@ -1,11 +1,12 @@
-import { StyleSheet, type TextStyle } from 'react-native';
+import type { TextStyle } from 'react-native';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { colorVal } from '@/constants/colors';
 import { TYPE } from '@/utils/fonts';
 
 /** These screens are dark in both themes. */
 export const DARK = colorVal();
 
-export const look = StyleSheet.create({
+const sheet = themedStyles(() => ({
   fundName: { ...TYPE.figure, color: DARK.HEADER_TEXT },
   heading: { ...TYPE.heading, color: DARK.HEADER_TEXT },
   strong: { ...TYPE.bodyStrong, color: DARK.HEADER_TEXT },
@@ -22,7 +23,9 @@ export const look = StyleSheet.create({
   fill: { flex: 1 },
   half: { width: '45%' },
   iconButton: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-});
+}));
+
+export const useLook = () => useStyles(sheet);
 
 const PAYMENT_COLOURS: Record<string, string> = {
   SUCCESS: DARK.GREEN,

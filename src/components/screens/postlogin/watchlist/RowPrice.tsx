@@ -1,5 +1,5 @@
-import { StyleSheet } from 'react-native';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { PriceText } from '@/components/common/values/PriceText';
 import { SignedText } from '@/components/common/values/SignedText';
@@ -9,6 +9,7 @@ import type { SymbolRecord } from '@/utils/symbols';
 
 /** The only part of a row that a price renders again. */
 export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
+  const styles = useStyles(sheet);
   const { ltp = '0.00', change = '0.00', changePercent = '0.00' } = usePriceTexts(symbol);
   const text = `${change} (${changePercent}%)`;
   const smaller = fitting(text, 16, TYPE.caption);
@@ -25,6 +26,6 @@ export function RowPrice({ symbol }: { symbol: SymbolRecord }) {
   );
 }
 
-const styles = StyleSheet.create({
+const sheet = themedStyles(() => ({
   change: { paddingHorizontal: 4, ...TYPE.caption },
-});
+}));

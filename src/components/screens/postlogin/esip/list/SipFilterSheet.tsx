@@ -46,7 +46,7 @@ export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps
                   {type === 'date' ? (
                     <Picture name="CalendarImg" size={18} color={color} />
                   ) : (
-                    <Text style={[styles.letters, { color }]}>{ascending ? 'A-Z' : 'Z-A'}</Text>
+                    <Text style={[TYPE.smallStrong, { color }]}>{ascending ? 'A-Z' : 'Z-A'}</Text>
                   )}
                   <Picture name={ascending ? 'ArrowDown' : 'ArrowUp'} size={18} color={color} />
                 </View>
@@ -61,7 +61,4 @@ export function SipFilterSheet({ offered, chosen, onApply }: SipFilterSheetProps
   );
 }
 
-const styles = StyleSheet.create({
-  mark: { flexDirection: 'row', alignItems: 'center', gap: 8 },
-  letters: TYPE.smallStrong,
-});
+const styles = StyleSheet.create({ mark: { flexDirection: 'row', alignItems: 'center', gap: 8 } });

@@ -37,7 +37,7 @@ export function SipPadHeader({ symObj, details, side, sideFixed, onSide }: SipPa
     </View>
   );
   return (
-    <NavigationHeader title={symObj.symbol} subtitle={subtitle} onLeave={goBack}>
+    <NavigationHeader spacious title={symObj.symbol} subtitle={subtitle} onLeave={goBack}>
       <SegmentToggle
         label="Side"
         options={sides.map((key) => ({ key, label: key, disabled: sideFixed, red: key === 'SELL' }))}

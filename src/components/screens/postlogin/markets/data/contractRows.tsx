@@ -91,7 +91,6 @@ function Heads({ names: [first, second, third] }: { names: [string, string, stri
   );
 }
 
-const NAME_LINE = 21;
 const AT_RIGHT = { alignItems: 'flex-end', textAlign: 'right', gap: 4 } as const;
 
 const sheet = themedStyles((c) => ({
@@ -102,9 +101,9 @@ const sheet = themedStyles((c) => ({
   first: { flex: 37, gap: 4 },
   second: { flex: 36, ...AT_RIGHT },
   third: { flex: 27, ...AT_RIGHT },
-  name: { ...TYPE.item, lineHeight: NAME_LINE, color: c.HEADER_TEXT },
-  // As high as the name, so that the lines of all columns are aligned even if one wraps.
-  figure: { ...TYPE.smallStrong, lineHeight: NAME_LINE, textAlign: 'right', color: c.LTP },
+  name: { ...TYPE.item, color: c.HEADER_TEXT },
+  // Its lines are as high as the name's, so that those of all columns are aligned even if one wraps.
+  figure: { ...TYPE.smallStrong, textAlign: 'right', color: c.LTP },
   change: { ...TYPE.caption, textAlign: 'right' },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
 }));

@@ -7,7 +7,7 @@ import { Picture } from '@/components/common/icons';
 import { HorizontalBox } from '@/components/common/input/HorizontalBox';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { TYPE } from '@/utils/fonts';
-import { DARK, look } from '../look';
+import { DARK, useLook } from '../look';
 import { CREDIT_BANK } from '../samples';
 
 const MEASURES = [
@@ -16,6 +16,7 @@ const MEASURES = [
 ];
 
 export function Redemption() {
+  const look = useLook();
   const [measure, setMeasure] = useState('amount');
   const [quantity, setQuantity] = useState('1000');
   const [redeemAll, setRedeemAll] = useState(false);
@@ -33,7 +34,7 @@ export function Redemption() {
           <TextInput
             accessibilityLabel="Quantity"
             keyboardType="number-pad"
-            style={[styles.quantity, styles.centred]}
+            style={[TYPE.field, styles.quantity, styles.centred]}
             value={quantity}
             onChangeText={setQuantity}
           />
@@ -73,7 +74,6 @@ const styles = StyleSheet.create({
     borderBottomWidth: 1,
     borderColor: DARK.LIGHT_BLACK_3,
     textAlign: 'center',
-    ...TYPE.field,
     color: DARK.HEADER_TEXT,
   },
 });

@@ -12,7 +12,7 @@ import { TermsFooter } from '@/components/common/trading/sip/TermsFooter';
 import type { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { type OrderMode, useOpeningParams } from '../fundRoutes';
-import { look } from '../look';
+import { useLook } from '../look';
 import { Chip } from '../pieces/Chip';
 import { FundPage } from '../pieces/FundPage';
 import { FundTags } from '../pieces/FundRows';
@@ -27,6 +27,7 @@ const TITLES: Record<OrderMode, string> = {
 };
 
 function SipOrInvestOrRedeem() {
+  const look = useLook();
   const { type: asked, symDetails } = useOpeningParams<typeof SCREEN_ID.SIP_OR_INVEST_OR_REDEEM>();
   const type = asked === 'Invest' || asked === 'Redemption' ? asked : 'Create';
   return (
@@ -51,6 +52,7 @@ function SipOrInvestOrRedeem() {
 
 /** The sheets only show the choices: none of them can be changed yet. */
 function SipBoxes() {
+  const look = useLook();
   const { openPopUp } = useSheet();
   const showMandates = () =>
     openPopUp(
@@ -89,6 +91,7 @@ function SipBoxes() {
 }
 
 function AmountBox({ label }: { label: string }) {
+  const look = useLook();
   return (
     <View style={styles.withNote}>
       <HorizontalBox headerText={label}>

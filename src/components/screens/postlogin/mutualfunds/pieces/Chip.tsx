@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
-import { DARK, look } from '../look';
+import { DARK, useLook } from '../look';
 
 interface ChipProps {
   text: string;
@@ -15,6 +15,7 @@ interface ChipProps {
 }
 
 export function Chip({ text, label, active, onPress, onDelete }: ChipProps) {
+  const look = useLook();
   const box = [styles.chip, active && styles.active];
   const word = <Text style={look.plain}>{text}</Text>;
   if (!onDelete) {

@@ -6,7 +6,7 @@ import { Icon } from '@/components/common/icons';
 import { Footer } from '@/components/common/screen/Footer';
 import { AlwaysDark } from '@/components/common/theme/ThemeContext';
 import { goBack } from '@/services/navigation';
-import { DARK, look } from '../look';
+import { DARK, useLook } from '../look';
 
 interface FundPageProps {
   title?: string;
@@ -24,12 +24,13 @@ interface FundPageProps {
 
 /** The layout of every mutual-fund screen. It is always dark, but sheets and toasts have the client's theme. */
 export function FundPage({ title, leave, searchMark, header, footer, ownFooter, children }: FundPageProps) {
+  const look = useLook();
   const { bottom } = useSafeAreaInsets();
   return (
     <AlwaysDark>
       <View style={styles.page}>
         {header ?? (
-          <NavigationHeader title={title} leave={leave} onLeave={goBack}>
+          <NavigationHeader spacious title={title} leave={leave} onLeave={goBack}>
             {searchMark && <Icon name="Search" size={22} />}
           </NavigationHeader>
         )}

@@ -1,11 +1,12 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Tag } from '@/components/common/values/Tag';
-import { look } from '../look';
+import { useLook } from '../look';
 import type { Fund, ListedFund } from '../samples';
 import { Divider } from './Divider';
 
 export function FundTags({ type, cap }: Partial<Fund>) {
+  const look = useLook();
   return (
     <View style={look.row}>
       <Tag text={type ?? ''} />
@@ -16,6 +17,7 @@ export function FundTags({ type, cap }: Partial<Fund>) {
 
 /** A few funds with their returns, which aren't coloured by their sign. */
 export function FundRows({ funds }: { funds: readonly ListedFund[] }) {
+  const look = useLook();
   return (
     <View role="list">
       {funds.map((fund, index) => (

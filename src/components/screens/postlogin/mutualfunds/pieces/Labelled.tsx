@@ -1,8 +1,9 @@
 import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
-import { look } from '../look';
+import { useLook } from '../look';
 
 export function Labelled({ label, value }: { label: string; value: string }) {
+  const look = useLook();
   return (
     <View style={styles.pair}>
       <Text style={look.label}>{label}</Text>

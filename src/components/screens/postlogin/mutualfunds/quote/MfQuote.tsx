@@ -7,7 +7,7 @@ import { Picture } from '@/components/common/icons';
 import { screen } from '@/components/common/screen/screen';
 import { SCREEN_ID } from '@/constants/screens';
 import { type OrderMode, useFundNavigation, useOpeningParams } from '../fundRoutes';
-import { DARK, look } from '../look';
+import { DARK, useLook } from '../look';
 import { FundPage } from '../pieces/FundPage';
 import { FundTags } from '../pieces/FundRows';
 import { Labelled } from '../pieces/Labelled';
@@ -15,6 +15,7 @@ import { noAction } from '../pieces/noAction';
 import { QuoteSections } from './QuoteSections';
 
 function MfQuote() {
+  const look = useLook();
   const { navigate } = useFundNavigation();
   const { symDetails } = useOpeningParams<typeof SCREEN_ID.MUTUAL_FUNDS_QUOTE>();
   const order = (type: OrderMode) => navigate(SCREEN_ID.SIP_OR_INVEST_OR_REDEEM, { symDetails, type });
@@ -43,6 +44,7 @@ function MfQuote() {
 }
 
 function Returns() {
+  const look = useLook();
   return (
     <View style={[look.block, look.spread]}>
       <View style={look.lines}>
@@ -62,6 +64,7 @@ function Returns() {
 }
 
 function KeyFacts() {
+  const look = useLook();
   return (
     <View style={[look.block, look.spread]}>
       <Labelled label="Min. Invstment" value="₹ 500" />

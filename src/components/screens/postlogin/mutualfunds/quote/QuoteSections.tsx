@@ -2,7 +2,7 @@ import { StyleSheet, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
-import { DARK, look } from '../look';
+import { DARK, useLook } from '../look';
 import { Chip } from '../pieces/Chip';
 import { Divider } from '../pieces/Divider';
 import { FundRows } from '../pieces/FundRows';
@@ -12,6 +12,7 @@ import { type Figures, FUNDS, QUOTE_FIGURES } from '../samples';
 const MULTIPLES = ['2x', '4x', '1Y', '5x', '10x'];
 
 export function QuoteSections() {
+  const look = useLook();
   return (
     <>
       <Section title="Top Stocks in portfolio" seeAll figures={QUOTE_FIGURES.topStocks} />
@@ -36,6 +37,7 @@ interface HeadingProps {
 }
 
 function Heading({ title, seeAll }: HeadingProps) {
+  const look = useLook();
   return (
     <View style={look.spread}>
       <Text accessibilityRole="header" style={look.heading}>
@@ -52,6 +54,7 @@ function Heading({ title, seeAll }: HeadingProps) {
 }
 
 function Section({ figures, ...heading }: HeadingProps & { figures: Figures }) {
+  const look = useLook();
   return (
     <>
       <Divider />
@@ -69,6 +72,7 @@ function Section({ figures, ...heading }: HeadingProps & { figures: Figures }) {
 }
 
 function FundMultiplier() {
+  const look = useLook();
   return (
     <>
       <Divider />

@@ -27,5 +27,5 @@ const sheet = themedStyles((c) => ({
   body: { gap: 8, paddingHorizontal: '5%', paddingVertical: 20 },
   heading: { ...TYPE.bodyStrong, color: c.HEADER_TEXT },
   date: { ...TYPE.caption, color: c.SUB_TEXT },
-  text: { marginTop: 8, ...TYPE.small, lineHeight: 22, color: c.FA_HEADTXT },
+  text: { marginTop: 8, ...TYPE.prose, color: c.FA_HEADTXT },
 }));

@@ -116,7 +116,7 @@ function AboutCompany({ text }: { text: string }) {
 const sheet = themedStyles((c) => ({
   nothing: { height: 320, alignItems: 'center', justifyContent: 'center' },
   text: { ...TYPE.small, color: c.FA_SUBTXT },
-  about: { paddingHorizontal: '5%', lineHeight: 21, textAlign: 'justify' },
+  about: { paddingHorizontal: '5%', ...TYPE.prose, textAlign: 'justify' },
   more: { alignSelf: 'flex-start', height: 44, justifyContent: 'center', paddingHorizontal: '5%' },
   moreText: { ...TYPE.smallStrong, textDecorationLine: 'underline', color: c.VIEW_MORE },
 }));

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { DateRangeCalendar } from '@/components/common/calendar/DateRangeCalendar';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/utils/fonts';
 import type { OpenReport } from './useReport';
 
@@ -36,7 +37,7 @@ export function RangeButton({
     <>
       <Touchable style={styles.choice} onPress={() => setChoosing(true)}>
         <Icon name="Calendar" size={16} color={styles.chosen.color} />
-        <Text style={styles.chosen}>{fromDate ? `${fromDate} - ${toDate}` : 'Custom Date'}</Text>
+        <FittedText style={styles.chosen}>{fromDate ? `${fromDate} - ${toDate}` : 'Custom Date'}</FittedText>
       </Touchable>
       {choosing && (
         <DateRangeCalendar
