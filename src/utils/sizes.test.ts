@@ -3,12 +3,12 @@ import { expect, test, vi } from 'vitest';
 import { moderateScale } from './sizes';
 
 test.each([
-  ['is the design size on the phone that it was made for', { width: 411, height: 822 }, [14], 14],
-  ['grows half as much as the phone', { width: 822, height: 1640 }, [14], 21],
-  ['is the same on a phone that has been turned', { width: 1640, height: 822 }, [14], 21],
-  ['shrinks on a small phone', { width: 205.5, height: 411 }, [16], 12],
-  ['follows the phone as closely as told', { width: 822, height: 1640 }, [14, 1], 28],
-] as const)('a size %s', (_, window, args, size) => {
-  vi.spyOn(Dimensions, 'get').mockReturnValue({ ...window, scale: 1, fontScale: 1 });
-  expect(moderateScale(...(args as [number, number?]))).toBe(size);
+  ['is as designed on the phone that it was made for', 411, 822, 14, undefined, 14],
+  ['grows half as much as the phone', 822, 1640, 14, undefined, 21],
+  ['stays when the phone is turned', 1640, 822, 14, undefined, 21],
+  ['shrinks on a small phone', 205.5, 411, 16, undefined, 12],
+  ['follows the phone as closely as told', 822, 1640, 14, 1, 28],
+])('a size %s', (_, width, height, size, factor, scaled) => {
+  vi.spyOn(Dimensions, 'get').mockReturnValue({ width, height, scale: 1, fontScale: 1 });
+  expect(moderateScale(size, factor)).toBe(scaled);
 });

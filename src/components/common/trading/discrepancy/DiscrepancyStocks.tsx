@@ -132,5 +132,5 @@ const sheet = themedStyles((c) => ({
   exch: { ...TYPE.caption, color: c.SUB_TEXT },
   figures: { flexDirection: 'row', alignItems: 'center' },
   grid: { flex: 1 },
-  button: { width: 128, minHeight: 44, paddingHorizontal: 8, borderRadius: 10 },
+  button: { minWidth: 128, minHeight: 44, paddingHorizontal: 8, borderRadius: 10 },
 }));

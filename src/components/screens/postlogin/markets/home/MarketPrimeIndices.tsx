@@ -11,7 +11,7 @@ import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { openQuote } from '@/services/openQuote';
 import { TYPE } from '@/utils/fonts';
-import { widthPer } from '@/utils/sizes';
+import { moderateScale, widthPer } from '@/utils/sizes';
 import type { SymbolRecord } from '@/utils/symbols';
 import { UpdateTime } from '../UpdateTime';
 import { type Card, indexID } from './cardOrder';
@@ -109,7 +109,7 @@ const sheet = themedStyles((c) => ({
   card: { gap: 2, borderRadius: 10, borderWidth: 1, borderColor: c.SEPERATOR_LINE },
   large: { flexGrow: 1, padding: 14, backgroundColor: c.OPTION_BACK },
   // A fixed width, or the strip would move with each price.
-  small: { width: 144, padding: 10 },
+  small: { width: moderateScale(144), padding: 10 },
   largeName: { flexGrow: 1, marginRight: 18, marginBottom: 6, ...TYPE.smallStrong, color: c.HEADER_TEXT },
   smallName: { flexGrow: 1, ...TYPE.captionStrong, color: c.SUB_TEXT },
   largePrice: { ...TYPE.figure, color: c.LTP },

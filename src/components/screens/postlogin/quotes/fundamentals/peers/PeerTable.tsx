@@ -8,6 +8,7 @@ import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { openQuote } from '@/services/openQuote';
 import { TYPE } from '@/utils/fonts';
+import { moderateScale } from '@/utils/sizes';
 import type { PeerComparisonRow } from '../fundamentalsRecords';
 
 export interface PeerColumn<Field extends string> {
@@ -98,7 +99,8 @@ const sheet = themedStyles((c) => ({
   nameRow: { paddingLeft: 20, paddingRight: 4 },
   label: { ...TYPE.caption, color: c.FA_SUBTXT },
   name: { flex: 1, ...TYPE.smallStrong, color: c.FA_HEADTXT },
-  cell: { width: 75, marginRight: 15, textAlign: 'center' },
-  wide: { width: 95 },
+  // As wide as its figures need, so it follows their size.
+  cell: { width: moderateScale(75), marginRight: 15, textAlign: 'center' },
+  wide: { width: moderateScale(95) },
   value: { ...TYPE.small, color: c.FA_HEADTXT },
 }));

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
+import { moderateScale } from '@/utils/sizes';
 import { HOLDERS, type HoldingBar } from './holdingBars';
 
 const LEGEND = {
@@ -15,7 +16,6 @@ const LEGEND = {
 
 const GRID = ['100%', '75%', '50%', '25%', '0%'];
 const BARS = 210;
-const GRID_LABEL = 16;
 /** The width of the labels, here and in the table below. */
 export const LABEL_WIDTH = 90;
 
@@ -93,15 +93,15 @@ const sheet = themedStyles((c) => ({
     position: 'absolute',
     left: 0,
     right: 0,
-    top: -GRID_LABEL / 2,
-    height: BARS + GRID_LABEL,
+    top: -TYPE.caption.lineHeight / 2,
+    height: BARS + TYPE.caption.lineHeight,
     justifyContent: 'space-between',
   },
-  gridRow: { height: GRID_LABEL, flexDirection: 'row', alignItems: 'center' },
-  gridLabel: { width: 44 },
+  gridRow: { flexDirection: 'row', alignItems: 'center' },
+  gridLabel: { minWidth: 44 },
   dashes: { flex: 1 },
   column: { flex: 1, alignItems: 'center', gap: 8 },
-  bar: { height: BARS, width: '92%', maxWidth: 56, flexDirection: 'column-reverse' },
+  bar: { height: BARS, width: '92%', maxWidth: moderateScale(56), flexDirection: 'column-reverse' },
   segment: { alignItems: 'center', justifyContent: 'center' },
   share: { ...TYPE.captionStrong, color: c.TOGGLE_TXT },
   period: { ...TYPE.caption, textAlign: 'center', color: c.HEADER_TEXT },
