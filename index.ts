@@ -7,10 +7,12 @@ import { showBackgroundMessages } from '@/platform/notifications';
 import { keepPressesInPlace } from '@/platform/presses';
 import { keepScrollsInPlace } from '@/platform/scrolling';
 import { silenceConsole } from '@/platform/silenceConsole';
+import { stillTransitions } from '@/platform/transitions';
 
 silenceConsole();
 keepPressesInPlace();
 keepScrollsInPlace();
+stillTransitions();
 fetchAppFonts();
 wireServices();
 showBackgroundMessages();

@@ -1,8 +1,11 @@
 import { randomUUID } from 'node:crypto';
 import type { Locator } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { watchMovement } from './support/movement';
 import { OLD_IPHONE, typePin } from './support/mpin';
 import { expect, test } from './support/phone';
+import { open } from './support/walk';
+import { WAYS } from './support/ways';
 
 for (const theme of ['light', 'dark'] as const) {
   test(`the shared pieces pass a scan, ${theme}`, async ({ page, phone }) => {
@@ -92,3 +95,28 @@ for (const theme of ['light', 'dark'] as const) {
     await expectAccessible(page);
   });
 }
+
+test('nothing moves for whoever asked the phone for less motion', async ({ page, phone }) => {
+  const moved = await watchMovement(page);
+  const expectStill = async (act: Promise<void>) => {
+    await act;
+    await page.waitForTimeout(400);
+    expect(await moved()).toEqual([]);
+  };
+  await page.goto(`/phone/${randomUUID()}/?gallery`);
+  const tab = (name: string) => page.getByRole('tab', { name }).tap();
+  await phone.button('Log in').first().waitFor();
+  await expectStill(page.getByLabel('Login ID').first().tap());
+  await expectStill(page.getByRole('switch', { name: 'All' }).tap());
+  await expectStill(tab('Date of Birth'));
+  await expectStill(tab('52 Weeks Low'));
+  await expectStill(phone.button('Information').tap());
+
+  await phone.enter();
+  await moved();
+  await expectStill(phone.button('Menu').tap());
+  await phone.pressBack();
+  await open(page, WAYS.ledger);
+  await moved();
+  await expectStill(phone.button('Ledger Report').tap());
+});

@@ -3,6 +3,7 @@ import type { ScrollView as ScrollViewRef } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
 import type { StripEntry } from './monthPage';
@@ -23,11 +24,12 @@ export function Strip({ entries, entryWidth, across, centredFor, allows, onPick 
   const styles = useStyles(sheet);
   const strip = useRef<ScrollViewRef>(null);
   const placed = useRef(false);
+  const ownScroll = useOwnScroll();
   const x = Math.max(0, entries.findIndex(({ shown }) => shown) - (across - 1) / 2) * entryWidth;
 
   // biome-ignore lint/correctness/useExhaustiveDependencies: the client may have dragged the strip meanwhile
   useEffect(() => {
-    if (placed.current) strip.current?.scrollTo({ x });
+    if (placed.current) strip.current?.scrollTo({ x, ...ownScroll });
   }, [x, centredFor]);
   const place = () => {
     if (!placed.current) strip.current?.scrollTo({ x, animated: false });

@@ -1,4 +1,4 @@
-import Animated, { type CSSAnimationProperties } from 'react-native-reanimated';
+import Animated, { type CSSAnimationProperties, useReducedMotion } from 'react-native-reanimated';
 import { Circle, Path } from 'react-native-svg';
 import { Canvas, type Drawing, Stamp } from './drawing';
 
@@ -40,8 +40,8 @@ export const spinning = (Still: Drawing) =>
     animationIterationCount: 'infinite',
   });
 
-export const popping = (Still: Drawing) =>
-  animated(Still, {
+export const popping = (Still: Drawing): Drawing => {
+  const Popping = animated(Still, {
     animationName: {
       from: { opacity: 0, transform: [{ scale: 0.3 }] },
       '60%': { opacity: 1, transform: [{ scale: 1.12 }] },
@@ -50,3 +50,7 @@ export const popping = (Still: Drawing) =>
     animationDuration: 500,
     animationTimingFunction: 'ease-out',
   });
+  return function Mark(props) {
+    return useReducedMotion() ? <Still {...props} /> : <Popping {...props} />;
+  };
+};

@@ -1,6 +1,7 @@
-import { type Ref, useEffect, useRef, useState } from 'react';
+import { type Ref, useEffect, useState } from 'react';
 import { Animated, Easing, type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
+import { useEased } from '@/components/common/motion/useEased';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/utils/fonts';
 
@@ -24,18 +25,10 @@ export function AnimatedTextInput({
   const styles = useStyles(sheet);
   const [focused, setFocused] = useState(false);
   const [error, setError] = useState(errorFlag);
-  const line = useRef(new Animated.Value(0)).current;
   useEffect(() => setError(errorFlag), [errorFlag]);
 
   const shown = error || (focused && editable);
-  useEffect(() => {
-    Animated.timing(line, {
-      toValue: shown ? 1 : 0,
-      duration: shown && !error ? 300 : 100,
-      easing: Easing.ease,
-      useNativeDriver: false,
-    }).start();
-  }, [line, shown, error]);
+  const line = useEased(shown ? 1 : 0, shown && !error ? 300 : 100, { easing: Easing.ease });
 
   return (
     <View style={[styles.container, containerStyle]}>

@@ -1,9 +1,10 @@
-import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
+import { type ReactNode, type Ref, useState } from 'react';
 import { Animated, type TextInputProps, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import type { TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { useEased } from '@/components/common/motion/useEased';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/utils/fonts';
 import { AnimatedTextInput } from './AnimatedTextInput';
@@ -50,10 +51,7 @@ export function FloatingLabel({
   const [focused, setFocused] = useState(false);
   const [hidden, setHidden] = useState(true);
   const raised = focused || value !== '';
-  const lift = useRef(new Animated.Value(raised ? 1 : 0)).current;
-  useEffect(() => {
-    Animated.timing(lift, { toValue: raised ? 1 : 0, duration: 250, useNativeDriver: false }).start();
-  }, [lift, raised]);
+  const lift = useEased(raised ? 1 : 0, 250);
 
   const between = (from: number, to: number) =>
     lift.interpolate({ inputRange: [0, 1], outputRange: [from, to] });

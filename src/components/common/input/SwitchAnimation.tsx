@@ -1,6 +1,6 @@
-import { useEffect, useRef } from 'react';
 import { Animated, Easing, View } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useEased } from '@/components/common/motion/useEased';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 
 interface SwitchAnimationProps {
@@ -21,15 +21,7 @@ export function SwitchAnimation({
   switchColor,
 }: SwitchAnimationProps) {
   const styles = useStyles(sheet);
-  const on = useRef(new Animated.Value(switchValue ? 1 : 0)).current;
-  useEffect(() => {
-    Animated.timing(on, {
-      toValue: switchValue ? 1 : 0,
-      duration: 300,
-      easing: Easing.linear,
-      useNativeDriver: false,
-    }).start();
-  }, [on, switchValue]);
+  const on = useEased(switchValue ? 1 : 0, 300, { easing: Easing.linear });
 
   const backgroundColor = switchColor
     ? on.interpolate({

@@ -1,7 +1,7 @@
 import { type ReactElement, type ReactNode, useCallback, useEffect, useMemo, useRef, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
+import { useEased } from '@/components/common/motion/useEased';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { TIMEOUT_VALUES, TOAST_MSG_MODES } from '@/constants/codes';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -103,13 +103,8 @@ interface ToastBarProps {
 
 function ToastBar({ toast, opening, leaving }: ToastBarProps): ReactNode {
   const { colorPalette } = useTheme();
-  const still = useReducedMotion();
   // A sheet that opens or closes mounts the bar anew in another modal: the new bar continues the slide.
-  useEffect(() => {
-    const toValue = leaving ? 0 : 1;
-    const duration = still ? 0 : SLIDE;
-    Animated.timing(opening, { toValue, duration, easing: Easing.linear, useNativeDriver: false }).start();
-  }, [opening, leaving, still]);
+  useEased(leaving ? 0 : 1, SLIDE, { easing: Easing.linear, value: opening });
 
   const backgroundColor =
     toast.mode === TOAST_MSG_MODES.ERROR

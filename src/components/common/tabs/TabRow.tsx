@@ -1,5 +1,6 @@
 import { type ComponentRef, useCallback, useEffect, useRef } from 'react';
-import { type LayoutRectangle, View } from 'react-native';
+import { Animated, type LayoutRectangle, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -22,16 +23,19 @@ export interface TabRowProps<Key extends string> {
   look?: 'underlined' | 'pills';
   /** Tabs of equal width that fill the row. Default: as wide as their labels, in a row that scrolls. */
   fixed?: boolean;
+  /** For fixed tabs whose line moves: where it is, counted in tabs. By default it is under the chosen tab. */
+  position?: Animated.Value;
 }
 
 const HEIGHT = { underlined: 46, pills: 55 } as const;
 
 /** A row of tabs. */
 export function TabRow<Key extends string>(props: TabRowProps<Key>) {
-  const { tabs, chosen, onChoose, look = 'underlined', fixed } = props;
+  const { tabs, chosen, onChoose, look = 'underlined', fixed, position } = props;
   const styles = useStyles(sheet);
   const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
   const room = useRef(0);
+  const still = useReducedMotion();
   const places = useRef(new Map<Key, LayoutRectangle>());
   const centreChosen = useCallback(
     (animated: boolean) => {
@@ -41,7 +45,7 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
     },
     [chosen],
   );
-  useEffect(() => centreChosen(true), [centreChosen]);
+  useEffect(() => centreChosen(!still), [centreChosen, still]);
 
   const Label = look === 'pills' ? Pill : Underlined;
   const row = (
@@ -61,13 +65,29 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
           }}
           onPress={() => onChoose(key)}
         >
-          <Label label={label} count={count && count !== '0' ? count : undefined} chosen={key === chosen} />
+          <Label
+            label={label}
+            count={count && count !== '0' ? count : undefined}
+            chosen={key === chosen}
+            lined={!position}
+          />
         </Touchable>
       ))}
     </View>
   );
   return (
     <View style={[{ height: HEIGHT[look] }, look === 'underlined' && styles.line]}>
+      {position && (
+        <Animated.View
+          style={[
+            styles.movingLine,
+            {
+              width: `${100 / tabs.length}%`,
+              left: position.interpolate({ inputRange: [0, tabs.length], outputRange: ['0%', '100%'] }),
+            },
+          ]}
+        />
+      )}
       {fixed ? (
         row
       ) : (
@@ -87,12 +107,12 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
   );
 }
 
-type LabelProps = Omit<Tab<string>, 'key'> & { chosen: boolean };
+type LabelProps = Omit<Tab<string>, 'key'> & { chosen: boolean; lined: boolean };
 
-function Underlined({ label, count, chosen }: LabelProps) {
+function Underlined({ label, count, chosen, lined }: LabelProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={[styles.underlined, chosen && styles.indicator]}>
+    <View style={[styles.underlined, chosen && lined && styles.indicator]}>
       <Text numberOfLines={1} style={[styles.label, chosen && styles.chosenLabel]}>
         {label}
       </Text>
@@ -132,6 +152,7 @@ const sheet = themedStyles((c) => ({
     borderColor: 'transparent',
   },
   indicator: { borderColor: c.TAB_INDICATOR },
+  movingLine: { position: 'absolute', bottom: 0, height: 2, backgroundColor: c.TAB_INDICATOR },
   label: { ...TYPE.item, flexShrink: 1, color: c.PLACEHOLDER_TEXT },
   chosenLabel: { color: c.TAB_ACTIVE_2 },
   badge: {

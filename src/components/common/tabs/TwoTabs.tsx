@@ -1,5 +1,6 @@
-import { type ReactNode, useRef, useState } from 'react';
+import { type ReactNode, useState } from 'react';
 import { Animated, Easing, StyleSheet, View } from 'react-native';
+import { useEased } from '@/components/common/motion/useEased';
 import { TabRow } from './TabRow';
 
 interface Tab {
@@ -24,19 +25,13 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
   const [chosen, setChosen] = useState(0);
   /** Undefined during the animation. */
   const [shown, setShown] = useState<number | undefined>(0);
-  const position = useRef(new Animated.Value(0)).current;
+  const position = useEased(chosen, SLIDE, { easing: Easing.ease, onEnd: () => setShown(chosen) });
 
   const choose = (index: number) => {
     onPress?.();
     if (index === chosen) return;
     setChosen(index);
     setShown(undefined);
-    Animated.timing(position, {
-      toValue: index,
-      duration: SLIDE,
-      easing: Easing.ease,
-      useNativeDriver: false,
-    }).start(({ finished }) => finished && setShown(index));
   };
   const between = (first: string, second: string) =>
     position.interpolate({ inputRange: [0, 1], outputRange: [first, second] });
@@ -47,6 +42,7 @@ export function TwoTabs({ tabs, onPress }: TwoTabsProps) {
         fixed
         tabs={tabs.map(({ label }, index) => ({ key: String(index), label }))}
         chosen={String(chosen)}
+        position={position}
         onChoose={(key) => choose(Number(key))}
       />
       <View style={styles.panels}>

@@ -5,6 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Form, type FormScroller } from '@/components/common/keyboard/Form';
 import { Appearing } from '@/components/common/motion/Appearing';
+import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Chips } from '@/components/common/trading/form/Chips';
 import { MainFields, PriceField } from '@/components/common/trading/form/MainFields';
@@ -34,11 +35,12 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
   const { form, entry } = props;
   const styles = useStyles(sheet);
   const scroller = useRef<FormScroller>(null);
+  const ownScroll = useOwnScroll();
   const wrong = Object.keys(form.errors)[0];
   useEffect(() => {
-    if (wrong === 'trigger' || wrong === 'discQty') scroller.current?.scrollToEnd();
-    else if (wrong) scroller.current?.scrollTo({ y: 0 });
-  }, [wrong]);
+    if (wrong === 'trigger' || wrong === 'discQty') scroller.current?.scrollToEnd(ownScroll);
+    else if (wrong) scroller.current?.scrollTo({ y: 0, ...ownScroll });
+  }, [wrong, ownScroll]);
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (

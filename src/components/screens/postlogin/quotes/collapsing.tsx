@@ -22,6 +22,7 @@ import {
 } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { useLatest } from '@/components/common/base/useLatest';
+import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 import { onRest } from '@/platform/scrolling';
@@ -107,12 +108,17 @@ export function QuotePage({ ref, ...props }: ScrollViewProps & { ref?: Ref<Scrol
     return () => void collapse.pages.delete(align);
   }, [collapse, leads, align]);
 
+  const ownScroll = useOwnScroll();
   // Not by `snapToOffsets`, which would also stop every fling from the top.
-  const settle = useCallback((restsAt: number) => {
-    // A phone's pixels don't fall on whole points.
-    const hidden = Math.round(restsAt) / HEADER.collapsing;
-    if (hidden > 0 && hidden < 1) scroller.current?.scrollTo({ y: Math.round(hidden) * HEADER.collapsing });
-  }, []);
+  const settle = useCallback(
+    (restsAt: number) => {
+      // A phone's pixels don't fall on whole points.
+      const hidden = Math.round(restsAt) / HEADER.collapsing;
+      if (hidden > 0 && hidden < 1)
+        scroller.current?.scrollTo({ y: Math.round(hidden) * HEADER.collapsing, ...ownScroll });
+    },
+    [ownScroll],
+  );
   useEffect(
     () => (leads && scroller.current ? onRest(scroller.current, settle) : undefined),
     [leads, settle],

@@ -1,5 +1,6 @@
 import { useRef } from 'react';
 import { Animated, View } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
@@ -10,9 +11,10 @@ import { TYPE } from '@/utils/fonts';
 /** The opacity of a "Copied" label, and the function that shows it for a moment. */
 export function useCopiedLabel() {
   const opacity = useRef(new Animated.Value(0)).current;
+  const duration = useReducedMotion() ? 0 : 1000;
   const play = () => {
     const fade = (toValue: number, delay = 0) =>
-      Animated.timing(opacity, { toValue, delay, duration: 1000, useNativeDriver: false });
+      Animated.timing(opacity, { toValue, delay, duration, useNativeDriver: false });
     // Also stops a running animation.
     opacity.setValue(0);
     Animated.sequence([fade(1), fade(0, 2000)]).start();

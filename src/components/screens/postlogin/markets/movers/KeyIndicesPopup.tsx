@@ -3,6 +3,7 @@ import { View, type ViewToken } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { PickOneList } from '@/components/common/list/PickOneList';
+import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
@@ -19,6 +20,7 @@ interface KeyIndicesPopupProps {
 export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
   const styles = useStyles(sheet);
   const { closePopUp } = useSheet();
+  const ownScroll = useOwnScroll();
   const list = useRef<FlatListRef<IndexFilterGroup>>(null);
   const [exchange, setExchange] = useState(choice.optedExchange);
   const groups = exchange === 'NSE' ? choice.nseData : choice.bseData;
@@ -43,7 +45,7 @@ export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
             setExchange(next);
             const [first] = next === 'NSE' ? choice.nseData : choice.bseData;
             if (first) setTitle(first.title);
-            list.current?.scrollToOffset({ offset: 0 });
+            list.current?.scrollToOffset({ offset: 0, ...ownScroll });
           }}
         />
       </View>

@@ -1,8 +1,8 @@
-import { type ReactNode, useEffect } from 'react';
+import type { ReactNode } from 'react';
 import { StyleSheet, View } from 'react-native';
-import Animated, { useAnimatedStyle, useSharedValue, withTiming } from 'react-native-reanimated';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Touchable } from '@/components/common/base/Touchable';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 
 interface DropOverProps {
@@ -11,8 +11,6 @@ interface DropOverProps {
   onClose: () => void;
   children: ReactNode;
 }
-
-const FADE_TIME = 300;
 
 /** Content over which a list can open. Then it is dimmed, and a tap on it only closes the list. */
 export function DropOver({ list, onClose, children }: DropOverProps) {
@@ -28,12 +26,9 @@ export function DropOver({ list, onClose, children }: DropOverProps) {
 
 function Dropped({ onClose, children }: Omit<DropOverProps, 'list'>) {
   const { theme, colorPalette } = useTheme();
-  const opacity = useSharedValue(0);
-  useEffect(() => opacity.set(withTiming(1, { duration: FADE_TIME })), [opacity]);
-  const fading = useAnimatedStyle(() => ({ opacity: opacity.get() }));
   const dim = { backgroundColor: colorPalette.BLACK, opacity: theme === 'dark' ? 0.8 : 0.3 };
   return (
-    <Animated.View style={[StyleSheet.absoluteFill, fading]}>
+    <Appearing style={StyleSheet.absoluteFill}>
       <ScrollView style={[styles.list, { backgroundColor: colorPalette.HEADER }]}>{children}</ScrollView>
       <Touchable
         accessibilityLabel="Close list"
@@ -41,7 +36,7 @@ function Dropped({ onClose, children }: Omit<DropOverProps, 'list'>) {
         style={[styles.dim, dim]}
         onPress={onClose}
       />
-    </Animated.View>
+    </Appearing>
   );
 }
 

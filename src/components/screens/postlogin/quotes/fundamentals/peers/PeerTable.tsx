@@ -3,6 +3,7 @@ import { View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
@@ -28,8 +29,9 @@ interface PeerTableProps<Field extends string> {
 export function PeerTable<Field extends string>({ columns, peers }: PeerTableProps<Field>) {
   const styles = useStyles(sheet);
   const figures = useRef<ComponentRef<typeof ScrollView>>(null);
+  const ownScroll = useOwnScroll();
   // biome-ignore lint/correctness/useExhaustiveDependencies: every reply is read from its first column
-  useEffect(() => void figures.current?.scrollTo({ x: 0 }), [peers]);
+  useEffect(() => void figures.current?.scrollTo({ x: 0, ...ownScroll }), [peers]);
 
   const cell = ({ wide }: PeerColumn<Field>) => [styles.cell, wide && styles.wide];
   return (
