@@ -3,6 +3,7 @@ import { URL_PATHS } from '@/constants/urlPaths';
 import { doubleTap, tapTwice } from './support/doubleTap';
 import { closed, heading } from './support/find';
 import { pricedRows } from './support/markets';
+import { watchMovement } from './support/movement';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { open } from './support/walk';
@@ -136,4 +137,61 @@ test('a finger opens the row on which it went down, though a poll reorders the l
   // Browsers don't click a row that has moved.
   await card(page, 'ARUNVI').tap();
   await expect(page.getByRole('dialog')).toHaveAccessibleName('ARUNVI');
+});
+
+test('the line under two tabs moves with their panels, and turns round at a second tap', async ({
+  page,
+  phone,
+}) => {
+  await phone.start();
+  await phone.logIn(await phone.newClient('dateOfBirth'));
+  await expect(page.getByLabel('Day of birth')).toBeFocused();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const line = page.getByRole('tablist').locator('xpath=preceding-sibling::*');
+  const box = async () => (await line.boundingBox()) ?? { x: Number.NaN, width: 0 };
+  const place = async () => (await box()).x;
+  const start = await place();
+  const end = start + (await box()).width;
+
+  await page.getByRole('tab', { name: 'PAN Number' }).tap();
+  await page.clock.runFor(100);
+  const midway = await place();
+  expect(midway).toBeGreaterThan(start);
+  expect(midway).toBeLessThan(end);
+  await page.getByRole('tab', { name: 'Date of Birth' }).tap();
+  expect(await place()).toBe(midway);
+  await page.clock.runFor(250);
+  expect(await place()).toBeCloseTo(start, 0);
+  await expect(page.getByLabel('Day of birth')).toBeFocused();
+
+  await page.getByRole('tab', { name: 'PAN Number' }).tap();
+  await page.clock.runFor(250);
+  expect(await place()).toBeCloseTo(end, 0);
+  await expect(page.getByLabel('Type your PAN Number')).toBeFocused();
+});
+
+test('the total and the empty view of new positions fade in, but not at each poll', async ({
+  page,
+  phone,
+}) => {
+  const moved = await watchMovement(page);
+  await phone.enter('empty');
+  let fades = 0;
+  const faded = async () => {
+    fades += (await moved()).filter((text) => /^(P&L|You have no)/.test(text)).length;
+    return fades;
+  };
+  const polled = () => page.waitForResponse((response) => response.url().endsWith(URL_PATHS.ORDER_POSITIONS));
+  await openPortfolio(page, 'Positions');
+  await expect.poll(faded).toBe(2);
+  await page.getByRole('radio', { name: /^Derivatives/ }).tap();
+  await expect.poll(faded).toBe(4);
+  await phone.button('Sort and filter').tap();
+  await phone.pressBack();
+  await closed(page);
+  await polled();
+  // By then, the first reply has been drawn.
+  await polled();
+  expect(await faded()).toBe(4);
 });

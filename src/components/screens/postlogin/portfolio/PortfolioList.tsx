@@ -1,8 +1,10 @@
-import { type ReactElement, useCallback, useEffect, useRef } from 'react';
+import { type ReactElement, useCallback, useEffect, useRef, useState } from 'react';
+import { StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { logScreenName } from '@/platform/analytics';
@@ -24,15 +26,19 @@ interface PortfolioListProps<Row> {
   tags?: readonly string[];
   /** Scrolls with the rows. */
   header?: ReactElement;
+  /** If the list begins empty, its text fades in. */
+  fades?: boolean;
 }
 
 /** Positions or holdings, with their search, and the sheet and chart of a row. */
 export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListProps<Row>) {
-  const { page, kind, rows = [], tags, header } = props;
+  const { page, kind, rows = [], tags, header, fades = false } = props;
   const { state, reload, charted, setCharted } = page;
   const { openPopUp } = useSheet();
   const list = useRef<FlatListRef<Row>>(null);
   useScrollToStartOnFocus(list);
+  const [hadRows, setHadRows] = useState(false);
+  if (rows.length > 0 && !hadRows) setHadRows(true);
   useEffect(() => logScreenName(kind.screenName), [kind]);
 
   const open = useCallback(
@@ -47,6 +53,7 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
     [kind, open],
   );
 
+  const empty = <EmptyView text={getAppInfo(kind.emptyTextKey)} />;
   return (
     <CurrentRows list={page}>
       {page.searching ? (
@@ -70,7 +77,7 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
           ListEmptyComponent={
             <ListStates
               list={{ state: state === 'data' ? 'empty' : state, reload }}
-              empty={<EmptyView text={getAppInfo(kind.emptyTextKey)} />}
+              empty={fades && !hadRows ? <Appearing style={styles.empty}>{empty}</Appearing> : empty}
               tags={tags}
             />
           }
@@ -80,3 +87,5 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
     </CurrentRows>
   );
 }
+
+const styles = StyleSheet.create({ empty: { flexGrow: 1 } });

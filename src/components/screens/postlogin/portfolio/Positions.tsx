@@ -2,6 +2,7 @@ import { useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { sameValue } from '@/components/common/live/sameValue';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { screen } from '@/components/common/screen/screen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
@@ -154,10 +155,12 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             onFilter={openFilter}
           >
             {page.state !== 'loading' && (
-              <Text style={styles.label}>
-                {'P&L:  '}
-                <SignedText value={rows?.totalSummary.totalPnL ?? MISSING} style={styles.total} />
-              </Text>
+              <Appearing key={section}>
+                <Text style={styles.label}>
+                  {'P&L:  '}
+                  <SignedText value={rows?.totalSummary.totalPnL ?? MISSING} style={styles.total} />
+                </Text>
+              </Appearing>
             )}
           </ListTools>
         </>
@@ -168,6 +171,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
         kind={kind}
         rows={rows?.positionsList}
         tags={(page.data?.answered[section] ?? choice).optedFilter}
+        fades
       />
     </>
   );
