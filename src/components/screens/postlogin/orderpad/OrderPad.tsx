@@ -16,6 +16,7 @@ import { useOrderForm } from '@/components/common/trading/form/useOrderForm';
 import { OrderMsgScreen } from '@/components/common/trading/result/OrderMsgScreen';
 import { SCREEN_ID } from '@/constants/screens';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { phoneOS } from '@/platform/phoneOS';
 import { NotSent } from '@/services/api/serverWrite';
 import { goBack, goTo, openingKey, useParams } from '@/services/navigation';
 import { openOrderBook } from '@/services/openOrderBook';
@@ -78,6 +79,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
         {tabs.length === 0 && <ListStates list={details} empty={null} />}
         <TopTabs
           key={[form.symbol.exch, ...tabs].join()}
+          slides={phoneOS === 'ios'}
           tabs={tabs.map((tab) => ({
             key: tab,
             label: tab,
