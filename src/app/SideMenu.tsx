@@ -1,6 +1,6 @@
 import { type DrawerContentComponentProps, useDrawerStatus } from '@react-navigation/drawer';
 import { useEffect, useState } from 'react';
-import { LayoutAnimation, View } from 'react-native';
+import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
@@ -8,6 +8,8 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { useLatest } from '@/components/common/base/useLatest';
 import { Icon, Picture, type PictureName } from '@/components/common/icons';
 import { useServerData } from '@/components/common/load/useServerData';
+import { Unfolding } from '@/components/common/motion/Unfolding';
+import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { onFocusedScreen } from '@/components/common/screen/focusedScreen';
 import { screen } from '@/components/common/screen/screen';
 import { type Screen, useScreen } from '@/components/common/screen/useScreen';
@@ -36,8 +38,11 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
   const { cusName, loginID, showEsipTab, showBasketTab } = useAppSelector((state) => state.loginStore);
   const open = useDrawerStatus() === 'open';
   const logout = useLogout(drawerLoader, open);
+  // Each opening begins with the reports folded. Not each closing, because the client still sees the menu slide out.
+  const [openings, setOpenings] = useState(0);
   useEffect(() => {
     if (!open) return;
+    setOpenings((count) => count + 1);
     return onBackKey(() => {
       navigation.closeDrawer();
       return true;
@@ -61,10 +66,12 @@ function Menu({ drawerLoader, navigation }: SideMenuProps) {
         <Text style={styles.loginID}>{loginID || ' '}</Text>
       </View>
       <ScrollView role="menu" contentContainerStyle={styles.entries}>
-        {entriesAboveReports({ showEsipTab, showBasketTab }).map(entry)}
-        <Reports open={open} />
-        {ENTRIES_BELOW_REPORTS.map(entry)}
-        <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
+        <UnfoldingPage>
+          {entriesAboveReports({ showEsipTab, showBasketTab }).map(entry)}
+          <Reports key={openings} open={open} />
+          {ENTRIES_BELOW_REPORTS.map(entry)}
+          <Row label="Logout" icon="LogoutHighlight" disabled={!open} onPress={logout} />
+        </UnfoldingPage>
       </ScrollView>
     </View>
   );
@@ -87,8 +94,6 @@ function Row(props: { label: string; icon: PictureName; disabled: boolean; onPre
   );
 }
 
-const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
-
 function Reports({ open }: { open: boolean }) {
   const styles = useStyles(sheet);
   const [unfolded, setUnfolded] = useState(false);
@@ -99,15 +104,6 @@ function Reports({ open }: { open: boolean }) {
     reloadOn: [],
     onFailure: () => {},
   });
-  // Not when it closes, because the client still sees it slide out.
-  useEffect(() => {
-    if (open) setUnfolded(false);
-  }, [open]);
-
-  const toggle = () => {
-    LayoutAnimation.configureNext(UNFOLDING);
-    setUnfolded(!unfolded);
-  };
   const color = unfolded ? styles.unfolded.color : styles.folded.color;
   return (
     <>
@@ -116,13 +112,13 @@ function Reports({ open }: { open: boolean }) {
         accessibilityState={{ expanded: unfolded }}
         disabled={!open}
         style={styles.row}
-        onPress={toggle}
+        onPress={() => setUnfolded(!unfolded)}
       >
         <Picture name={unfolded ? 'ReportsBlue' : 'ReportsHighlight'} size={22} />
         <Text style={[styles.label, unfolded && styles.unfolded]}>Reports</Text>
         <Icon name={unfolded ? 'UpArrow' : 'DownArrow'} size={22} color={color} />
       </Touchable>
-      {unfolded && (
+      <Unfolding open={unfolded} gap={styles.entries.gap}>
         <View style={styles.reports}>
           {REPORTS.map(([label, screen]) => (
             <Touchable
@@ -137,7 +133,7 @@ function Reports({ open }: { open: boolean }) {
             </Touchable>
           ))}
         </View>
-      )}
+      </Unfolding>
     </>
   );
 }

@@ -111,7 +111,8 @@ export function ModalShield({ contentKey }: { contentKey?: unknown }) {
   );
 }
 
-function Shield({ style, endAfter }: { style: object; endAfter?: (time: number) => void }) {
+/** Takes the touches, but not the scrolling, of what is under it. */
+export function Shield({ style, endAfter }: { style: object; endAfter?: (time: number) => void }) {
   const block = () => {
     endAfter?.(BURST_GAP);
     return true;

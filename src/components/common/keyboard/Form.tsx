@@ -1,6 +1,7 @@
 import { type ReactNode, type Ref, useState } from 'react';
 import { type ScrollView, type ScrollViewProps, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { useFooterLayout } from '@/components/common/screen/useFooterLayout';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FieldScroll, OnKeyboard } from './keyboardViews';
@@ -19,7 +20,7 @@ interface FormProps extends ScrollViewProps {
 const BELOW_FIELD = 56;
 
 /** A form that scrolls and fills the rest of the screen. The keyboard never covers the focused field or the footer. */
-export function Form({ footer, footerHeight = 0, ...scroll }: FormProps) {
+export function Form({ footer, footerHeight = 0, children, ...scroll }: FormProps) {
   const [ownFooterHeight, setOwnFooterHeight] = useState(0);
   return (
     <>
@@ -27,7 +28,9 @@ export function Form({ footer, footerHeight = 0, ...scroll }: FormProps) {
         keyboardShouldPersistTaps="handled"
         clearance={BELOW_FIELD + (footer ? ownFooterHeight : footerHeight)}
         {...scroll}
-      />
+      >
+        <UnfoldingPage>{children}</UnfoldingPage>
+      </FieldScroll>
       {footer ? <FormFooter onHeight={setOwnFooterHeight}>{footer}</FormFooter> : null}
     </>
   );

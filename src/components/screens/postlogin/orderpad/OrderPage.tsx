@@ -4,7 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Form, type FormScroller } from '@/components/common/keyboard/Form';
-import { Appearing } from '@/components/common/motion/Appearing';
+import { Unfolding } from '@/components/common/motion/Unfolding';
 import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Chips } from '@/components/common/trading/form/Chips';
@@ -74,11 +74,9 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
           />
         </View>
       </View>
-      {form.stopLoss && (
-        <Appearing>
-          <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
-        </Appearing>
-      )}
+      <Unfolding open={form.stopLoss} atOnce={form.stopLoss && wrong === 'trigger'} gap={styles.page.gap}>
+        <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
+      </Unfolding>
       {tab === 'REGULAR' && <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd()} />}
     </Form>
   );
@@ -142,8 +140,9 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
         <Text style={styles.moreText}>{open ? 'View Less' : 'View More'}</Text>
         <Icon name={open ? 'UpArrow' : 'DownArrow'} size={18} color={styles.moreText.color} />
       </Touchable>
-      {open && (
-        <Appearing onLayout={onShown}>
+      {/* At once, since the page scrolls to its end. */}
+      <Unfolding open={open} atOnce={open}>
+        <View onLayout={onShown}>
           <Halves
             left={
               <View style={styles.half}>
@@ -158,8 +157,8 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
             }
             right={offersDiscQty(form) && <OrderInput {...props} field="discQty" label="Disclosed Qty" />}
           />
-        </Appearing>
-      )}
+        </View>
+      </Unfolding>
     </View>
   );
 }

@@ -1,51 +1,56 @@
-import { memo, useState } from 'react';
+import { memo, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { Unfolding } from '@/components/common/motion/Unfolding';
+import { useGuardMoving } from '@/components/common/motion/UnfoldingPage';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { replaceQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
 import { TYPE } from '@/utils/fonts';
-import { animated } from '../animated';
 import type { Option, Strike } from '../quoteRecords';
 
 /** The call and the put of one strike. */
 export const OptionsChainItem = memo(function OptionsChainItem(props: { item: Strike; showAll: boolean }) {
-  const { strikePrice, highlight, callObj, putObj } = props.item;
+  const { item, showAll } = props;
+  const { strikePrice, highlight, callObj, putObj } = item;
   const styles = useStyles(sheet);
   const [opened, setOpened] = useState(false);
-  const expanded = opened || props.showAll;
+  const expanded = opened || showAll;
   const highlighted = highlight === 'true' && styles.highlighted;
   return (
     <View style={[styles.row, highlighted]}>
-      <OptionPart side="Call" strikePrice={strikePrice} option={callObj} expanded={expanded} />
+      <OptionPart side="Call" strikePrice={strikePrice} option={callObj} opened={opened} showAll={showAll} />
       <Touchable
         accessibilityLabel={figures`Strike ${strikePrice}`}
         accessibilityState={{ expanded }}
         style={[styles.strike, highlighted]}
-        onPress={animated(() => setOpened(!opened))}
+        onPress={() => setOpened(!opened)}
       >
         <Text style={styles.price}>{strikePrice}</Text>
         <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={16} />
       </Touchable>
-      <OptionPart side="Put" strikePrice={strikePrice} option={putObj} expanded={expanded} />
+      <OptionPart side="Put" strikePrice={strikePrice} option={putObj} opened={opened} showAll={showAll} />
     </View>
   );
 });
 
 export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle: () => void }) {
   const styles = useStyles(sheet);
+  const guardMoving = useGuardMoving();
+  const head = useRef<View>(null);
+  const toggle = () => {
+    const bottom = head.current?.getBoundingClientRect?.().bottom ?? 0;
+    guardMoving(bottom, showAll ? Number.POSITIVE_INFINITY : 0);
+    onToggle();
+  };
   return (
-    <View style={styles.columns}>
+    <View ref={head} style={styles.columns}>
       <Text style={styles.column}>Call</Text>
-      <Touchable
-        accessibilityState={{ expanded: showAll }}
-        style={styles.toggle}
-        onPress={animated(onToggle)}
-      >
+      <Touchable accessibilityState={{ expanded: showAll }} style={styles.toggle} onPress={toggle}>
         <Text style={styles.label}>{'Strike Price  '}</Text>
         <Icon name={showAll ? 'UpArrow' : 'DownArrow'} size={16} />
       </Touchable>
@@ -59,7 +64,8 @@ interface OptionPartProps {
   strikePrice: string;
   /** Undefined if only the other side is listed. */
   option: Option | undefined;
-  expanded: boolean;
+  opened: boolean;
+  showAll: boolean;
 }
 
 const DETAILS = [
@@ -68,7 +74,7 @@ const DETAILS = [
   ['Vol', 'volume'],
 ] as const;
 
-function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
+function OptionPart({ side, strikePrice, option, opened, showAll }: OptionPartProps) {
   const styles = useStyles(sheet);
   if (!option?.symObj) return <View style={styles[side]} />;
   const { symObj, ltp, change, changePercent } = option;
@@ -83,10 +89,10 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
       <SignedText
         value={change}
         text={figures`${change} (${changePercent}%)`}
-        style={[TYPE.caption, align]}
+        style={[styles.change, align]}
       />
-      {expanded &&
-        DETAILS.map(([label, member]) => (
+      <Unfolding open={opened} atOnce={showAll}>
+        {DETAILS.map(([label, member]) => (
           <View key={label} style={styles.detail}>
             <Text style={styles.label}>{label}</Text>
             <Text style={[styles.value, fitting(option[member], 10, TYPE.captionStrong)]}>
@@ -94,11 +100,12 @@ function OptionPart({ side, strikePrice, option, expanded }: OptionPartProps) {
             </Text>
           </View>
         ))}
+      </Unfolding>
     </Touchable>
   );
 }
 
-const PART = { flex: 1, gap: 2, paddingVertical: 10, paddingHorizontal: 8 } as const;
+const PART = { flex: 1, paddingVertical: 10, paddingHorizontal: 8 } as const;
 
 const sheet = themedStyles((c) => ({
   columns: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%' },
@@ -111,7 +118,8 @@ const sheet = themedStyles((c) => ({
   strike: { width: 100, alignItems: 'center', gap: 2, paddingVertical: 10, backgroundColor: c.OPTION_BACK },
   highlighted: { backgroundColor: c.OPTION_STRIKE },
   price: { ...TYPE.item, color: c.HEADER_TEXT },
-  detail: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: 2 },
+  change: { ...TYPE.caption, paddingTop: 2 },
+  detail: { flexDirection: 'row', justifyContent: 'space-between', paddingTop: 4 },
   label: { ...TYPE.caption, color: c.OPTION_TXT },
   value: { ...TYPE.captionStrong, color: c.HEADER_TEXT },
 }));

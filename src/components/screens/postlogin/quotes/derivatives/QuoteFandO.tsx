@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { type ScrollViewProps, View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -9,6 +9,7 @@ import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
+import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { Loader } from '@/components/common/screen/Loader';
 import { useOnShown } from '@/components/common/screen/useOnShown';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -19,7 +20,7 @@ import { awaitsChoice } from '@/services/api/loaded';
 import { about } from '@/services/quotes/quoteCalls';
 import { TYPE } from '@/utils/fonts';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
-import { asQuotePage } from '../collapsing';
+import { QuotePage } from '../collapsing';
 import { getFuture } from '../quoteCalls';
 import { FutureRow } from './FutureRow';
 import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
@@ -103,7 +104,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
       <FlatList
         data={chain.rows}
         keyExtractor={({ strikePrice }) => strikePrice}
-        renderScrollComponent={asQuotePage}
+        renderScrollComponent={asUnfoldingPage}
         renderItem={({ item }) => <OptionsChainItem item={item} showAll={showAll} />}
         ItemSeparatorComponent={RowLine}
         ListHeaderComponent={head || null}
@@ -117,6 +118,16 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     </View>
   );
 }
+
+function StrikesPage({ children, ...props }: ScrollViewProps) {
+  return (
+    <QuotePage {...props}>
+      <UnfoldingPage>{children}</UnfoldingPage>
+    </QuotePage>
+  );
+}
+
+const asUnfoldingPage = (props: ScrollViewProps) => <StrikesPage {...props} />;
 
 const sheet = themedStyles((c) => ({
   tab: { flex: 1 },

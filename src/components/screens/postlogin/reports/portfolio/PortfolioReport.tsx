@@ -1,14 +1,16 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { LayoutAnimation, StyleSheet } from 'react-native';
+import { type ScrollViewProps, StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
+import { ScrollView } from '@/components/common/base/ScrollView';
 import { BarButton } from '@/components/common/header/BarButton';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
+import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { screen } from '@/components/common/screen/screen';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
+import { useCovered } from '@/components/common/screen/useCovered';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { CallFailed } from '@/services/api/ask';
@@ -27,8 +29,6 @@ import type { Grouping } from '../reportRecords';
 import { type Group, groupsOf, type Line, linesOf } from './allocation';
 import { PortfolioHead } from './PortfolioHead';
 import { GroupRow, HoldingRow } from './PortfolioRows';
-
-const UNFOLDING = LayoutAnimation.create(300, 'easeInEaseOut', 'opacity');
 
 const QUERIES = sharingQueries({ email: ['Portfolio', ''], download: ['Portfolio', ''] });
 
@@ -62,14 +62,12 @@ function Portfolio() {
   const groups = useMemo(() => groupsOf(report, grouping), [report, grouping]);
   const [expanded, setExpanded] = useState<readonly string[]>([]);
   const collapse = () => setExpanded([]);
-  useOnBlur(collapse);
+  useCovered(collapse);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the client asks for starts collapsed
   useEffect(collapse, [grouping, loaded.round]);
   const lines = useMemo(() => linesOf(groups, expanded), [groups, expanded]);
-  const toggle = ({ type }: Group) => {
-    LayoutAnimation.configureNext(UNFOLDING);
+  const toggle = ({ type }: Group) =>
     setExpanded(expanded.includes(type) ? expanded.filter((other) => other !== type) : [...expanded, type]);
-  };
 
   const shareButton = (
     <BarButton label="Share" picture="Share_Blue" onPress={() => share(report?.asOnDate, QUERIES)} />
@@ -87,11 +85,12 @@ function Portfolio() {
           keyExtractor={({ key }) => key}
           renderItem={({ item }) =>
             'group' in item ? (
-              <GroupRow entry={item.group} expanded={item.expanded} onPress={() => toggle(item.group)} />
+              <GroupRow {...item} fadesOut={grouping === 'sector'} onPress={() => toggle(item.group)} />
             ) : (
               <HoldingRow row={item.holding} />
             )
           }
+          renderScrollComponent={asUnfoldingPage}
           contentContainerStyle={styles.lines}
           ListHeaderComponent={
             report && (
@@ -106,5 +105,15 @@ function Portfolio() {
     </>
   );
 }
+
+function GroupsPage({ children, ...props }: ScrollViewProps) {
+  return (
+    <ScrollView {...props}>
+      <UnfoldingPage>{children}</UnfoldingPage>
+    </ScrollView>
+  );
+}
+
+const asUnfoldingPage = (props: ScrollViewProps) => <GroupsPage {...props} />;
 
 const styles = StyleSheet.create({ lines: { paddingBottom: 32 } });

@@ -3,30 +3,45 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { Unfolding } from '@/components/common/motion/Unfolding';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Tag } from '@/components/common/values/Tag';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { figures } from '@/utils/figures';
 import { TYPE } from '@/utils/fonts';
+import { byInstrument, rowKeys } from '@/utils/rowKeys';
 import { SignedFigure } from '../engine/SignedFigure';
-import type { AllocationEntry, ReportHoldingRow } from '../reportRecords';
+import type { ReportHoldingRow } from '../reportRecords';
+import { FIRST_HOLDINGS, type Group } from './allocation';
 
 interface GroupRowProps {
-  entry: AllocationEntry;
+  group: Group;
   expanded: boolean;
+  /** Its holdings fade out when it is closed. */
+  fadesOut: boolean;
   onPress: () => void;
 }
 
-export function GroupRow({ entry, expanded, onPress }: GroupRowProps) {
+/** With its first holdings below it. */
+export function GroupRow({ group, expanded, fadesOut, onPress }: GroupRowProps) {
   const styles = useStyles(sheet);
+  const holdings = group.holdings.slice(0, FIRST_HOLDINGS);
+  const keyAt = rowKeys(holdings, byInstrument);
   return (
-    <Touchable accessibilityState={{ expanded }} style={styles.group} onPress={onPress}>
-      <View style={styles.title}>
-        <Text style={styles.name}>{entry.type}</Text>
-        <Tag text={figures`${entry.allocPercent}%`} />
-      </View>
-      <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={20} />
-    </Touchable>
+    <>
+      <Touchable accessibilityState={{ expanded }} style={styles.group} onPress={onPress}>
+        <View style={styles.title}>
+          <Text style={styles.name}>{group.type}</Text>
+          <Tag text={figures`${group.allocPercent}%`} />
+        </View>
+        <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={20} />
+      </Touchable>
+      <Unfolding open={expanded} fadesOut={fadesOut}>
+        {holdings.map((row, place) => (
+          <HoldingRow key={keyAt(place)} row={row} />
+        ))}
+      </Unfolding>
+    </>
   );
 }
 

@@ -1,3 +1,4 @@
+import { byInstrument } from '@/utils/rowKeys';
 import { listOf } from '../engine/filterList';
 import type { AllocationEntry, Grouping, PortfolioReportData, ReportHoldingRow } from '../reportRecords';
 
@@ -5,8 +6,11 @@ export interface Group extends AllocationEntry {
   holdings: ReportHoldingRow[];
 }
 
-/** A row of the list below the chart. */
+/** A group with its first holdings, or another of its holdings. */
 export type Line = { key: string } & ({ group: Group; expanded: boolean } | { holding: ReportHoldingRow });
+
+/** So many fill any phone. They unfold together with their group, and the others are only drawn when they are near. */
+export const FIRST_HOLDINGS = 12;
 
 const recordsOf = <Item>(list: Item[] | undefined) => listOf(list).filter(Boolean);
 
@@ -20,13 +24,14 @@ export function groupsOf(report: PortfolioReportData | undefined, grouping: Grou
   }));
 }
 
+/** Of the list below the chart. */
 export function linesOf(groups: readonly Group[], expandedTypes: readonly string[]): Line[] {
-  return groups.flatMap((group, place): Line[] => {
+  return groups.flatMap((group): Line[] => {
     const expanded = expandedTypes.includes(group.type);
-    const holdings = expanded ? group.holdings : [];
+    const others = expanded ? group.holdings.slice(FIRST_HOLDINGS) : [];
     return [
-      { key: `${place}`, group, expanded },
-      ...holdings.map((holding, index) => ({ key: `${place}.${index}`, holding })),
+      { key: group.type, group, expanded },
+      ...others.map((holding) => ({ key: `${group.type} ${byInstrument(holding)}`, holding })),
     ];
   });
 }

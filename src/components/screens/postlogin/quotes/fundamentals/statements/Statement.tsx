@@ -4,10 +4,10 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { DropDown } from '@/components/common/input/DropDown';
 import type { ServerData } from '@/components/common/load/useServerData';
+import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
-import { animated } from '../../animated';
 import { BasisSwitch } from '../../BasisSwitch';
 import type { Basis } from '../../quoteRecords';
 import { LoadedFigures } from '../LoadedFigures';
@@ -24,8 +24,10 @@ export function StatementPage({ basis, onChoose, children }: StatementPageProps)
   const styles = useStyles(sheet);
   return (
     <ScrollView contentContainerStyle={styles.page}>
-      <BasisSwitch wide chosen={basis} onChoose={onChoose} />
-      {children}
+      <UnfoldingPage>
+        <BasisSwitch wide chosen={basis} onChoose={onChoose} />
+        {children}
+      </UnfoldingPage>
     </ScrollView>
   );
 }
@@ -90,7 +92,7 @@ export function Statement({ loaded, periods, heading, valueWidth = '30%', folds 
             section={section}
             valueWidth={valueWidth}
             open={!folds || opened.includes(section.name)}
-            onToggle={folds ? animated(() => toggle(section.name)) : undefined}
+            onToggle={folds ? () => toggle(section.name) : undefined}
           />
         ))}
       </LoadedFigures>

@@ -2,6 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
+import { Unfolding } from '@/components/common/motion/Unfolding';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { TYPE, WEIGHT } from '@/utils/fonts';
@@ -35,8 +36,8 @@ export function StatementRows({ section: { name, rows }, valueWidth, open, onTog
           </Text>
         </View>
       ) : null}
-      {open &&
-        rows.map(({ type, highlight, start, end }, place) => (
+      <Unfolding open={open}>
+        {rows.map(({ type, highlight, start, end }, place) => (
           // biome-ignore lint/suspicious/noArrayIndexKey: a label may come twice, and a reply replaces them all
           <View key={place} style={[styles.row, place > 0 && styles.ruled]}>
             <Text style={[styles.label, highlight && styles.emphasised]}>{type}</Text>
@@ -44,6 +45,7 @@ export function StatementRows({ section: { name, rows }, valueWidth, open, onTog
             {value(end)}
           </View>
         ))}
+      </Unfolding>
     </View>
   );
 }
