@@ -1,11 +1,12 @@
 import { randomUUID } from 'node:crypto';
 import { URL_PATHS } from '@/constants/urlPaths';
-import { doubleTap, tapTwice } from './support/doubleTap';
+import { doubleTap, tapQuickly, tapTwice } from './support/doubleTap';
 import { closed, heading } from './support/find';
 import { pricedRows } from './support/markets';
 import { watchMovement } from './support/movement';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
+import { openPad } from './support/trading';
 import { open } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -194,4 +195,49 @@ test('the total and the empty view of new positions fade in, but not at each pol
   // By then, the first reply has been drawn.
   await polled();
   expect(await faded()).toBe(4);
+});
+
+test('what unfolds turns round where it is pressed again, and nothing else reacts there meanwhile', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.button('Menu').tap();
+  const entry = (name: string) => page.getByRole('menuitem', { name, exact: true });
+  const place = async () => (await entry('Alerts').boundingBox())?.y ?? 0;
+  await entry('Reports').tap({ trial: true });
+  const start = await place();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const moveTo = (time: number) =>
+    page.evaluate((currentTime) => {
+      for (const animation of document.getAnimations()) {
+        animation.pause();
+        animation.currentTime = currentTime;
+      }
+    }, time);
+
+  await entry('Reports').tap();
+  await moveTo(150);
+  const halfWay = await place();
+  expect(halfWay).toBeGreaterThan(start + 100);
+  await page.touchscreen.tap(100, start + 10);
+  await entry('Reports').tap();
+  await moveTo(0);
+  expect(await place()).toBeCloseTo(halfWay, 0);
+  await expect(entry('Tax Report')).toHaveCount(0);
+  await page.clock.runFor(600);
+  expect(await place()).toBe(start);
+});
+
+test('a second tap on "View More" does not choose the validity that scrolls under the finger', async ({
+  page,
+  phone,
+}) => {
+  await page.setViewportSize({ width: 360, height: 600 });
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tapQuickly(phone.button('View More'), 2, 400, { x: 20, y: 6 });
+  await expect(phone.button('View Less')).toBeVisible();
+  await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
 });

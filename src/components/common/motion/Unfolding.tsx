@@ -1,6 +1,7 @@
 import { type ReactNode, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import Animated, { useReducedMotion } from 'react-native-reanimated';
+import { frameOf } from '@/platform/frameOf';
 import { useGuardMoving } from './UnfoldingPage';
 
 const TIME = 300;
@@ -80,8 +81,8 @@ function Content({ open, atOnce, gap = 0, fadesOut, appears, keep, children }: C
     if (wasShown.current === shown) return;
     wasShown.current = shown;
     if (shown && !open) return setMovement(still ? undefined : FADE_IN);
-    const { top = 0, height = 0 } = frame.current?.getBoundingClientRect?.() ?? {};
-    const full = content.current?.getBoundingClientRect?.().height ?? 0;
+    const { top, height } = frameOf(frame.current);
+    const full = frameOf(content.current).height;
     guardMoving(top, shown ? 0 : height);
     // A hidden screen has no height.
     if (still || full === 0) return shown ? setMovement(undefined) : keep(false);

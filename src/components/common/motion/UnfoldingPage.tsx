@@ -1,6 +1,7 @@
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type HostInstance, StyleSheet, View } from 'react-native';
 import { Shield } from '@/components/common/base/tapGuard';
+import { frameOf } from '@/platform/frameOf';
 
 /** Milliseconds from a press: what has moved stands still by then, and the client has seen where. */
 const AIMING_TIME = 500;
@@ -25,17 +26,21 @@ export function UnfoldingPage({ children }: { children: ReactNode }) {
   const page = useRef<View>(null);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   useEffect(() => () => clearTimeout(timer.current), []);
+  const end = useRef(0);
+  // A touch that it blocks may prolong it, but never shortens it.
   const endAfter = useCallback((time: number) => {
+    const now = performance.now();
+    end.current = Math.max(end.current, now + time);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setMoving(undefined), time);
+    timer.current = setTimeout(() => setMoving(undefined), end.current - now);
   }, []);
   const guard = useCallback<Guard>(
     (top, loss) => {
-      const content = page.current?.getBoundingClientRect();
-      const window = page.current?.parentElement?.parentElement?.getBoundingClientRect();
-      if (!content || !window) return;
+      const content = frameOf(page.current);
+      const window = frameOf(page.current?.parentElement?.parentElement as HostInstance | null);
       // A page that gets too short for its place scrolls back, and what was above comes under the finger.
-      const scrollsBack = content.top < window.top && content.bottom - loss < window.bottom;
+      const isScrolled = content.top < window.top;
+      const scrollsBack = isScrolled && content.top + content.height - loss < window.top + window.height;
       setMoving({ top: top - content.top, isAll: scrollsBack });
       endAfter(AIMING_TIME);
     },

@@ -8,6 +8,7 @@ import { useGuardMoving } from '@/components/common/motion/UnfoldingPage';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
+import { frameOf } from '@/platform/frameOf';
 import { replaceQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
 import { TYPE } from '@/utils/fonts';
@@ -43,8 +44,8 @@ export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle
   const guardMoving = useGuardMoving();
   const head = useRef<View>(null);
   const toggle = () => {
-    const bottom = head.current?.getBoundingClientRect?.().bottom ?? 0;
-    guardMoving(bottom, showAll ? Number.POSITIVE_INFINITY : 0);
+    const { top, height } = frameOf(head.current);
+    guardMoving(top + height, showAll ? Number.POSITIVE_INFINITY : 0);
     onToggle();
   };
   return (

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { PortfolioReportData } from '../reportRecords';
-import { barLength, groupsOf, linesOf, ringSegments } from './allocation';
+import { barLength, FIRST_HOLDINGS, groupsOf, linesOf, ringSegments } from './allocation';
 
 const entry = (allocPercent: number | string, type = '') => ({ type, allocPercent });
 const holding = (symbol: string) => ({ symObj: { symbol } });
@@ -31,14 +31,15 @@ test.each([
   expect(segments.flatMap(({ start, size }) => [start, size])).toEqual(turns);
 });
 
-test('groups follow the allocation, and only the expanded ones list their holdings', () => {
+test('groups follow the allocation, and an expanded one has a line for each holding after the first ones', () => {
+  const metals = ['IRON', 'ZINC', ...Array(FIRST_HOLDINGS).fill('GOLD')].reverse();
   const report = {
     allocation: { sector: [entry(50, 'Banking'), entry(30, 'Energy'), entry(20, 'Metals')] },
     myHoldings: {
       sector: [
         { type: 'Metals', holdingList: [holding('OLD')] },
-        { type: 'Banking', holdingList: [holding('BANK')] },
-        { type: 'Metals', holdingList: [holding('IRON'), holding('ZINC')] },
+        { type: 'Banking', holdingList: metals.map(holding) },
+        { type: 'Metals', holdingList: metals.map(holding) },
       ],
     },
   } as PortfolioReportData;
@@ -46,7 +47,7 @@ test('groups follow the allocation, and only the expanded ones list their holdin
   const names = linesOf(groups, ['Energy', 'Metals']).map((line) =>
     'group' in line ? line.group.type : line.holding.symObj.symbol,
   );
-  expect(names).toEqual(['Banking', 'Energy', 'Metals', 'IRON', 'ZINC']);
+  expect(names).toEqual(['Banking', 'Energy', 'Metals', 'ZINC', 'IRON']);
 });
 
 test('what is no list, or no record in one, is left out', () => {
