@@ -6,8 +6,8 @@ import { useGuardMoving } from './UnfoldingPage';
 
 const TIME = 300;
 
-/** A phone may begin to move a little later than it is told to. */
-const LATEST_END = TIME + 100;
+/** When everything stands still. A phone may begin to move a little later than it is told to. */
+export const UNFOLDED_AFTER = TIME + 100;
 
 interface UnfoldingProps {
   open: boolean;
@@ -92,7 +92,7 @@ function Content({ open, atOnce, gap = 0, fadesOut, appears, keep, children }: C
   useEffect(() => {
     if (!movement) return;
     const end = () => (movement.folds ? keep(false) : setMovement(undefined));
-    const timer = setTimeout(end, LATEST_END);
+    const timer = setTimeout(end, UNFOLDED_AFTER);
     return () => clearTimeout(timer);
   }, [movement, keep]);
 

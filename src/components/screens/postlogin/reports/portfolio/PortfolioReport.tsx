@@ -8,6 +8,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
+import { UNFOLDED_AFTER } from '@/components/common/motion/Unfolding';
 import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { screen } from '@/components/common/screen/screen';
 import { useCovered } from '@/components/common/screen/useCovered';
@@ -65,7 +66,12 @@ function Portfolio() {
   useCovered(collapse);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the client asks for starts collapsed
   useEffect(collapse, [grouping, loaded.round]);
-  const lines = useMemo(() => linesOf(groups, expanded), [groups, expanded]);
+  const [unfolded, setUnfolded] = useState(expanded);
+  useEffect(() => {
+    const timer = setTimeout(() => setUnfolded(expanded), UNFOLDED_AFTER);
+    return () => clearTimeout(timer);
+  }, [expanded]);
+  const lines = useMemo(() => linesOf(groups, expanded, unfolded), [groups, expanded, unfolded]);
   const toggle = ({ type }: Group) =>
     setExpanded(expanded.includes(type) ? expanded.filter((other) => other !== type) : [...expanded, type]);
 

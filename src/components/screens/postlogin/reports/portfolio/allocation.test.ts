@@ -44,7 +44,7 @@ test('groups follow the allocation, and an expanded one has a line for each hold
     },
   } as PortfolioReportData;
   const groups = groupsOf(report, 'sector');
-  const names = linesOf(groups, ['Energy', 'Metals']).map((line) =>
+  const names = linesOf(groups, ['Energy', 'Metals'], ['Banking', 'Metals']).map((line) =>
     'group' in line ? line.group.type : line.holding.symObj.symbol,
   );
   expect(names).toEqual(['Banking', 'Energy', 'Metals', 'ZINC', 'IRON']);

@@ -24,11 +24,18 @@ export function groupsOf(report: PortfolioReportData | undefined, grouping: Grou
   }));
 }
 
-/** Of the list below the chart. */
-export function linesOf(groups: readonly Group[], expandedTypes: readonly string[]): Line[] {
+/**
+ * Of the list below the chart. The other holdings wait until the first ones have unfolded, or they would be seen in their
+ * place.
+ */
+export function linesOf(
+  groups: readonly Group[],
+  expandedTypes: readonly string[],
+  unfoldedTypes: readonly string[],
+): Line[] {
   return groups.flatMap((group): Line[] => {
     const expanded = expandedTypes.includes(group.type);
-    const others = expanded ? group.holdings.slice(FIRST_HOLDINGS) : [];
+    const others = expanded && unfoldedTypes.includes(group.type) ? group.holdings.slice(FIRST_HOLDINGS) : [];
     return [
       { key: group.type, group, expanded },
       ...others.map((holding) => ({ key: `${group.type} ${byInstrument(holding)}`, holding })),
