@@ -4,7 +4,7 @@ import { useSpoken } from '@/components/common/screen/useSpoken';
 
 /**
  * A modal inside another one. iOS can't close both at once: it would only close the inner one, and the empty outer one
- * would block the app. So there it is a view over the whole window, without an animation.
+ * would block the app. So there it is a view over the whole window.
  */
 export const InnerModal = Platform.OS === 'ios' ? Overlay : Modal;
 

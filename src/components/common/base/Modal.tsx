@@ -10,7 +10,10 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { type ModalProps, Modal as NativeModal } from 'react-native';
+import { type ModalProps, Modal as NativeModal, StyleSheet } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
+import { Appearing } from '@/components/common/motion/Appearing';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { onBackKey } from '@/platform/backKey';
 import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
 import { phoneOS } from '@/platform/phoneOS';
@@ -32,7 +35,9 @@ interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
   contentKey?: unknown;
 }
 
-const OUTERMOST = new ModalStack(phoneOS === 'ios');
+const IS_IPHONE = phoneOS === 'ios';
+
+const OUTERMOST = new ModalStack(IS_IPHONE);
 const StackContext = createContext(OUTERMOST);
 
 /** For pages of the phone itself, which iOS doesn't show over a modal, nor while one closes. */
@@ -43,7 +48,10 @@ export const { allClosed: allModalsClosed } = OUTERMOST;
  * another one is shown on top of it.
  */
 export function Modal(modal: Props) {
-  const { visible: wanted, label, onBack, yields, contentKey, animationType, children, ...props } = modal;
+  const { visible: wanted, label, onBack, yields, contentKey, children, ...props } = modal;
+  const { animationType = 'none', transparent } = props;
+  const still = useReducedMotion();
+  const { BG_COLOR } = useTheme().colorPalette;
   const siblings = useContext(StackContext);
   // The modals inside this one. Also stands for this modal among its siblings.
   const [inner] = useState(() => new ModalStack(false));
@@ -89,20 +97,32 @@ export function Modal(modal: Props) {
       statusBarTranslucent
       // Otherwise iOS turns a landscape chart upright for every sheet over it.
       supportedOrientations={['portrait', 'landscape']}
+      {...props}
       visible={visible}
-      // One that closes while it still fades in can leave an invisible layer on iOS, which takes every touch.
-      animationType={phoneOS === 'ios' ? 'none' : animationType}
+      // One that closes while it still fades in can leave an invisible layer on iOS, which takes every touch. So there
+      // the content moves, and until it covers the window, what lies below shows.
+      animationType={IS_IPHONE || still ? 'none' : animationType}
+      transparent={IS_IPHONE || transparent}
       onRequestClose={goBack}
       // It may have been opened again just as it finished closing.
       onDismiss={() => {
         siblings.hasClosed(inner);
         setMounted(visible);
       }}
-      {...props}
     >
-      <StackContext value={inner}>{children}</StackContext>
+      <StackContext value={inner}>
+        <Appearing
+          by={IS_IPHONE ? animationType : 'none'}
+          accessibilityViewIsModal
+          style={[styles.window, !transparent && { backgroundColor: BG_COLOR }]}
+        >
+          {children}
+        </Appearing>
+      </StackContext>
       {visible && <ModalShield contentKey={contentKey} />}
       <TapShield />
     </Frame>
   );
 }
+
+const styles = StyleSheet.create({ window: { flex: 1 } });

@@ -1,20 +1,30 @@
-import type { ViewProps } from 'react-native';
-import Animated, { useReducedMotion } from 'react-native-reanimated';
-
-/** Not `entering` animations: in a browser those would make a view visible on a hidden page. */
-const WAYS = {
-  fade: { animationName: { from: { opacity: 0 } } },
-  slide: { animationName: { from: { transform: [{ translateY: '100%' }] } } },
-} as const;
+import { useEffect, useRef } from 'react';
+import { Animated, Easing, type ViewProps } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
+import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
+import { heightPer } from '@/utils/sizes';
 
 interface AppearingProps extends ViewProps {
-  by?: keyof typeof WAYS;
+  /** What slides comes from below the screen. */
+  by?: 'fade' | 'slide' | 'none';
   /** Milliseconds. */
   duration?: number;
 }
 
-/** Fades or slides in when it is mounted, unless the phone is asked for less motion. */
+/**
+ * Fades or slides in when it is mounted, unless the phone is asked for less motion. Not by Reanimated, whose animations
+ * begin after a phone has drawn the view in its place once.
+ */
 export function Appearing({ by = 'fade', duration = 300, style, ...props }: AppearingProps) {
-  const still = useReducedMotion();
-  return <Animated.View {...props} style={[style, !still && [WAYS[by], { animationDuration: duration }]]} />;
+  const still = useReducedMotion() || by === 'none';
+  const progress = useRef(new Animated.Value(still ? 1 : 0)).current;
+  useEffect(() => {
+    if (still) return;
+    const easing = Easing.out(Easing.cubic);
+    Animated.timing(progress, { toValue: 1, duration, easing, useNativeDriver: HAS_NATIVE_DRIVER }).start();
+  }, [still, progress, duration]);
+
+  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [heightPer(100), 0] });
+  const motion = by === 'fade' ? { opacity: progress } : { transform: [{ translateY }] };
+  return <Animated.View {...props} style={[style, !still && motion]} />;
 }

@@ -46,6 +46,7 @@ export function QuestionSheet({ question, onClose, isTopSheet, toasts }: Questio
       toasts={question && toasts}
       onDismiss={onClose}
       dismissable={question?.dismissable}
+      slides={question?.slides}
       closingRule={closesAtTheEdge}
       footer={
         question && (

@@ -5,13 +5,16 @@ import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { ModalShield } from '@/components/common/base/tapGuard';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { focusModal } from '@/platform/modalFocus';
 import { ignoresBack } from '@/services/api/writeLocks';
+import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
 import { SheetFooterContext } from './SheetFooter';
 import { useSheetDrag } from './useSheetDrag';
+import { HeightsContext, useSheetEdge } from './useSheetEdge';
 
 interface SheetFrameProps {
   visible: boolean;
@@ -27,6 +30,8 @@ interface SheetFrameProps {
   maxHeight?: `${number}%`;
   /** The content is a list that scrolls by itself: the sheet gets its full height. */
   list?: boolean;
+  /** It slides in over its backdrop. */
+  slides?: boolean;
   /** What a drag must do to close the sheet. */
   closingRule: ClosingRule;
   children: ReactNode;
@@ -55,10 +60,12 @@ export function SheetFrame(props: SheetFrameProps) {
   // While the sheet fades out, it still shows its last content.
   const shown = useRef(props);
   if (visible) shown.current = props;
-  const { dismissable = true, maxHeight = '85%', label, list, children, footer } = shown.current;
+  const { dismissable = true, maxHeight = '85%', label, list, slides, children, footer } = shown.current;
   const [footerOfContent, setFooterOfContent] = useState<ReactNode>();
 
-  const drag = useSheetDrag({ visible, dismissable, onDismiss, closingRule });
+  const drag = useSheetDrag({ visible, dismissable, slides, onDismiss, closingRule });
+  const edge = useSheetEdge(visible);
+  const below = heightPer(100);
   const [heights, setHeights] = useState({ room: 0, content: 0 });
   // Content that scrolls needs the drag for itself.
   const scrolls = list || heights.content > heights.room + 1;
@@ -84,35 +91,52 @@ export function SheetFrame(props: SheetFrameProps) {
           <Animated.View
             onAccessibilityEscape={dismiss}
             style={[
-              styles.sheet,
-              { maxHeight, paddingBottom: Math.max(bottom, 16), transform: [{ translateY: drag.offset }] },
+              styles.place,
+              { maxHeight, transform: [{ translateY: drag.offset }] },
               list && { height: maxHeight },
             ]}
             {...(topSheet && COVERED)}
             {...(!scrolls && drag.handlers)}
           >
-            <View style={styles.strip} {...(scrolls && drag.handlers)}>
-              <View style={[styles.handle, !dismissable && styles.hidden]} />
-            </View>
-            <SheetFooterContext value={setFooterOfContent}>
-              {list ? (
-                <View style={styles.list}>{children}</View>
-              ) : (
-                <ScrollView
-                  bounces={false}
-                  scrollEnabled={scrolls}
-                  keyboardShouldPersistTaps="handled"
-                  style={styles.content}
-                  onLayout={({ nativeEvent: { layout } }) =>
-                    setHeights((current) => ({ ...current, room: layout.height }))
-                  }
-                  onContentSizeChange={(_, content) => setHeights((current) => ({ ...current, content }))}
-                >
-                  {children}
-                </ScrollView>
-              )}
-            </SheetFooterContext>
-            {footer ?? footerOfContent}
+            <Animated.View
+              ref={edge.frame}
+              onLayout={edge.onLayout}
+              style={[
+                styles.sheet,
+                // It goes on below the screen, for when its edge is still higher than its content.
+                { marginBottom: -below, paddingBottom: below + Math.max(bottom, 16) },
+                { transform: [{ translateY: edge.lag }] },
+              ]}
+            >
+              <View style={styles.strip} {...(scrolls && drag.handlers)}>
+                <View style={[styles.handle, !dismissable && styles.hidden]} />
+              </View>
+              <Animated.View style={[styles.body, { transform: [{ translateY: edge.against }] }]}>
+                <HeightsContext value={edge.heights}>
+                  <SheetFooterContext value={setFooterOfContent}>
+                    {list ? (
+                      <View style={styles.list}>{children}</View>
+                    ) : (
+                      <ScrollView
+                        bounces={false}
+                        scrollEnabled={scrolls}
+                        keyboardShouldPersistTaps="handled"
+                        style={styles.content}
+                        onLayout={({ nativeEvent: { layout } }) =>
+                          setHeights((current) => ({ ...current, room: layout.height }))
+                        }
+                        onContentSizeChange={(_, content) =>
+                          setHeights((current) => ({ ...current, content }))
+                        }
+                      >
+                        {children}
+                      </ScrollView>
+                    )}
+                  </SheetFooterContext>
+                </HeightsContext>
+                {footer ?? footerOfContent}
+              </Animated.View>
+            </Animated.View>
           </Animated.View>
         </View>
       </KeyboardRoom>
@@ -135,7 +159,7 @@ function Layer({ label, contentKey, children }: ComponentProps<typeof Modal>) {
   const styles = useStyles(sheet);
   return (
     <View ref={focusModal} role="alertdialog" aria-label={label} style={styles.layer}>
-      {children}
+      <Appearing style={styles.room}>{children}</Appearing>
       <ModalShield contentKey={contentKey} />
     </View>
   );
@@ -144,9 +168,10 @@ function Layer({ label, contentKey, children }: ComponentProps<typeof Modal>) {
 const sheet = themedStyles((c) => ({
   room: { flex: 1, justifyContent: 'flex-end', zIndex: 1, pointerEvents: 'box-none' },
   toasts: { margin: 8, borderRadius: 15, overflow: 'hidden' },
+  place: { flexShrink: 1 },
   sheet: {
+    flexGrow: 1,
     flexShrink: 1,
-    width: '100%',
     borderTopLeftRadius: 15,
     borderTopRightRadius: 15,
     backgroundColor: c.POPUP_BG_COLOR,
@@ -154,7 +179,16 @@ const sheet = themedStyles((c) => ({
     touchAction: 'none',
     userSelect: 'none',
   } as object,
-  strip: { alignItems: 'center', paddingTop: 10, paddingBottom: 14 },
+  strip: {
+    zIndex: 1,
+    // One point higher than needed: no line of the content shows through at the moving edge.
+    marginTop: -1,
+    alignItems: 'center',
+    paddingTop: 11,
+    paddingBottom: 14,
+    backgroundColor: c.POPUP_BG_COLOR,
+  },
+  body: { flexGrow: 1, flexShrink: 1 },
   handle: { width: '20%', height: 4, borderRadius: 2, opacity: 0.2, backgroundColor: c.DRAG_FONT },
   hidden: { opacity: 0 },
   content: { flexGrow: 0 },

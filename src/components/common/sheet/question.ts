@@ -13,6 +13,8 @@ export interface Question {
   dismissable?: boolean;
   /** The main button leaves the sheet open. */
   staysOpen?: boolean;
+  /** The sheet slides in. */
+  slides?: boolean;
   /** The main button is red, since it deletes or leaves something. */
   destructive?: boolean;
   /** The main button places or deletes something: see `DecisiveTouchable`. */

@@ -17,6 +17,7 @@ import { onSessionEnd } from '@/services/session/endSession';
 import { closesWhenPulledDown } from './closingRules';
 import { QuestionSheet } from './QuestionSheet';
 import { SheetFrame } from './SheetFrame';
+import { useEasedHeight } from './useSheetEdge';
 
 interface SheetOptions {
   /** For screen readers. */
@@ -64,6 +65,8 @@ const SheetContext = createContext<Sheet | undefined>(undefined);
 export function useSheet(): Sheet {
   const sheet = useContext(SheetContext);
   if (!sheet) throw new Error('useSheet needs a screen made by screen()');
+  // The sheet's content uses this, too, and may get another height by itself.
+  useEasedHeight();
   return sheet;
 }
 

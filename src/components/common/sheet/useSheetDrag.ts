@@ -1,5 +1,6 @@
-import { useEffect, useMemo, useRef } from 'react';
-import { Animated, PanResponder } from 'react-native';
+import { useLayoutEffect, useMemo, useRef } from 'react';
+import { Animated, Easing, PanResponder } from 'react-native';
+import { useReducedMotion } from 'react-native-reanimated';
 import { useLatest } from '@/components/common/base/useLatest';
 import { ignoresBack } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
@@ -8,6 +9,8 @@ import type { ClosingRule } from './closingRules';
 interface DraggedSheet {
   visible: boolean;
   dismissable: boolean;
+  /** It slides in. */
+  slides: boolean | undefined;
   onDismiss: () => void;
   closingRule: ClosingRule;
 }
@@ -17,12 +20,17 @@ const DRAG_STARTS_AT = 8;
 
 /** Lets a sheet be dragged down by any view that gets the `handlers`. `offset` is how far it has been moved. */
 export function useSheetDrag(sheet: DraggedSheet) {
-  const { visible } = sheet;
+  const { visible, slides } = sheet;
   const offset = useRef(new Animated.Value(0)).current;
   const latest = useLatest(sheet);
-  useEffect(() => {
-    if (visible) offset.setValue(0);
-  }, [visible, offset]);
+  const still = useReducedMotion();
+  useLayoutEffect(() => {
+    if (!visible) return;
+    offset.setValue(slides && !still ? heightPer(100) : 0);
+    const easing = Easing.out(Easing.cubic);
+    if (slides)
+      Animated.timing(offset, { toValue: 0, duration: 300, easing, useNativeDriver: false }).start();
+  }, [visible, slides, still, offset]);
 
   return useMemo(() => {
     const dragged = (moveY: number, distance: number, released: boolean) => {
@@ -31,7 +39,7 @@ export function useSheetDrag(sheet: DraggedSheet) {
       if (distance > DRAG_STARTS_AT && !ignoresBack() && closingRule({ position, distance, released }))
         onDismiss();
       else if (released)
-        Animated.timing(offset, { toValue: 0, duration: 250, useNativeDriver: false }).start();
+        Animated.timing(offset, { toValue: 0, duration: still ? 0 : 250, useNativeDriver: false }).start();
     };
     const { panHandlers } = PanResponder.create({
       // A touch that no view takes goes to the modal, which never gives it back.
@@ -47,5 +55,5 @@ export function useSheetDrag(sheet: DraggedSheet) {
       onPanResponderTerminate: (_, { moveY, dy }) => dragged(moveY, dy, true),
     });
     return { offset, handlers: panHandlers };
-  }, [offset]);
+  }, [offset, still]);
 }

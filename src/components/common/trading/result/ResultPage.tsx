@@ -15,6 +15,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Picture, type PictureName } from '@/components/common/icons';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { LoadingWord } from '@/components/common/screen/Loader';
 import { notices } from '@/components/common/screen/notices';
 import { useAppInSight } from '@/components/common/screen/useAppInSight';
@@ -34,12 +35,22 @@ interface ResultPageProps {
   message?: string;
   /** For the time before the result. Until something is sent, the client can go back. Otherwise only by the buttons. */
   waits?: boolean;
+  /** It slides in, also over the time before. */
+  slides?: boolean;
   /** The buttons. */
   children?: ReactNode;
 }
 
 /** A result over the whole app. If a notification has opened another screen, going back shows the result again. */
-export function ResultPage({ visible, mark, title, message, waits, children }: ResultPageProps) {
+export function ResultPage({
+  visible,
+  mark,
+  title,
+  message,
+  waits,
+  slides = false,
+  children,
+}: ResultPageProps) {
   const styles = useStyles(sheet);
   const { top } = useSafeAreaInsets();
   const inFocus = useIsFocused();
@@ -47,19 +58,21 @@ export function ResultPage({ visible, mark, title, message, waits, children }: R
   const canLeave = !useSyncExternalStore(onLocksChanged, isBackBlocked) && waits;
   return (
     <Modal visible={visible && inFocus} label="Order result" onBack={() => canLeave && goBack()}>
-      <ScrollView style={styles.page} contentContainerStyle={styles.content}>
-        <Picture name={mark} size={80} />
-        {visible && waits && <LoadingWord />}
-        <View role="status" style={styles.words}>
-          {title ? (
-            <Text accessibilityRole="header" style={styles.title}>
-              {title}
-            </Text>
-          ) : null}
-          {message ? <Text style={styles.message}>{message}</Text> : null}
-        </View>
-        <View style={styles.buttons}>{children}</View>
-      </ScrollView>
+      <Appearing key={String(slides)} by={slides ? 'slide' : 'none'} style={styles.page}>
+        <ScrollView style={styles.page} contentContainerStyle={styles.content}>
+          <Picture name={mark} size={80} />
+          {visible && waits && <LoadingWord />}
+          <View role="status" style={styles.words}>
+            {title ? (
+              <Text accessibilityRole="header" style={styles.title}>
+                {title}
+              </Text>
+            ) : null}
+            {message ? <Text style={styles.message}>{message}</Text> : null}
+          </View>
+          <View style={styles.buttons}>{children}</View>
+        </ScrollView>
+      </Appearing>
       {canLeave && (
         <View style={[styles.leave, { top }]}>
           <LeaveButton onLeave={goBack} />

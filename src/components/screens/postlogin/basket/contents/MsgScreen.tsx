@@ -17,13 +17,19 @@ export function MsgScreen({ outcome }: { outcome: BasketOutcome | undefined }) {
     return <ResultPage visible={outcome !== undefined} mark="Loader_Gif" waits />;
   if ('unknown' in outcome)
     return (
-      <ResultPage visible mark="Wait" title={unknownResult(outcome.unknown).status} message={outcome.unknown}>
+      <ResultPage
+        visible
+        slides
+        mark="Wait"
+        title={unknownResult(outcome.unknown).status}
+        message={outcome.unknown}
+      >
         <ResultButton label={LABEL} onPress={openOrderBook} />
       </ResultPage>
     );
   const mark = outcome.action === CONSTANT_VALUES.OK_TXT ? 'Success_Gif' : 'Wait';
   return (
-    <ResultPage visible mark={mark} title={outcome.status} message={submittedText(outcome)}>
+    <ResultPage visible slides mark={mark} title={outcome.status} message={submittedText(outcome)}>
       <TimedButton label={LABEL} duration={RESULT_STAYS} onPress={openOrderBook} />
     </ResultPage>
   );

@@ -27,6 +27,7 @@ export function useDeletion(): (group: WatchlistGroup) => void {
       button: 'DELETE',
       destructive: true,
       decisive: true,
+      slides: true,
       onPress: () => remove(group),
     });
 
