@@ -91,7 +91,12 @@ function Portfolio() {
           keyExtractor={({ key }) => key}
           renderItem={({ item }) =>
             'group' in item ? (
-              <GroupRow {...item} fadesOut={grouping === 'sector'} onPress={() => toggle(item.group)} />
+              <GroupRow
+                group={item.group}
+                expanded={item.expanded}
+                fadesOut={grouping === 'sector'}
+                onPress={() => toggle(item.group)}
+              />
             ) : (
               <HoldingRow row={item.holding} />
             )
