@@ -209,21 +209,12 @@ test('what unfolds turns round where it is pressed again, and nothing else react
   const start = await place();
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
-  const moveTo = (time: number) =>
-    page.evaluate((currentTime) => {
-      for (const animation of document.getAnimations()) {
-        animation.pause();
-        animation.currentTime = currentTime;
-      }
-    }, time);
-
   await entry('Reports').tap();
-  await moveTo(150);
+  await page.clock.runFor(150);
   const halfWay = await place();
   expect(halfWay).toBeGreaterThan(start + 100);
   await page.touchscreen.tap(100, start + 10);
   await entry('Reports').tap();
-  await moveTo(0);
   expect(await place()).toBeCloseTo(halfWay, 0);
   await expect(entry('Tax Report')).toHaveCount(0);
   await page.clock.runFor(600);

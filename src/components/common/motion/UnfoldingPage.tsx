@@ -12,6 +12,8 @@ const CONTROL_HEIGHT = 44;
 /** Both in points: where on the screen the moving part begins, and how much shorter the page gets. */
 type Guard = (top: number, loss: number) => void;
 
+const NOTHING = { top: Number.POSITIVE_INFINITY, loss: 0 };
+
 const GuardContext = createContext<Guard>(() => {});
 
 /** To be called when what is below a control begins to move. */
@@ -24,24 +26,33 @@ export const useGuardMoving = (): Guard => useContext(GuardContext);
 export function UnfoldingPage({ children }: { children: ReactNode }) {
   const [moving, setMoving] = useState<{ top: number; isAll: boolean }>();
   const page = useRef<View>(null);
+  // Several parts may move together.
+  const sum = useRef(NOTHING);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
+  const endsAt = useRef(0);
   useEffect(() => () => clearTimeout(timer.current), []);
-  const end = useRef(0);
   // A touch that it blocks may prolong it, but never shortens it.
   const endAfter = useCallback((time: number) => {
     const now = performance.now();
-    end.current = Math.max(end.current, now + time);
+    endsAt.current = Math.max(endsAt.current, now + time);
     clearTimeout(timer.current);
-    timer.current = setTimeout(() => setMoving(undefined), end.current - now);
+    timer.current = setTimeout(() => {
+      sum.current = NOTHING;
+      setMoving(undefined);
+    }, endsAt.current - now);
   }, []);
   const guard = useCallback<Guard>(
     (top, loss) => {
       const content = frameOf(page.current);
       const window = frameOf(page.current?.parentElement?.parentElement as HostInstance | null);
+      sum.current = {
+        top: Math.min(sum.current.top, top - content.top),
+        loss: sum.current.loss + loss,
+      };
       // A page that gets too short for its place scrolls back, and what was above comes under the finger.
       const isScrolled = content.top < window.top;
-      const scrollsBack = isScrolled && content.top + content.height - loss < window.top + window.height;
-      setMoving({ top: top - content.top, isAll: scrollsBack });
+      const end = content.top + content.height - sum.current.loss;
+      setMoving({ top: sum.current.top, isAll: isScrolled && end < window.top + window.height });
       endAfter(AIMING_TIME);
     },
     [endAfter],

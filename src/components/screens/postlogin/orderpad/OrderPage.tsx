@@ -74,7 +74,7 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
           />
         </View>
       </View>
-      <Unfolding open={form.stopLoss} atOnce={form.stopLoss && wrong === 'trigger'} gap={styles.page.gap}>
+      <Unfolding open={form.stopLoss} gap={styles.page.gap}>
         <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
       </Unfolding>
       {tab === 'REGULAR' && <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd()} />}

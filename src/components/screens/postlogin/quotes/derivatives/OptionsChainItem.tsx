@@ -1,14 +1,12 @@
-import { memo, useRef, useState } from 'react';
+import { memo, useEffect, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Unfolding } from '@/components/common/motion/Unfolding';
-import { useGuardMoving } from '@/components/common/motion/UnfoldingPage';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
-import { frameOf } from '@/platform/frameOf';
 import { replaceQuote } from '@/services/openQuote';
 import { figures } from '@/utils/figures';
 import { TYPE } from '@/utils/fonts';
@@ -21,10 +19,16 @@ export const OptionsChainItem = memo(function OptionsChainItem(props: { item: St
   const styles = useStyles(sheet);
   const [opened, setOpened] = useState(false);
   const expanded = opened || showAll;
+  // To move all strikes would take too long.
+  const wasAll = useRef(showAll);
+  const shared = { strikePrice, expanded, atOnce: showAll !== wasAll.current };
+  useEffect(() => {
+    wasAll.current = showAll;
+  }, [showAll]);
   const highlighted = highlight === 'true' && styles.highlighted;
   return (
     <View style={[styles.row, highlighted]}>
-      <OptionPart side="Call" strikePrice={strikePrice} option={callObj} opened={opened} showAll={showAll} />
+      <OptionPart side="Call" option={callObj} {...shared} />
       <Touchable
         accessibilityLabel={figures`Strike ${strikePrice}`}
         accessibilityState={{ expanded }}
@@ -34,24 +38,17 @@ export const OptionsChainItem = memo(function OptionsChainItem(props: { item: St
         <Text style={styles.price}>{strikePrice}</Text>
         <Icon name={expanded ? 'UpArrow' : 'DownArrow'} size={16} />
       </Touchable>
-      <OptionPart side="Put" strikePrice={strikePrice} option={putObj} opened={opened} showAll={showAll} />
+      <OptionPart side="Put" option={putObj} {...shared} />
     </View>
   );
 });
 
 export function ChainColumns({ showAll, onToggle }: { showAll: boolean; onToggle: () => void }) {
   const styles = useStyles(sheet);
-  const guardMoving = useGuardMoving();
-  const head = useRef<View>(null);
-  const toggle = () => {
-    const { top, height } = frameOf(head.current);
-    guardMoving(top + height, showAll ? Number.POSITIVE_INFINITY : 0);
-    onToggle();
-  };
   return (
-    <View ref={head} style={styles.columns}>
+    <View style={styles.columns}>
       <Text style={styles.column}>Call</Text>
-      <Touchable accessibilityState={{ expanded: showAll }} style={styles.toggle} onPress={toggle}>
+      <Touchable accessibilityState={{ expanded: showAll }} style={styles.toggle} onPress={onToggle}>
         <Text style={styles.label}>{'Strike Price  '}</Text>
         <Icon name={showAll ? 'UpArrow' : 'DownArrow'} size={16} />
       </Touchable>
@@ -65,8 +62,9 @@ interface OptionPartProps {
   strikePrice: string;
   /** Undefined if only the other side is listed. */
   option: Option | undefined;
-  opened: boolean;
-  showAll: boolean;
+  expanded: boolean;
+  /** See `Unfolding`. */
+  atOnce: boolean;
 }
 
 const DETAILS = [
@@ -75,7 +73,7 @@ const DETAILS = [
   ['Vol', 'volume'],
 ] as const;
 
-function OptionPart({ side, strikePrice, option, opened, showAll }: OptionPartProps) {
+function OptionPart({ side, strikePrice, option, expanded, atOnce }: OptionPartProps) {
   const styles = useStyles(sheet);
   if (!option?.symObj) return <View style={styles[side]} />;
   const { symObj, ltp, change, changePercent } = option;
@@ -92,7 +90,7 @@ function OptionPart({ side, strikePrice, option, opened, showAll }: OptionPartPr
         text={figures`${change} (${changePercent}%)`}
         style={[styles.change, align]}
       />
-      <Unfolding open={opened} atOnce={showAll}>
+      <Unfolding open={expanded} atOnce={atOnce}>
         {DETAILS.map(([label, member]) => (
           <View key={label} style={styles.detail}>
             <Text style={styles.label}>{label}</Text>

@@ -8,7 +8,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
-import { UNFOLDED_AFTER } from '@/components/common/motion/Unfolding';
+import { UNFOLDING } from '@/components/common/motion/Unfolding';
 import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { screen } from '@/components/common/screen/screen';
 import { useCovered } from '@/components/common/screen/useCovered';
@@ -68,7 +68,7 @@ function Portfolio() {
   useEffect(collapse, [grouping, loaded.round]);
   const [unfolded, setUnfolded] = useState(expanded);
   useEffect(() => {
-    const timer = setTimeout(() => setUnfolded(expanded), UNFOLDED_AFTER);
+    const timer = setTimeout(() => setUnfolded(expanded), UNFOLDING);
     return () => clearTimeout(timer);
   }, [expanded]);
   const lines = useMemo(() => linesOf(groups, expanded, unfolded), [groups, expanded, unfolded]);
