@@ -100,6 +100,6 @@ const styles = StyleSheet.create({
   link: { flexDirection: 'row', alignItems: 'center' },
   figure: { minWidth: '20%', textAlign: 'right' },
   overRows: { paddingBottom: 0 },
-  barLabel: { width: 52 },
+  barLabel: { minWidth: 52 },
   bar: { width: '30%', height: 8, borderRadius: 4, backgroundColor: DARK.INDICATOR },
 });
