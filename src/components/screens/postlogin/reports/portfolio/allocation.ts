@@ -1,4 +1,3 @@
-import { byInstrument } from '@/utils/rowKeys';
 import { listOf } from '../engine/filterList';
 import type { AllocationEntry, Grouping, PortfolioReportData, ReportHoldingRow } from '../reportRecords';
 
@@ -33,12 +32,12 @@ export function linesOf(
   expandedTypes: readonly string[],
   unfoldedTypes: readonly string[],
 ): Line[] {
-  return groups.flatMap((group): Line[] => {
+  return groups.flatMap((group, place): Line[] => {
     const expanded = expandedTypes.includes(group.type);
     const others = expanded && unfoldedTypes.includes(group.type) ? group.holdings.slice(FIRST_HOLDINGS) : [];
     return [
-      { key: group.type, group, expanded },
-      ...others.map((holding) => ({ key: `${group.type} ${byInstrument(holding)}`, holding })),
+      { key: `${place} ${group.type}`, group, expanded },
+      ...others.map((holding, index) => ({ key: `${place}.${index}`, holding })),
     ];
   });
 }
