@@ -14,7 +14,7 @@ import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
 import { SheetFooterContext } from './SheetFooter';
 import { useSheetDrag } from './useSheetDrag';
-import { HeightsContext, useSheetEdge } from './useSheetEdge';
+import { SheetEdgeContext, useSheetEdge } from './useSheetEdge';
 
 interface SheetFrameProps {
   visible: boolean;
@@ -112,7 +112,7 @@ export function SheetFrame(props: SheetFrameProps) {
                 <View style={[styles.handle, !dismissable && styles.hidden]} />
               </View>
               <Animated.View style={[styles.body, { transform: [{ translateY: edge.against }] }]}>
-                <HeightsContext value={edge.heights}>
+                <SheetEdgeContext value={edge.follow}>
                   <SheetFooterContext value={setFooterOfContent}>
                     {list ? (
                       <View style={styles.list}>{children}</View>
@@ -133,7 +133,7 @@ export function SheetFrame(props: SheetFrameProps) {
                       </ScrollView>
                     )}
                   </SheetFooterContext>
-                </HeightsContext>
+                </SheetEdgeContext>
                 {footer ?? footerOfContent}
               </Animated.View>
             </Animated.View>

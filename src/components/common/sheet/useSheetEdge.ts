@@ -1,4 +1,4 @@
-import { createContext, useContext, useEffect, useLayoutEffect, useMemo, useRef, useState } from 'react';
+import { createContext, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, type View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
@@ -16,21 +16,14 @@ function wayFrom(from: number) {
 const restOf = ({ from, start }: ReturnType<typeof wayFrom>) =>
   from * (1 - easing(Math.min((performance.now() - start) / TIME, 1)));
 
-interface Heights {
-  /** While rendering: the sheet still has the height of its old content. */
-  note: () => void;
-  /** Once it has that of the new one. */
-  follow: () => void;
-}
+/** To be called when the layout may have changed. */
+type Follow = () => void;
 
-export const HeightsContext = createContext<Heights>({ note() {}, follow() {} });
+export const SheetEdgeContext = createContext<Follow>(() => {});
 
-/** For what can change a sheet's height by rendering: the sheet eases to it. */
-export function useEasedHeight(ofSheet?: Heights): void {
-  const around = useContext(HeightsContext);
-  const { note, follow } = ofSheet ?? around;
-  note();
-  useLayoutEffect(follow);
+/** For what can change the height of the sheet around it by rendering: the sheet eases to it. */
+export function useEasedHeight(): void {
+  useLayoutEffect(useContext(SheetEdgeContext));
 }
 
 /**
@@ -39,15 +32,15 @@ export function useEasedHeight(ofSheet?: Heights): void {
  */
 export function useSheetEdge(visible: boolean) {
   const frame = useRef<View>(null);
-  // The first height is there at once.
-  const isDrawn = useRef(false);
+  // Undefined until it has been drawn: the first height is there at once.
+  const height = useRef<number>(undefined);
   const still = useReducedMotion();
   const [way, setWay] = useState(() => wayFrom(0));
 
   useLayoutEffect(() => {
     if (visible) setWay((last) => (restOf(last) === 0 ? last : wayFrom(0)));
     return () => {
-      isDrawn.current = false;
+      height.current = undefined;
     };
   }, [visible]);
   useEffect(() => {
@@ -56,25 +49,16 @@ export function useSheetEdge(visible: boolean) {
     Animated.timing(lag, { toValue: 0, duration: TIME, easing, useNativeDriver: HAS_NATIVE_DRIVER }).start();
   }, [way]);
 
-  const heights = useMemo<Heights>(() => {
-    const heightNow = () => frame.current?.offsetHeight ?? 0;
-    let last: number | undefined;
-    return {
-      note() {
-        last = isDrawn.current && !still ? heightNow() : undefined;
-      },
-      follow() {
-        if (last === undefined) return;
-        const change = heightNow() - last;
-        last += change;
-        if (change !== 0) setWay((before) => wayFrom(restOf(before) + change));
-      },
-    };
-  }, [still]);
-  useEasedHeight(heights);
-
-  const onLayout = () => {
-    isDrawn.current = true;
-  };
-  return { frame, onLayout, heights, ...way };
+  const onLayout = useCallback(() => {
+    height.current = frame.current?.offsetHeight;
+  }, []);
+  const follow = useCallback(() => {
+    const last = height.current;
+    if (last === undefined) return;
+    onLayout();
+    const change = (height.current ?? last) - last;
+    if (change !== 0 && !still) setWay((before) => wayFrom(restOf(before) + change));
+  }, [onLayout, still]);
+  useLayoutEffect(follow);
+  return { frame, onLayout, follow, ...way };
 }
