@@ -57,6 +57,8 @@ test('a password reset forgets choices, a change of password keeps them', () => 
   const reset = afterPasswordReset(users, names);
   expect(order(reset)).toBe('B2 A1 C3 D4 E5');
   expect(reset[0]).toEqual({ ...names, SHIELD_REGISTER: false, RISK_DISCLOSURE_POPUP_SHOWN: false });
+  const [paidIn] = afterPasswordReset([{ ...remembered('B2'), UPI_ID: 'b@old' }], names);
+  expect(paidIn?.UPI_ID).toBe('b@old');
 
   const [, current = remembered('B2')] = users;
   expect(afterPasswordChange(users, names)[0]).toEqual({ ...current, ...names });

@@ -57,9 +57,10 @@ export function afterLogin(users: Users, login: LoginRecord): Users {
   return putFirst(users, known ? user : { ...user, ...NEW_USER });
 }
 
-/** After a password reset, searches and filters are gone. */
+/** After a password reset, searches and filters are gone, but not the UPI ID of an earlier version of the app. */
 export function afterPasswordReset(users: Users, { USERNAME, LOGINID }: Names): Users {
-  return putFirst(users, { USERNAME, LOGINID, ...FORGOTTEN_AT_LOGIN });
+  const { UPI_ID } = findUser(users, LOGINID) ?? {};
+  return putFirst(users, { USERNAME, LOGINID, UPI_ID, ...FORGOTTEN_AT_LOGIN });
 }
 
 export function afterPasswordChange(users: Users, { USERNAME, LOGINID }: Names): Users {
