@@ -1,3 +1,4 @@
+import { isSet } from '@/utils/flags';
 import { removeComma } from '@/utils/numbers';
 import {
   type ClosableRow,
@@ -152,7 +153,7 @@ function blankForm(
 
 function filledForm(order: PlacedOrder, side: OrderAction, legs: LegPrices | undefined): OrderForm {
   const { symObj, productType } = order;
-  const tab = kindOfProduct(productType, order.isGTDOrder === 'true');
+  const tab = kindOfProduct(productType, isSet(order.isGTDOrder));
   const fixed = (price: string | undefined) => fixedPrice(price, symObj.precision);
   return withValues(
     {
@@ -184,13 +185,13 @@ function switchesOf({ orderType, validity }: { orderType: string; validity: stri
 }
 
 function legsOf(order: PlacedOrder): PlacedLegs | undefined {
-  if (order.isBracketOrder === 'true') return order.bracketOrderDetails;
-  return order.isCoverOrder === 'true' ? order.coverOrderDetails : undefined;
+  if (isSet(order.isBracketOrder)) return order.bracketOrderDetails;
+  return isSet(order.isCoverOrder) ? order.coverOrderDetails : undefined;
 }
 
 function mainSide(order: PlacedOrder): OrderAction {
-  if (order.isBracketOrder === 'true') return order.bracketOrderAction ?? order.orderAction;
-  return (order.isCoverOrder === 'true' && order.coverOrderAction) || order.orderAction;
+  if (isSet(order.isBracketOrder)) return order.bracketOrderAction ?? order.orderAction;
+  return (isSet(order.isCoverOrder) && order.coverOrderAction) || order.orderAction;
 }
 
 /** A quantity as text for its field: only digits, and empty for none. */

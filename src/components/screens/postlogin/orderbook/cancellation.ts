@@ -1,5 +1,6 @@
 import type { ServerCall } from '@/services/api/serverCall';
 import { type ServerWrite, serverWrite } from '@/services/api/serverWrite';
+import { isSet } from '@/utils/flags';
 import { fixedPrice, productTypeText } from '@/utils/orders';
 import { rmvStreamingFields } from '@/utils/symbols';
 import {
@@ -40,7 +41,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
     order;
   const productType = productTypeText(order.productType);
 
-  if (order.isBracketOrder === 'true') {
+  if (isSet(order.isBracketOrder)) {
     return by(order, advanceOrderCancel, {
       symObj: rmvStreamingFields(symObj),
       orderAction,
@@ -52,7 +53,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
       modifyOrderDetails: order.bracketOrderDetails?.modifyOrderDetails,
     });
   }
-  if (order.isCoverOrder === 'true') {
+  if (isSet(order.isCoverOrder)) {
     const { slPrice, slTrigPrice } = order.coverOrderDetails?.modifyOrderDetails ?? {};
     return by(order, coverCancelOrder, {
       symObj,
@@ -78,7 +79,7 @@ export function cancellationOf(order: OrderRecord): Cancellation {
     price: fixed(order.price),
     trigPrice: fixed(order.trigPrice),
   };
-  return order.isGTDOrder === 'true'
+  return isSet(order.isGTDOrder)
     ? by(order, gtcCancelOrder, {
         exchOrdNo,
         gatewayOrdNo,

@@ -1,6 +1,7 @@
 import { ANALYTICS_IDS } from '@/constants/analyticsIds';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { openOrderPad } from '@/services/openOrderPad';
+import { isSet } from '@/utils/flags';
 import { eventNames } from '@/utils/symbols';
 import { ORDERS } from './knownOrders';
 import type { OrderRecord } from './orderBookRecords';
@@ -24,7 +25,7 @@ function describedBracket(order: OrderRecord) {
 
 export function modify(order: OrderRecord): void {
   openOrderPad({ mode: 'modify', order, on: ORDERS.seen(order) });
-  const parameters = order.isBracketOrder === 'true' ? describedBracket(order) : described(order);
+  const parameters = isSet(order.isBracketOrder) ? describedBracket(order) : described(order);
   logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_MODIFY, parameters);
 }
 
@@ -36,7 +37,7 @@ export function buyMore(order: OrderRecord): void {
     symbolObj: symObj,
     orderAction,
     productType,
-    isGtcOrder: isGTDOrder === 'true',
+    isGtcOrder: isSet(isGTDOrder),
   });
   logAnalyticsEvent(ANALYTICS_IDS.ORDERBOOK_BUYMORE_SELLMORE, described(order));
 }

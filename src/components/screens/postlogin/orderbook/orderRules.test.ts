@@ -68,6 +68,7 @@ describe('a cancellation', () => {
       { ...BRACKET, orderType: 'SL', trigPrice: '--' },
       { orderType: 'Market', trigPrice: '' },
     ],
+    [{ ...BRACKET, isBracketOrder: true as never }, { modifyOrderDetails }],
   ])('of %o sends %o', (changes, sent) => {
     expect(cancellationOf(order(changes)).data).toMatchObject(sent);
   });
@@ -128,6 +129,11 @@ const coverOf = (main: Partial<OrderLeg>, ...stops: string[]) => ({
 test.each([
   [true, 'an order that the server says so of', { exitOption: 'true' }],
   [true, 'a filled cover order', coverOf({ dispStatus: 'EXECUTED' })],
+  [
+    true,
+    'a filled bracket order',
+    { isBracketOrder: 'true', bracketOrderDetails: coverOf({ dispStatus: 'EXECUTED' }).coverOrderDetails },
+  ],
   [true, 'one whose stop-loss was rejected', coverOf({ dispStatus: 'EXECUTED' }, 'REJECTED')],
   [
     true,

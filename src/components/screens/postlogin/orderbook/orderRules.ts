@@ -44,10 +44,9 @@ export function conversionOf(order: OrderRecord, { modifyOrderDetails }: Bracket
   return { subject, targets: modifyOrderDetails?.convertProductTypes ?? [] };
 }
 
-/** Whether its cancellation closes a position. Of a cover order, the server may not say so. */
-export function isExit({ exitOption, isCoverOrder, coverOrderDetails }: OrderRecord): boolean {
-  return isSet(exitOption) || (isSet(isCoverOrder) && isOnlyPosition(coverOrderDetails));
-}
+/** Whether its cancellation closes a position. The server may not say so. */
+export const isExit = (order: OrderRecord): boolean =>
+  isSet(order.exitOption) || isOnlyPosition(legDetailsOf(order));
 
 export type SheetAction = 'more' | 'modify' | 'convert' | 'cancel' | 'repeat';
 
