@@ -157,6 +157,7 @@ const sheet = themedStyles((c) => ({
   chosenLabel: { color: c.TAB_ACTIVE_2 },
   badge: {
     ...TYPE.tag,
+    flexShrink: 0,
     minWidth: 20,
     paddingVertical: 3,
     paddingHorizontal: 5,
