@@ -77,7 +77,9 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
       <Unfolding open={form.stopLoss} gap={styles.page.gap}>
         <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
       </Unfolding>
-      {tab === 'REGULAR' && <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd()} />}
+      {tab === 'REGULAR' && (
+        <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd(ownScroll)} />
+      )}
     </Form>
   );
 }
