@@ -2,6 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { frameOf } from '@/platform/frameOf';
+import { Appearing } from './Appearing';
 import { useGuardMoving } from './UnfoldingPage';
 
 /** Milliseconds. */
@@ -11,7 +12,7 @@ interface UnfoldingProps {
   open: boolean;
   /**
    * What is below doesn't move along, but has its new place at once: for many rows that open together, or for a page that
-   * scrolls to its end.
+   * scrolls to its end. The content only fades in, which a phone does without its JavaScript thread.
    */
   atOnce?: boolean;
   /** That of the container, which comes and goes with the content. */
@@ -42,7 +43,7 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
   const content = useRef<View>(null);
   const part = useRef(new Animated.Value(start)).current;
   // Undefined while it stands still: then it has its own height, whatever happens to it.
-  const [height, setHeight] = useState(start === 0 ? 0 : undefined);
+  const [height, setHeight] = useState(start === 0 && !atOnce ? 0 : undefined);
   const wasOpen = useRef(start === 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves once for each change, from where it is by then
   useLayoutEffect(() => {
@@ -54,7 +55,7 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
     setHeight(atOnce ? undefined : full);
     Animated.timing(part, {
       toValue: open ? 1 : 0,
-      duration: still || (atOnce && !open) ? 0 : UNFOLDING,
+      duration: still || atOnce ? 0 : UNFOLDING,
       useNativeDriver: false,
     }).start(({ finished }) => {
       if (!finished) return;
@@ -65,13 +66,14 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
 
   const moving = height !== undefined && {
     overflow: 'hidden' as const,
+    opacity: part,
     height: part.interpolate({ inputRange: [0, 1], outputRange: [0, height] }),
   };
   const isGone = !open && !fadesOut && height !== undefined;
   return (
-    <Animated.View aria-hidden={!open} style={[{ marginTop: -gap, opacity: part }, moving]}>
+    <Animated.View aria-hidden={!open} style={[{ marginTop: -gap }, moving]}>
       <View ref={content} style={{ paddingTop: gap }}>
-        {!isGone && children}
+        {!isGone && <Appearing by={atOnce ? 'fade' : 'none'}>{children}</Appearing>}
       </View>
     </Animated.View>
   );
