@@ -1,6 +1,7 @@
 import { createContext, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, type View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
+import { frameOf } from '@/platform/frameOf';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 
 const TIME = 300;
@@ -49,16 +50,16 @@ export function useSheetEdge(visible: boolean) {
     Animated.timing(lag, { toValue: 0, duration: TIME, easing, useNativeDriver: HAS_NATIVE_DRIVER }).start();
   }, [way]);
 
-  const onLayout = useCallback(() => {
-    height.current = frame.current?.offsetHeight;
-  }, []);
+  const onLayout = () => {
+    height.current = frameOf(frame.current).height;
+  };
   const follow = useCallback(() => {
-    const last = height.current;
-    if (last === undefined) return;
-    onLayout();
-    const change = (height.current ?? last) - last;
+    if (height.current === undefined) return;
+    const now = frameOf(frame.current).height;
+    const change = now - height.current;
+    height.current = now;
     if (change !== 0 && !still) setWay((before) => wayFrom(restOf(before) + change));
-  }, [onLayout, still]);
+  }, [still]);
   useLayoutEffect(follow);
   return { frame, onLayout, follow, ...way };
 }
