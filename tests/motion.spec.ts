@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { doubleTap, tapQuickly, tapTwice } from './support/doubleTap';
-import { closed, heading } from './support/find';
+import { closed, heading, tab } from './support/find';
 import { pricedRows } from './support/markets';
 import { watchMovement } from './support/movement';
 import { expect, test } from './support/phone';
@@ -231,4 +231,50 @@ test('a second tap on "View More" does not choose the validity that scrolls unde
   await tapQuickly(phone.button('View More'), 2, 400, { x: 20, y: 6 });
   await expect(phone.button('View Less')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
+});
+
+test('on an iPhone a sheet fades in; its edge eases to new content, which stands still', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('plain', { os: 'ios' });
+  await tab(page, 'Research').tap();
+  const call = page.getByText('LTP', { exact: true }).filter({ visible: true }).first();
+  await call.waitFor();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const dialog = page.getByRole('dialog');
+  const edge = () =>
+    dialog.evaluate((sheet) => {
+      const rounded = [...sheet.querySelectorAll('div')].find(
+        (each) => getComputedStyle(each).borderTopLeftRadius === '15px',
+      );
+      return rounded?.getBoundingClientRect().y ?? Number.NaN;
+    });
+  const opacity = () =>
+    phone.button('+ WATCHLIST').evaluate((button) => {
+      let product = 1;
+      for (let each: Element | null = button; each; each = each.parentElement)
+        product *= Number(getComputedStyle(each).opacity);
+      return product;
+    });
+
+  await call.tap();
+  await page.clock.runFor(100);
+  expect(await opacity()).toBeLessThan(1);
+  await page.clock.runFor(1000);
+  expect(await opacity()).toBe(1);
+
+  const before = await edge();
+  await phone.button('+ WATCHLIST').tap();
+  const content = dialog.getByText('Select Watchlist');
+  await page.clock.runFor(150);
+  const midway = await edge();
+  const place = await content.boundingBox();
+  await page.clock.runFor(1000);
+  const after = await edge();
+  expect(after).toBeGreaterThan(before);
+  expect(midway).toBeGreaterThan(before);
+  expect(midway).toBeLessThan(after);
+  expect(await content.boundingBox()).toEqual(place);
 });
