@@ -18,7 +18,8 @@ export const WEIGHT = {
 const style = (weight: keyof typeof WEIGHT, fontSize: number, lineHeight: number) => ({
   ...WEIGHT[weight],
   fontSize: moderateScale(fontSize),
-  lineHeight: moderateScale(lineHeight),
+  // Whole points, as browsers measure rows: a long list would shift by the rest of each row that it takes out above.
+  lineHeight: Math.round(moderateScale(lineHeight)),
 });
 
 const stylesByRole = () => ({
