@@ -441,8 +441,9 @@ test('yesterday’s balance passes nowhere for today’s, and limits without dat
   await expect(balance).toBeVisible();
 
   await phone.become('background');
-  await spendDays(2);
+  // First, or the next price could still bring the new day's balance.
   await phone.fail('/Report/Margin', { kind: 'refusal', infoID: 'EGN004' }, 9);
+  await spendDays(2);
   await phone.become('active');
   await expect(shown(page, /^Avail.*--$/)).toBeVisible();
 
