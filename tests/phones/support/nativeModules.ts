@@ -1,7 +1,7 @@
 // Mocks of native modules, in addition to those of the preset. The libraries' JavaScript code really runs.
 
 import { jest } from '@jest/globals';
-import { AppState, NativeModules } from 'react-native';
+import { AppState, NativeModules, View } from 'react-native';
 import { device } from './device';
 import { TcpSockets } from './tcpSockets';
 
@@ -17,6 +17,9 @@ AppState.addEventListener = (_, listener) => {
   device.appStateListeners.add(listener);
   return { remove: () => void device.appStateListeners.delete(listener) };
 };
+
+// Nothing is laid out here.
+Object.assign(View.prototype, { offsetHeight: 0, getBoundingClientRect: () => ({ top: 0, height: 0 }) });
 
 const events = { addListener() {}, removeListeners() {} };
 const allowed = async () => ({ status: 'granted', granted: true });

@@ -1,7 +1,6 @@
 import { createContext, useCallback, useContext, useEffect, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, Easing, type View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
-import { frameOf } from '@/platform/frameOf';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 
 const TIME = 300;
@@ -39,7 +38,8 @@ export function useSheetEdge(visible: boolean) {
   const [way, setWay] = useState(() => wayFrom(0));
 
   useLayoutEffect(() => {
-    if (visible) setWay((last) => (restOf(last) === 0 ? last : wayFrom(0)));
+    // A sheet that closes on the way leaves its edge there.
+    if (visible) setWay((last) => (last.from === 0 ? last : wayFrom(0)));
     return () => {
       height.current = undefined;
     };
@@ -51,11 +51,12 @@ export function useSheetEdge(visible: boolean) {
   }, [way]);
 
   const onLayout = () => {
-    height.current = frameOf(frame.current).height;
+    height.current = frame.current?.offsetHeight;
   };
   const follow = useCallback(() => {
-    if (height.current === undefined) return;
-    const now = frameOf(frame.current).height;
+    // Without the transform that moves the edge: with it, the height would come out different at each drawing.
+    const now = frame.current?.offsetHeight;
+    if (height.current === undefined || now === undefined) return;
     const change = now - height.current;
     height.current = now;
     if (change !== 0 && !still) setWay((before) => wayFrom(restOf(before) + change));
