@@ -1,12 +1,14 @@
 import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
-import { frameOf } from '@/platform/frameOf';
 import { Appearing } from './Appearing';
 import { useGuardMoving } from './UnfoldingPage';
 
 /** Milliseconds. */
 export const UNFOLDING = 300;
+
+/** Phones lay out no content higher than the box around it, which starts without a height. */
+const FREE_OF_BOX = { position: 'absolute', left: 0, right: 0 } as const;
 
 interface UnfoldingProps {
   open: boolean;
@@ -47,9 +49,9 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
   const wasOpen = useRef(start === 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves once for each change, from where it is by then
   useLayoutEffect(() => {
-    if (wasOpen.current === open) return;
+    if (wasOpen.current === open || !content.current) return;
     wasOpen.current = open;
-    const now = frameOf(content.current);
+    const now = content.current.getBoundingClientRect();
     const full = open || height === undefined ? now.height : height;
     guardMoving(now.top, open ? 0 : full);
     setHeight(atOnce ? undefined : full);
@@ -72,7 +74,7 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
   const isGone = !open && !fadesOut && height !== undefined;
   return (
     <Animated.View aria-hidden={!open} style={[{ marginTop: -gap }, moving]}>
-      <View ref={content} style={{ paddingTop: gap }}>
+      <View ref={content} style={[{ paddingTop: gap }, height !== undefined && FREE_OF_BOX]}>
         {!isGone && <Appearing by={atOnce ? 'fade' : 'none'}>{children}</Appearing>}
       </View>
     </Animated.View>

@@ -1,10 +1,6 @@
 import { createContext, type ReactNode, useCallback, useContext, useEffect, useRef, useState } from 'react';
-import { type HostInstance, StyleSheet, View } from 'react-native';
-import { Shield } from '@/components/common/base/tapGuard';
-import { frameOf } from '@/platform/frameOf';
-
-/** Milliseconds from a press: what has moved stands still by then, and the client has seen where. */
-const AIMING_TIME = 500;
+import { StyleSheet, View } from 'react-native';
+import { DOUBLE_TAP_TIME, Shield } from '@/components/common/base/tapGuard';
 
 /** The part of what was pressed that can be pressed again. */
 const CONTROL_HEIGHT = 44;
@@ -43,8 +39,9 @@ export function UnfoldingPage({ children }: { children: ReactNode }) {
   }, []);
   const guard = useCallback<Guard>(
     (top, loss) => {
-      const content = frameOf(page.current);
-      const window = frameOf(page.current?.parentElement?.parentElement as HostInstance | null);
+      const content = page.current?.getBoundingClientRect();
+      const window = page.current?.parentElement?.parentElement?.getBoundingClientRect();
+      if (!content || !window) return;
       sum.current = {
         top: Math.min(sum.current.top, top - content.top),
         loss: sum.current.loss + loss,
@@ -53,7 +50,8 @@ export function UnfoldingPage({ children }: { children: ReactNode }) {
       const isScrolled = content.top < window.top;
       const end = content.top + content.height - sum.current.loss;
       setMoving({ top: sum.current.top, isAll: isScrolled && end < window.top + window.height });
-      endAfter(AIMING_TIME);
+      // By then, what has moved stands still.
+      endAfter(DOUBLE_TAP_TIME);
     },
     [endAfter],
   );
