@@ -26,10 +26,12 @@ export const LedgerReportScreen = screen(function LedgerReport() {
 function Ledger({ report }: { report: Report<LedgerData> }) {
   const styles = useStyles(sheet);
   const columnHeads = (
-    <View style={[styles.columns, styles.heads]}>
-      <Text style={[styles.head, styles.date]}>{CONSTANT_VALUES.LEDGER_DATE}</Text>
-      <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_CREDIT}</Text>
-      <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_BALANCE}</Text>
+    <View style={styles.heads}>
+      <View style={styles.columns}>
+        <Text style={[styles.head, styles.date]}>{CONSTANT_VALUES.LEDGER_DATE}</Text>
+        <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_CREDIT}</Text>
+        <Text style={[styles.head, styles.amount]}>{CONSTANT_VALUES.LEDGER_BALANCE}</Text>
+      </View>
     </View>
   );
   return (
@@ -56,6 +58,7 @@ const Entry = memo(function Entry({ row }: { row: LedgerRow }) {
 });
 
 const sheet = themedStyles((c) => ({
+  // Has no padding: phones take a cell's least width from the view around the row.
   columns: { flexDirection: 'row', gap: 8 },
   heads: {
     paddingHorizontal: '5%',
