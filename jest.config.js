@@ -3,7 +3,7 @@ process.env.TZ = 'Asia/Kolkata';
 
 /** Packages that ship code which Node.js can't run as it is. */
 const TRANSLATED =
-  'react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@noble|lucide|immer|react-redux|@reduxjs';
+  'react-native|@react-native|expo|@expo|@react-navigation|standard-navigation|@noble|lucide|immer|react-redux|@reduxjs|yoga-layout';
 
 /** The app as a phone runs it: the real start file and the phone's files of src/platform, against a sandbox. */
 function phone(platform) {
