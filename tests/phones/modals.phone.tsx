@@ -2,7 +2,7 @@ import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
-import { Linking, Modal as NativeModal, NativeModules, Platform, Text } from 'react-native';
+import { Linking, Modal as NativeModal, NativeModules, Platform, StyleSheet, Text, View } from 'react-native';
 import { WebView } from 'react-native-webview';
 import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 import { Modal } from '@/components/common/base/Modal';
@@ -160,6 +160,42 @@ test('a sheet takes the touch on its plain content, and leaves it to a box that 
   expect(takerOn('Plain')?.props.onResponderMove).toBeDefined();
   // Nothing scrolls while what lies around it has the touch.
   expect(takerOn('Long')?.props.onResponderMove).toBeUndefined();
+});
+
+test('the edge of a sheet eases to new content, and is in place again after the sheet was closed on the way', () => {
+  const sheet = (visible: boolean) => (
+    <SheetFrame
+      visible={visible}
+      label="Sheet"
+      contentKey=""
+      onDismiss={() => {}}
+      closingRule={closesWhenPulledDown}
+    >
+      <Text>Content</Text>
+    </SheetFrame>
+  );
+  const height = jest.replaceProperty(View.prototype, 'offsetHeight', 300);
+  // With the transform that moves the edge, a phone finds another height each time.
+  jest
+    .spyOn(View.prototype, 'getBoundingClientRect')
+    .mockImplementation(() => ({ height: 300 + Math.random() }) as DOMRect);
+  const frame = () =>
+    [...around(screen.getByText('Content'))]
+      .filter(({ type, props }) => typeof type === 'string' && props.onLayout)
+      .at(-1)?.props;
+  const edge = () => StyleSheet.flatten(frame()?.style).transform;
+
+  const { rerender } = render(sheet(true));
+  act(() => void jest.runOnlyPendingTimers());
+  act(() => frame()?.onLayout());
+  height.replaceValue(400);
+  rerender(sheet(true));
+  expect(edge()).toEqual([{ translateY: 100 }]);
+  rerender(sheet(false));
+  act(() => void jest.advanceTimersByTime(1000));
+  rerender(sheet(true));
+  expect(edge()).toEqual([{ translateY: 0 }]);
+  height.restore();
 });
 
 test('a modal inside another is shown, but on iOS not by the system, which cannot close two at once', () => {
