@@ -13,6 +13,13 @@ import { WAYS } from './support/ways';
 /** Faults that only appear during animations. */
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
 
+/** For whatever measures itself. */
+const SIZES = [
+  { width: 320, height: 640 },
+  { width: 360, height: 740 },
+  { width: 430, height: 932 },
+];
+
 test('a toast slides in over a sheet that opens meanwhile, and out again when that closes meanwhile', async ({
   page,
   phone,
@@ -197,29 +204,37 @@ test('the total and the empty view of new positions fade in, but not at each pol
   expect(await faded()).toBe(4);
 });
 
-test('what unfolds turns round where it is pressed again, and nothing else reacts there meanwhile', async ({
-  page,
-  phone,
-}) => {
-  await phone.enter();
-  await phone.button('Menu').tap();
-  const entry = (name: string) => page.getByRole('menuitem', { name, exact: true });
-  const place = async () => (await entry('Alerts').boundingBox())?.y ?? 0;
-  await entry('Reports').tap({ trial: true });
-  const start = await place();
-  await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 60_000);
-  await entry('Reports').tap();
-  await page.clock.runFor(150);
-  const halfWay = await place();
-  expect(halfWay).toBeGreaterThan(start + 100);
-  await page.touchscreen.tap(100, start + 10);
-  await entry('Reports').tap();
-  expect(await place()).toBeCloseTo(halfWay, 0);
-  await expect(entry('Tax Report')).toHaveCount(0);
-  await page.clock.runFor(600);
-  expect(await place()).toBe(start);
-});
+for (const viewport of SIZES)
+  test(`what unfolds turns round where it is pressed again; the rest reacts once the client can aim at it, at a width of ${viewport.width}`, async ({
+    page,
+    phone,
+  }) => {
+    await page.setViewportSize(viewport);
+    await phone.enter();
+    await phone.button('Menu').tap();
+    const entry = (name: string) => page.getByRole('menuitem', { name, exact: true });
+    const place = async () => (await entry('Alerts').boundingBox())?.y ?? 0;
+    await entry('Reports').tap({ trial: true });
+    const start = await place();
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 60_000);
+    await entry('Reports').tap();
+    await page.clock.runFor(150);
+    const halfWay = await place();
+    expect(halfWay).toBeGreaterThan(start + 100);
+    await page.touchscreen.tap(100, start + 10);
+    await entry('Reports').tap();
+    expect(await place()).toBeCloseTo(halfWay, 0);
+    await expect(entry('Tax Report')).toHaveCount(0);
+    await page.clock.runFor(600);
+    expect(await place()).toBe(start);
+
+    await entry('Reports').tap();
+    await page.clock.runFor(420);
+    const report = await entry('Ledger Report').boundingBox();
+    await page.touchscreen.tap((report?.x ?? 0) + 5, (report?.y ?? 0) + 5);
+    await expect(heading(page, 'Ledger Report')).toBeVisible();
+  });
 
 test('a second tap on "View More" does not choose the validity that scrolls under the finger', async ({
   page,
@@ -233,48 +248,50 @@ test('a second tap on "View More" does not choose the validity that scrolls unde
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
 });
 
-test('on an iPhone a sheet fades in; its edge eases to new content, which stands still', async ({
-  page,
-  phone,
-}) => {
-  await phone.enter('plain', { os: 'ios' });
-  await tab(page, 'Research').tap();
-  const call = page.getByText('LTP', { exact: true }).filter({ visible: true }).first();
-  await call.waitFor();
-  await page.clock.install();
-  await page.clock.pauseAt(Date.now() + 60_000);
-  const dialog = page.getByRole('dialog');
-  const edge = () =>
-    dialog.evaluate((sheet) => {
-      const rounded = [...sheet.querySelectorAll('div')].find(
-        (each) => getComputedStyle(each).borderTopLeftRadius === '15px',
-      );
-      return rounded?.getBoundingClientRect().y ?? Number.NaN;
-    });
-  const opacity = () =>
-    phone.button('+ WATCHLIST').evaluate((button) => {
-      let product = 1;
-      for (let each: Element | null = button; each; each = each.parentElement)
-        product *= Number(getComputedStyle(each).opacity);
-      return product;
-    });
+for (const viewport of SIZES)
+  test(`on an iPhone a sheet fades in; its edge eases to new content, which stands still, at a width of ${viewport.width}`, async ({
+    page,
+    phone,
+  }) => {
+    await page.setViewportSize(viewport);
+    await phone.enter('plain', { os: 'ios' });
+    await tab(page, 'Research').tap();
+    const call = page.getByText('LTP', { exact: true }).filter({ visible: true }).first();
+    await call.waitFor();
+    await page.clock.install();
+    await page.clock.pauseAt(Date.now() + 60_000);
+    const dialog = page.getByRole('dialog');
+    const edge = () =>
+      dialog.evaluate((sheet) => {
+        const rounded = [...sheet.querySelectorAll('div')].find(
+          (each) => getComputedStyle(each).borderTopLeftRadius === '15px',
+        );
+        return rounded?.getBoundingClientRect().y ?? Number.NaN;
+      });
+    const opacity = () =>
+      phone.button('+ WATCHLIST').evaluate((button) => {
+        let product = 1;
+        for (let each: Element | null = button; each; each = each.parentElement)
+          product *= Number(getComputedStyle(each).opacity);
+        return product;
+      });
 
-  await call.tap();
-  await page.clock.runFor(100);
-  expect(await opacity()).toBeLessThan(1);
-  await page.clock.runFor(1000);
-  expect(await opacity()).toBe(1);
+    await call.tap();
+    await page.clock.runFor(100);
+    expect(await opacity()).toBeLessThan(1);
+    await page.clock.runFor(1000);
+    expect(await opacity()).toBe(1);
 
-  const before = await edge();
-  await phone.button('+ WATCHLIST').tap();
-  const content = dialog.getByText('Select Watchlist');
-  await page.clock.runFor(150);
-  const midway = await edge();
-  const place = await content.boundingBox();
-  await page.clock.runFor(1000);
-  const after = await edge();
-  expect(after).toBeGreaterThan(before);
-  expect(midway).toBeGreaterThan(before);
-  expect(midway).toBeLessThan(after);
-  expect(await content.boundingBox()).toEqual(place);
-});
+    const before = await edge();
+    await phone.button('+ WATCHLIST').tap();
+    const content = dialog.getByText('Select Watchlist');
+    await page.clock.runFor(150);
+    const midway = await edge();
+    const place = await content.boundingBox();
+    await page.clock.runFor(1000);
+    const after = await edge();
+    expect(after).toBeGreaterThan(before);
+    expect(midway).toBeGreaterThan(before);
+    expect(midway).toBeLessThan(after);
+    expect(await content.boundingBox()).toEqual(place);
+  });
