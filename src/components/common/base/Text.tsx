@@ -10,14 +10,27 @@ import type { SpokenRole } from '@/platform/screenReader';
 export function Text(props: TextProps) {
   const { role } = props;
   if (role === 'alert' || role === 'status') return <SpokenText {...props} role={role} />;
-  return <NativeText {...OWN} {...props} />;
+  return draw(props);
 }
-
-const OWN = { allowFontScaling: false, suppressHighlighting: true };
 
 function SpokenText(props: TextProps & { role: SpokenRole }) {
   useSpoken(wordsOf(props.children), props.role);
-  return <NativeText {...OWN} {...props} />;
+  return draw(props);
+}
+
+/** Phones would draw an empty text as high as a line, unlike browsers. */
+const NO_LINE = { height: 0 };
+
+function draw({ style, ...props }: TextProps) {
+  const isEmpty = !props.children && props.children !== 0;
+  return (
+    <NativeText
+      allowFontScaling={false}
+      suppressHighlighting
+      {...props}
+      style={isEmpty ? [NO_LINE, style] : style}
+    />
+  );
 }
 
 const wordsOf = (children: ReactNode): string =>
