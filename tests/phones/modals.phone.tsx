@@ -179,22 +179,28 @@ test('the edge of a sheet eases to new content, and is in place again after the 
   jest
     .spyOn(View.prototype, 'getBoundingClientRect')
     .mockImplementation(() => ({ height: 300 + Math.random() }) as DOMRect);
+  const hosts = () => [...around(screen.getByText('Content'))].filter(({ type }) => typeof type === 'string');
   const frame = () =>
-    [...around(screen.getByText('Content'))]
-      .filter(({ type, props }) => typeof type === 'string' && props.onLayout)
-      .at(-1)?.props;
-  const edge = () => StyleSheet.flatten(frame()?.style).transform;
+    hosts()
+      .filter(({ props }) => props.onLayout)
+      .at(-1);
+  /** By how much each of them is out of its place. */
+  const moves = () =>
+    hosts()
+      .flatMap(({ props }) => StyleSheet.flatten(props.style)?.transform ?? [])
+      .map(({ translateY }) => translateY)
+      .filter(Boolean);
 
   const { rerender } = render(sheet(true));
   act(() => void jest.runOnlyPendingTimers());
-  act(() => frame()?.onLayout());
+  act(() => frame()?.props.onLayout());
   height.replaceValue(400);
   rerender(sheet(true));
-  expect(edge()).toEqual([{ translateY: 100 }]);
+  expect(moves()).toEqual([-100, 100]);
   rerender(sheet(false));
   act(() => void jest.advanceTimersByTime(1000));
   rerender(sheet(true));
-  expect(edge()).toEqual([{ translateY: 0 }]);
+  expect(moves()).toEqual([]);
   height.restore();
 });
 

@@ -89,6 +89,8 @@ export function SheetFrame(props: SheetFrameProps) {
         <View accessibilityViewIsModal={!topSheet} style={styles.room}>
           {toasts && <View style={[styles.toasts, { marginTop: top }]}>{toasts}</View>}
           <Animated.View
+            ref={edge.frame}
+            onLayout={edge.onLayout}
             onAccessibilityEscape={dismiss}
             style={[
               styles.place,
@@ -99,8 +101,6 @@ export function SheetFrame(props: SheetFrameProps) {
             {...(!scrolls && drag.handlers)}
           >
             <Animated.View
-              ref={edge.frame}
-              onLayout={edge.onLayout}
               style={[
                 styles.sheet,
                 // It goes on below the screen, for when its edge is still higher than its content.

@@ -6,14 +6,22 @@ import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
 const TIME = 300;
 const easing = Easing.inOut(Easing.ease);
 
-/** The edge's way to its place, which is `from` points above where it starts. */
-function wayFrom(from: number) {
+interface Way {
+  /** The edge starts so many points below its place. */
+  from: number;
+  /** Undefined until it has been drawn there. */
+  start?: number;
+  lag: Animated.Value;
+  against: Animated.AnimatedMultiplication<number>;
+}
+
+function wayFrom(from: number): Way {
   const lag = new Animated.Value(from);
-  return { from, start: performance.now(), lag, against: Animated.multiply(lag, -1) };
+  return { from, lag, against: Animated.multiply(lag, -1) };
 }
 
 /** How far it still has to go. The phone moves it without telling. */
-const restOf = ({ from, start }: ReturnType<typeof wayFrom>) =>
+const restOf = ({ from, start = performance.now() }: Way) =>
   from * (1 - easing(Math.min((performance.now() - start) / TIME, 1)));
 
 /** To be called when the layout may have changed. */
@@ -47,6 +55,7 @@ export function useSheetEdge(visible: boolean) {
   useEffect(() => {
     const { from, lag } = way;
     if (from === 0) return;
+    way.start = performance.now();
     Animated.timing(lag, { toValue: 0, duration: TIME, easing, useNativeDriver: HAS_NATIVE_DRIVER }).start();
   }, [way]);
 
