@@ -1,7 +1,7 @@
 import { randomUUID } from 'node:crypto';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { doubleTap, tapQuickly, tapTwice } from './support/doubleTap';
-import { closed, heading, tab } from './support/find';
+import { choice, closed, field, heading, tab } from './support/find';
 import { pricedRows } from './support/markets';
 import { watchMovement } from './support/movement';
 import { expect, test } from './support/phone';
@@ -230,9 +230,13 @@ for (const viewport of SIZES)
     expect(await place()).toBe(start);
 
     await entry('Reports').tap();
-    await page.clock.runFor(420);
+    await page.clock.runFor(300);
     const report = await entry('Ledger Report').boundingBox();
-    await page.touchscreen.tap((report?.x ?? 0) + 5, (report?.y ?? 0) + 5);
+    const tapReport = () => page.touchscreen.tap((report?.x ?? 0) + 5, (report?.y ?? 0) + 5);
+    await tapReport();
+    await page.clock.runFor(120);
+    await expect(entry('Ledger Report')).toBeVisible();
+    await tapReport();
     await expect(heading(page, 'Ledger Report')).toBeVisible();
   });
 
@@ -246,6 +250,24 @@ test('a second tap on "View More" does not choose the validity that scrolls unde
   await tapQuickly(phone.button('View More'), 2, 400, { x: 20, y: 6 });
   await expect(phone.button('View Less')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
+});
+
+test('"View More" scrolls no other choice under a finger that aims at the price', async ({ page, phone }) => {
+  await page.setViewportSize({ width: 360, height: 740 });
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await choice(page, 'SL').tap();
+  await phone.button('View More').tap({ trial: true });
+  const price = await field(page, 'Price').boundingBox();
+  if (!price) throw new Error('No field');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('View More').tap();
+  await page.clock.runFor(300);
+  const product = choice(page, 'MTF');
+  await expect.poll(async () => (await product.boundingBox())?.y).toBeLessThan(price.y + price.height / 2);
+  await page.touchscreen.tap(price.x + 20, price.y + price.height / 2);
+  await expect(product).not.toBeChecked();
 });
 
 for (const viewport of SIZES)

@@ -34,6 +34,8 @@ class TapGuard extends Observable<Tap | undefined> {
   /** Its event, by which a button knows that it was touched itself. */
   lastTouch: object | undefined;
   tappedAt = 0;
+  /** When a button has reacted: a finger may rest on it before. */
+  pressedAt = 0;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
 
@@ -77,6 +79,7 @@ export function useGuardedPress(name: string | undefined): () => void {
   );
   return () => {
     pressedBy.current = tapGuard.lastTap;
+    tapGuard.pressedAt = performance.now();
   };
 }
 

@@ -2,10 +2,7 @@ import { type ReactNode, useLayoutEffect, useRef, useState } from 'react';
 import { Animated, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Appearing } from './Appearing';
-import { useGuardMoving } from './UnfoldingPage';
-
-/** Milliseconds. */
-export const UNFOLDING = 300;
+import { UNFOLDING, useGuardMoving } from './UnfoldingPage';
 
 /** Phones lay out no content higher than the box around it, which starts without a height. */
 const FREE_OF_BOX = { position: 'absolute', left: 0, right: 0 } as const;

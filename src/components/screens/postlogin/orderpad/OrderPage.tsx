@@ -5,6 +5,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Form, type FormScroller } from '@/components/common/keyboard/Form';
 import { Unfolding } from '@/components/common/motion/Unfolding';
+import { useGuardMoving } from '@/components/common/motion/UnfoldingPage';
 import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { Chips } from '@/components/common/trading/form/Chips';
@@ -134,8 +135,13 @@ function BracketLegs(props: FormProps) {
 function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) {
   const { form, entry } = props;
   const styles = useStyles(sheet);
+  const guardMoving = useGuardMoving();
   const [open, setOpen] = useState(false);
   if (!open && form.errors.discQty) setOpen(true);
+  const scrollToEnd = () => {
+    guardMoving(0, 0);
+    onShown();
+  };
   return (
     <View>
       <Touchable accessibilityState={{ expanded: open }} style={styles.more} onPress={() => setOpen(!open)}>
@@ -144,7 +150,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
       </Touchable>
       {/* At once, since the page scrolls to its end. */}
       <Unfolding open={open} atOnce={open}>
-        <View onLayout={onShown}>
+        <View onLayout={scrollToEnd}>
           <Halves
             left={
               <View style={styles.half}>
