@@ -252,6 +252,21 @@ test('a second tap on "View More" does not choose the validity that scrolls unde
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
 });
 
+test('a slow second tap on NRML does not choose the product that scrolls under the finger', async ({
+  page,
+  phone,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  await choice(page, 'Intraday').tap();
+  await choice(page, 'SL').tap();
+  await phone.button('View More').scrollIntoViewIfNeeded();
+  await tapQuickly(choice(page, 'NRML'), 2, 460);
+  await expect(choice(page, 'NRML')).toBeChecked();
+  await expect(choice(page, 'Intraday')).toBeChecked();
+});
+
 test('"View More" scrolls no other choice under a finger that aims at the price', async ({ page, phone }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await phone.enter();

@@ -38,6 +38,7 @@ class TapGuard extends Observable<Tap | undefined> {
   pressedAt = 0;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private endsAt = 0;
 
   /** For a view around the whole app. */
   readonly recordTap = ({ nativeEvent }: { nativeEvent: Press }): void => {
@@ -56,9 +57,12 @@ class TapGuard extends Observable<Tap | undefined> {
     this.show(this.lastTap);
   };
 
+  /** A touch that it blocks may prolong it, but never shortens it. */
   readonly endAfter = (time: number): void => {
+    const now = performance.now();
+    this.endsAt = Math.max(this.endsAt, now + time);
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.show(undefined), time);
+    this.timer = setTimeout(() => this.show(undefined), this.endsAt - now);
   };
 }
 

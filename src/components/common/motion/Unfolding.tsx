@@ -50,7 +50,7 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
     wasOpen.current = open;
     const now = content.current.getBoundingClientRect();
     const full = open || height === undefined ? now.height : height;
-    guardMoving(now.top, open ? 0 : full);
+    guardMoving({ top: now.top, loss: open ? 0 : full });
     setHeight(atOnce ? undefined : full);
     Animated.timing(part, {
       toValue: open ? 1 : 0,

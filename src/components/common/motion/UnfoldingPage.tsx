@@ -8,13 +8,22 @@ export const UNFOLDING = 300;
 /** Milliseconds from a press to the next one that can be aimed at what has moved. No double tap takes as long. */
 const AIMING_TIME = 410;
 
-/** Both in points: where on the screen the moving part begins, and how much shorter the page gets. */
-type Guard = (top: number, loss: number) => void;
+/** Milliseconds in which a slow second tap still comes, although something else is under the finger by now. */
+const NOTICING_TIME = 600;
 
-const GuardContext = createContext<Guard>(() => {});
+interface Movement {
+  /** In points: where on the screen the moving part begins. */
+  top?: number;
+  /** In points: how much shorter the page gets. */
+  loss?: number;
+  /** The page is scrolled to its end. */
+  toEnd?: boolean;
+}
 
-/** To be called when what is below a control begins to move. If the page scrolls by itself, all of it does. */
-export const useGuardMoving = (): Guard => useContext(GuardContext);
+const GuardContext = createContext<(movement: Movement) => void>(() => {});
+
+/** To be called when what is below a control begins to move. */
+export const useGuardMoving = () => useContext(GuardContext);
 
 const STILL = { top: Number.POSITIVE_INFINITY, loss: 0, scrolls: false };
 
@@ -27,22 +36,24 @@ export function UnfoldingPage({ children }: { children: ReactNode }) {
   const [moving, setMoving] = useState(STILL);
   useEffect(() => {
     if (moving === STILL) return;
-    // Whoever goes on tapping there would press what comes under the finger.
-    if (moving.scrolls) tapGuard.shieldLastTap();
+    if (moving.scrolls) {
+      tapGuard.shieldLastTap();
+      tapGuard.endAfter(NOTICING_TIME);
+    }
     const left = tapGuard.pressedAt + AIMING_TIME - performance.now();
     const timer = setTimeout(() => setMoving(STILL), Math.max(left, UNFOLDING));
     return () => clearTimeout(timer);
   }, [moving]);
-  const guard = useCallback<Guard>((top, loss) => {
+  const guard = useCallback(({ top = STILL.top, loss = 0, toEnd }: Movement) => {
     const content = page.current?.getBoundingClientRect();
     const window = page.current?.parentElement?.parentElement?.getBoundingClientRect();
     if (!content || !window) return;
     // Several parts may move together.
     setMoving((others) => {
       const lost = others.loss + loss;
-      // A page that gets too short for its place scrolls back.
-      const scrollsBack = lost > 0 && content.top < window.top && content.bottom - lost < window.bottom;
-      const scrolls = scrollsBack || top <= window.top;
+      const below = content.bottom - lost - window.bottom;
+      // A page that gets too short for its place scrolls back. Then all of it moves.
+      const scrolls = toEnd ? below > 0 : lost > 0 && below < 0 && content.top < window.top;
       return { top: scrolls ? 0 : Math.min(others.top, top - content.top), loss: lost, scrolls };
     });
   }, []);

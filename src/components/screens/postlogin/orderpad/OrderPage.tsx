@@ -139,7 +139,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
   const [open, setOpen] = useState(false);
   if (!open && form.errors.discQty) setOpen(true);
   const scrollToEnd = () => {
-    guardMoving(0, 0);
+    guardMoving({ toEnd: true });
     onShown();
   };
   return (
