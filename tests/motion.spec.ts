@@ -1,4 +1,5 @@
 import { randomUUID } from 'node:crypto';
+import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { doubleTap, tapQuickly, tapTwice } from './support/doubleTap';
 import { choice, closed, field, heading, tab } from './support/find';
@@ -240,13 +241,19 @@ for (const viewport of SIZES)
     await expect(heading(page, 'Ledger Report')).toBeVisible();
   });
 
+/** A tap may miss a screen that is still sliding in. What it covers is hidden once it has. */
+async function openStillPad(page: Page): Promise<void> {
+  await openPad(page, 'ARUNVI', 'BUY');
+  await expect(page.getByRole('tab', { name: 'WatchList', includeHidden: true })).toBeHidden();
+}
+
 test('a second tap on "View More" does not choose the validity that scrolls under the finger', async ({
   page,
   phone,
 }) => {
   await page.setViewportSize({ width: 360, height: 600 });
   await phone.enter();
-  await openPad(page, 'ARUNVI', 'BUY');
+  await openStillPad(page);
   await tapQuickly(phone.button('View More'), 2, 400, { x: 20, y: 6 });
   await expect(phone.button('View Less')).toBeVisible();
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
@@ -258,7 +265,7 @@ test('a slow second tap on NRML does not choose the product that scrolls under t
 }) => {
   await page.setViewportSize({ width: 320, height: 640 });
   await phone.enter();
-  await openPad(page, 'ARUNVI', 'BUY');
+  await openStillPad(page);
   await choice(page, 'Intraday').tap();
   await choice(page, 'SL').tap();
   await phone.button('View More').scrollIntoViewIfNeeded();
@@ -270,7 +277,7 @@ test('a slow second tap on NRML does not choose the product that scrolls under t
 test('"View More" scrolls no other choice under a finger that aims at the price', async ({ page, phone }) => {
   await page.setViewportSize({ width: 360, height: 740 });
   await phone.enter();
-  await openPad(page, 'ARUNVI', 'BUY');
+  await openStillPad(page);
   await choice(page, 'SL').tap();
   await phone.button('View More').tap({ trial: true });
   const price = await field(page, 'Price').boundingBox();
