@@ -247,6 +247,19 @@ async function openStillPad(page: Page): Promise<void> {
   await expect(page.getByRole('tab', { name: 'WatchList', includeHidden: true })).toBeHidden();
 }
 
+test('a control that stands still can be pressed again at once', async ({ page, phone }) => {
+  await phone.enter();
+  await openStillPad(page);
+  await tapQuickly(phone.button('View More'), 2, 200);
+  await expect(phone.button('View More')).toBeVisible();
+  await phone.pressBack();
+
+  await open(page, WAYS['option chain']);
+  const strikes = phone.button('Strike Price');
+  await tapQuickly(strikes, 3, 200);
+  await expect(strikes).toHaveAttribute('aria-expanded', 'true');
+});
+
 test('a second tap on "View More" does not choose the validity that scrolls under the finger', async ({
   page,
   phone,
@@ -259,7 +272,7 @@ test('a second tap on "View More" does not choose the validity that scrolls unde
   await expect(page.getByRole('radio', { name: 'DAY', exact: true })).toBeChecked();
 });
 
-test('a slow second tap on NRML does not choose the product that scrolls under the finger', async ({
+test('whoever goes on tapping NRML does not choose the product that scrolls under the finger', async ({
   page,
   phone,
 }) => {
@@ -267,11 +280,16 @@ test('a slow second tap on NRML does not choose the product that scrolls under t
   await phone.enter();
   await openStillPad(page);
   await choice(page, 'Intraday').tap();
-  await choice(page, 'SL').tap();
-  await phone.button('View More').scrollIntoViewIfNeeded();
-  await tapQuickly(choice(page, 'NRML'), 2, 460);
-  await expect(choice(page, 'NRML')).toBeChecked();
-  await expect(choice(page, 'Intraday')).toBeChecked();
+  for (const [times, pause] of [
+    [2, 460],
+    [4, 350],
+  ] as const) {
+    await choice(page, 'SL').tap();
+    await phone.button('View More').scrollIntoViewIfNeeded();
+    await tapQuickly(choice(page, 'NRML'), times, pause);
+    await expect(choice(page, 'NRML')).toBeChecked();
+    await expect(choice(page, 'Intraday')).toBeChecked();
+  }
 });
 
 test('"View More" scrolls no other choice under a finger that aims at the price', async ({ page, phone }) => {

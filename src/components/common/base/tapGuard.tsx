@@ -57,7 +57,10 @@ class TapGuard extends Observable<Tap | undefined> {
     this.show(this.lastTap);
   };
 
-  /** A touch that it blocks may prolong it, but never shortens it. */
+  /** Whoever goes on tapping there isn't aiming. */
+  readonly goOn = (): void => this.endAfter(DOUBLE_TAP_TIME);
+
+  /** Never sooner than it would have ended. */
   readonly endAfter = (time: number): void => {
     const now = performance.now();
     this.endsAt = Math.max(this.endsAt, now + time);
@@ -95,7 +98,7 @@ export function TapShield() {
   const tap = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
   const coversAll = useSyncExternalStore(answerShield.subscribe, answerShield.getSnapshot);
   if (coversAll) return <Shield style={StyleSheet.absoluteFill} />;
-  return tap && <Shield style={[styles.aroundTap, tap]} endAfter={tapGuard.endAfter} />;
+  return tap && <Shield style={[styles.aroundTap, tap]} onBlock={tapGuard.goOn} />;
 }
 
 /** Blocks a whole modal while it is new, and again when its content changes: any touch was meant for what it covers. */
@@ -114,14 +117,14 @@ export function ModalShield({ contentKey }: { contentKey?: unknown }) {
     return () => clearTimeout(timer.current);
   }, [endAfter]);
   return seen && seen.contentKey === contentKey ? null : (
-    <Shield style={StyleSheet.absoluteFill} endAfter={endAfter} />
+    <Shield style={StyleSheet.absoluteFill} onBlock={() => endAfter(BURST_GAP)} />
   );
 }
 
 /** Takes the touches, but not the scrolling, of what is under it. */
-export function Shield({ style, endAfter }: { style: object; endAfter?: (time: number) => void }) {
+export function Shield({ style, onBlock }: { style: object; onBlock?: () => void }) {
   const block = () => {
-    endAfter?.(BURST_GAP);
+    onBlock?.();
     return true;
   };
   return <View collapsable={false} style={[style, styles.shield]} onStartShouldSetResponder={block} />;

@@ -39,6 +39,7 @@ interface ContentProps extends UnfoldingProps {
 function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }: ContentProps) {
   const still = useReducedMotion();
   const guardMoving = useGuardMoving();
+  const box = useRef<View>(null);
   const content = useRef<View>(null);
   const part = useRef(new Animated.Value(start)).current;
   // Undefined while it stands still: then it has its own height, whatever happens to it.
@@ -50,7 +51,8 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
     wasOpen.current = open;
     const now = content.current.getBoundingClientRect();
     const full = open || height === undefined ? now.height : height;
-    guardMoving({ top: now.top, loss: open ? 0 : full });
+    const shown = box.current?.getBoundingClientRect().height ?? 0;
+    guardMoving({ top: now.top, loss: open ? 0 : shown - gap });
     setHeight(atOnce ? undefined : full);
     Animated.timing(part, {
       toValue: open ? 1 : 0,
@@ -70,7 +72,7 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
   };
   const isGone = !open && !fadesOut && height !== undefined;
   return (
-    <Animated.View aria-hidden={!open} style={[{ marginTop: -gap }, moving]}>
+    <Animated.View ref={box} aria-hidden={!open} style={[{ marginTop: -gap }, moving]}>
       <View ref={content} style={[{ paddingTop: gap }, height !== undefined && FREE_OF_BOX]}>
         {!isGone && <Appearing by={atOnce ? 'fade' : 'none'}>{children}</Appearing>}
       </View>

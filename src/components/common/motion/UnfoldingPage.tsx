@@ -25,7 +25,7 @@ const GuardContext = createContext<(movement: Movement) => void>(() => {});
 /** To be called when what is below a control begins to move. */
 export const useGuardMoving = () => useContext(GuardContext);
 
-const STILL = { top: Number.POSITIVE_INFINITY, loss: 0, scrolls: false };
+const STILL = { top: Number.POSITIVE_INFINITY, losses: {} as Record<number, number>, scrolls: false };
 
 /**
  * Wraps the content of a scroll view in which something unfolds. What moves takes no touch, since that was aimed at what
@@ -48,13 +48,15 @@ export function UnfoldingPage({ children }: { children: ReactNode }) {
     const content = page.current?.getBoundingClientRect();
     const window = page.current?.parentElement?.parentElement?.getBoundingClientRect();
     if (!content || !window) return;
-    // Several parts may move together.
+    const place = top - content.top;
     setMoving((others) => {
-      const lost = others.loss + loss;
-      const below = content.bottom - lost - window.bottom;
+      // Several parts may move together. Those side by side fold as one, and what is pressed again moves anew.
+      const losses = { ...others.losses, [Math.round(place)]: loss };
+      const lost = Object.values(losses).reduce((sum, each) => sum + each);
+      const below = Math.round(content.bottom - lost - window.bottom);
       // A page that gets too short for its place scrolls back. Then all of it moves.
-      const scrolls = toEnd ? below > 0 : lost > 0 && below < 0 && content.top < window.top;
-      return { top: scrolls ? 0 : Math.min(others.top, top - content.top), loss: lost, scrolls };
+      const scrolls = toEnd ? below > 0 : below < 0 && content.top < window.top;
+      return { top: scrolls ? 0 : Math.min(others.top, place), losses, scrolls };
     });
   }, []);
   return (
