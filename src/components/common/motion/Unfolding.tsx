@@ -47,12 +47,11 @@ function Content({ open, start, atOnce, gap = 0, fadesOut, onFolded, children }:
   const wasOpen = useRef(start === 1);
   // biome-ignore lint/correctness/useExhaustiveDependencies: moves once for each change, from where it is by then
   useLayoutEffect(() => {
-    if (wasOpen.current === open || !content.current) return;
+    if (wasOpen.current === open || !box.current || !content.current) return;
     wasOpen.current = open;
     const now = content.current.getBoundingClientRect();
     const full = open || height === undefined ? now.height : height;
-    const shown = box.current?.getBoundingClientRect().height ?? 0;
-    guardMoving({ top: now.top, loss: open ? 0 : shown - gap });
+    guardMoving({ top: now.top, loss: open ? 0 : box.current.getBoundingClientRect().height - gap });
     setHeight(atOnce ? undefined : full);
     Animated.timing(part, {
       toValue: open ? 1 : 0,
