@@ -281,8 +281,8 @@ test('whoever goes on tapping NRML does not choose the product that scrolls unde
   await openStillPad(page);
   await choice(page, 'Intraday').tap();
   for (const [times, pause] of [
-    [2, 460],
     [4, 350],
+    [3, 460],
   ] as const) {
     await choice(page, 'SL').tap();
     await phone.button('View More').scrollIntoViewIfNeeded();

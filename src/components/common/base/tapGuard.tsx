@@ -38,6 +38,7 @@ class TapGuard extends Observable<Tap | undefined> {
   pressedAt = 0;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private time = DOUBLE_TAP_TIME;
   private endsAt = 0;
 
   /** For a view around the whole app. */
@@ -58,10 +59,11 @@ class TapGuard extends Observable<Tap | undefined> {
   };
 
   /** Whoever goes on tapping there isn't aiming. */
-  readonly goOn = (): void => this.endAfter(DOUBLE_TAP_TIME);
+  readonly goOn = (): void => this.endAfter(this.time);
 
   /** Never sooner than it would have ended. */
   readonly endAfter = (time: number): void => {
+    this.time = time;
     const now = performance.now();
     this.endsAt = Math.max(this.endsAt, now + time);
     clearTimeout(this.timer);
