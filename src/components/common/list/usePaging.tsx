@@ -11,7 +11,7 @@ type PagedList = Pick<ServerList<unknown>, 'rows' | 'pages' | 'pending' | 'loadM
 /** Loads the next page when the end is this near, in heights of the list. */
 const NEAR = 0.5;
 /** Milliseconds, enough for new rows to be rendered and measured. */
-const MEASURED = 200;
+const MEASURED = 600;
 
 /** The props by which a list loads its pages: `<FlatList {...usePaging(list)} … />`. */
 export function usePaging(list: PagedList) {
