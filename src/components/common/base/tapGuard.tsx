@@ -8,6 +8,9 @@ export const DOUBLE_TAP_TIME = 400;
 /** Taps that follow each other faster than this belong together. */
 const BURST_GAP = 300;
 
+/** What makes way for its like at once may be pressed on soon: whoever taps there knows what comes. */
+const LIKE_TIME = 100;
+
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
 
@@ -51,15 +54,23 @@ class TapGuard extends Observable<Tap | undefined> {
   };
 
   /** To be called when the client gets to see something else. */
-  readonly shieldLastTap = (): void => {
-    if (this.lastTap === this.shielded) return;
-    this.shielded = this.lastTap;
-    this.endAfter(DOUBLE_TAP_TIME);
-    this.show(this.lastTap);
+  readonly shieldLastTap = (): void => this.shieldFor(DOUBLE_TAP_TIME);
+
+  /** To be called when the pressed control goes, perhaps for its like. A late answer is something else. */
+  readonly shieldPlace = (): void => {
+    const left = this.tappedAt + DOUBLE_TAP_TIME - performance.now();
+    this.shieldFor(left > 0 ? Math.max(left, LIKE_TIME) : DOUBLE_TAP_TIME);
   };
 
+  private shieldFor(time: number): void {
+    if (this.lastTap === this.shielded) return;
+    this.shielded = this.lastTap;
+    this.endAfter(time);
+    this.show(this.lastTap);
+  }
+
   /** Whoever goes on tapping there isn't aiming. */
-  readonly goOn = (): void => this.endAfter(this.time);
+  readonly goOn = (): void => this.endAfter(Math.max(this.time, BURST_GAP));
 
   /** Never sooner than it would have ended. */
   readonly endAfter = (time: number): void => {
@@ -82,7 +93,7 @@ export function useGuardedPress(name: string | undefined): () => void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
     () => () => {
-      if (pressedBy.current && pressedBy.current === tapGuard.lastTap) tapGuard.shieldLastTap();
+      if (pressedBy.current && pressedBy.current === tapGuard.lastTap) tapGuard.shieldPlace();
     },
     [name],
   );
