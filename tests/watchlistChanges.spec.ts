@@ -42,6 +42,24 @@ test('a search that was left open saves its change beside a symbol that was adde
   expect(last).not.toContain('ARUNVI');
 });
 
+test('a search that was left for an order is closed and saved, even if a notification leads on from there', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.button('Add or Search stocks (18/50)').tap();
+  await page.getByRole('textbox').fill('arunvi');
+  await phone.button('Remove ARUNVI NSE').tap();
+  await page.getByText('ARUNVI', { exact: false }).last().tap();
+  await phone.button('BUY').tap();
+  await page.getByText('Approx margin').waitFor();
+  await phone.push({ title: 'Shares sold', clickAction: 'PORTFOLIO' });
+  await phone.button('Shares sold').tap();
+  await page.getByRole('tab', { name: 'WatchList' }).tap();
+  await expect(page.getByText('Watchlist updated successfully.')).toBeVisible();
+  await count(page, 17);
+});
+
 test('the editor shows what lands while it is open, and keeps its own changes when a save is lost', async ({
   page,
   phone,

@@ -64,13 +64,13 @@ async function answer(symbolList?: SymbolRecord[]) {
   await settled();
 }
 
-test('what the phone remembers comes back as the server knows it, and outlives a failure', async () => {
+test('what the phone remembers shows at once, then as the server knows it, and outlives a failure', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a'), symbol('b')] };
   await open();
+  expect(inStore()).toBe('ab');
   phone.sent[0]?.answer.onFailure({ kind: 'network' });
   rememberSymbol(WATCHLIST_RECENTS, symbol('c'));
-  expect(inStore()).toBe('c');
-  expect(tokens(phone.user.RECENT_SYMBOLS)).toBe('cab');
+  expect([inStore(), tokens(phone.user.RECENT_SYMBOLS)]).toEqual(['cab', 'cab']);
 
   rootStore.dispatch(logout());
   await open();
@@ -85,8 +85,8 @@ test('neither a reply without its list nor one to an earlier login is taken', as
   await answer();
   await open();
   beginLoginEpoch();
-  await answer([symbol('a')]);
-  expect([phone.sent.length, inStore()]).toEqual([2, '']);
+  await answer([symbol('b')]);
+  expect([phone.sent.length, inStore()]).toEqual([2, 'a']);
 });
 
 test('whoever leaves no longer waits for them', async () => {

@@ -25,22 +25,31 @@ export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: S
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
 }
 
+/** Lists that the phone remembers, and for which the server hasn't answered yet. */
+const remembered = new WeakSet<readonly SymbolRecord[]>();
+
 /**
- * If the store's list is empty, fills it with the phone's, with the server's current data on these symbols. Returns the
- * function that cancels this.
+ * If the store's list is empty, fills it with the phone's, and then with the server's current data on these symbols.
+ * Returns the function that cancels this.
  */
 export function loadRecentSymbols({ read, update, field }: RecentSymbols): () => void {
-  const isEmpty = () => read(rootStore.getState()).length === 0;
+  const inStore = () => read(rootStore.getState());
   const epoch = loginEpoch();
   const calls = new CallGroup();
   const load = async () => {
-    const kept = isEmpty() ? (await currentUser())?.[field] : [];
-    if (!kept?.length) return;
-    const { symbolList } = await calls.ask(recentSearch, { symbolList: [...kept] });
-    if (epoch === loginEpoch() && isEmpty() && Array.isArray(symbolList))
+    const kept = [...((await currentUser())?.[field] ?? [])];
+    if (epoch !== loginEpoch()) return;
+    if (kept.length > 0 && inStore().length === 0) {
+      remembered.add(kept);
+      rootStore.dispatch(update(kept));
+    }
+    const shown = inStore();
+    if (!remembered.has(shown)) return;
+    const { symbolList } = await calls.ask(recentSearch, { symbolList: [...shown] });
+    if (epoch === loginEpoch() && inStore() === shown && Array.isArray(symbolList))
       rootStore.dispatch(update(symbolList));
   };
-  // The phone still has them.
+  // The next focus asks again.
   load().catch(() => {});
   return () => calls.cancel();
 }

@@ -136,7 +136,7 @@ export interface RouteParams {
   [SCREEN_ID.FINGERPRINT_DRELM_SECURE]: FingerprintParams;
   [SCREEN_ID.MPIN]: MpinParams;
   [SCREEN_ID.MPIN_SETTINGS]: MpinParams;
-  [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; clearSearch?: boolean; tabBarVisible?: boolean };
+  [SCREEN_ID.WATCHLIST]: { updatedWatchlist?: boolean; tabBarVisible?: boolean };
   [SCREEN_ID.ORDERS_BASE]: {
     /** Without one, the page that the client left. */
     page?: typeof SCREEN_ID.REGULAR_ORDERS | typeof SCREEN_ID.BASKET_ORDER | typeof SCREEN_ID.ESIP;

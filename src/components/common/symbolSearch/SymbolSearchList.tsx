@@ -12,7 +12,7 @@ import type { SymbolSearchState } from './useSymbolSearch';
 
 interface SymbolSearchListProps {
   search: SymbolSearchState;
-  /** Shown while nothing is searched. */
+  /** Shown under their heading while nothing is searched. */
   recent?: readonly SymbolRecord[];
   /** Shown if there are no recent symbols. */
   invitation?: string;
@@ -24,7 +24,7 @@ interface SymbolSearchListProps {
 /** The results of a symbol search, or the recent symbols. */
 export function SymbolSearchList({
   search,
-  recent = [],
+  recent,
   invitation,
   nothingFound = 'No search results found for ',
   renderRow,
@@ -37,12 +37,12 @@ export function SymbolSearchList({
       <FlatList
         // New results start at the top.
         key={answered}
-        data={idle ? recent : symbols}
+        data={idle ? (recent ?? []) : symbols}
         renderItem={({ item }) => renderRow(item)}
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
-          idle && recent.length > 0 ? (
+          idle && recent ? (
             <Text accessibilityRole="header" style={styles.heading}>
               Recent Search
             </Text>

@@ -52,7 +52,12 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     return true;
   };
   const isKnown = !details.stale && !subject.seen();
-  const { submit, reading } = useSubmitOrder(entry, isKnown ? undefined : renew, ranges, placement.begin);
+  const { submit, reading, refused } = useSubmitOrder(
+    entry,
+    isKnown ? undefined : renew,
+    ranges,
+    placement.begin,
+  );
   const openDepth = useDepthSheet(entry);
   // The live prices so far are those of the old exchange.
   const chooseExchange = useCallback(
@@ -88,6 +93,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
                 tab={tab}
                 form={form}
                 entry={entry}
+                refused={refused}
                 footerHeight={footerHeight}
                 onLeavePrice={ranges.renew}
               />
@@ -116,7 +122,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
       <OrderMsgScreen
         outcome={placement.outcome}
         navigateOrderStatus={openOrderBook}
-        navigateNewTrade={() => goTo(SCREEN_ID.WATCHLIST, { clearSearch: true })}
+        navigateNewTrade={() => goTo(SCREEN_ID.WATCHLIST)}
       />
     </>
   );

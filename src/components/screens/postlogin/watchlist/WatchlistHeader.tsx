@@ -7,9 +7,11 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { AlertBell } from '@/components/common/header/AlertBell';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { SCREEN_ID } from '@/constants/screens';
 import { maxSymbolCount } from '@/services/watchlists/watchlistRules';
 import { TYPE } from '@/utils/fonts';
+import { widthPer } from '@/utils/sizes';
 import { HEADER_HEIGHT } from './listSizes';
 
 /** By how much the header collapses, and how far the list must scroll for that. */
@@ -17,6 +19,8 @@ const COLLAPSE = 100;
 const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
 /** The distance from the name's own line to the centre of the bar. */
 const NAME_RISE = 45;
+/** The scale of the name in the bar, where it stands between the menu icon and two buttons. */
+const SHRUNK = 18 / 22;
 
 interface WatchlistHeaderProps {
   name: string;
@@ -53,7 +57,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
           // Moves sideways first, so that it doesn't cross the menu icon, and then up into the bar.
           { translateX: along([0, NAME_RISE / 2], [0, 40]) },
           { translateY: along([NAME_RISE, COLLAPSE], [0, COLLAPSE - NAME_RISE]) },
-          { scale: along([0, NAME_RISE], [1, 18 / 22]) },
+          { scale: along([0, NAME_RISE], [1, SHRUNK]) },
         ],
       },
     };
@@ -78,9 +82,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
           style={styles.pick}
           onPress={onPick}
         >
-          <Text numberOfLines={1} style={styles.title}>
-            {name}
-          </Text>
+          <FittedText style={styles.title}>{name}</FittedText>
           {onPick && <Icon name="DownArrow" size={20} color={styles.title.color} />}
         </Touchable>
       </Animated.View>
@@ -141,9 +143,15 @@ const sheet = themedStyles((c) => ({
   },
   gap: { flex: 1 },
   button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
-  name: { position: 'absolute', zIndex: 2, left: '5%', maxWidth: '62%', transformOrigin: 'left center' },
+  name: {
+    position: 'absolute',
+    zIndex: 2,
+    left: '5%',
+    maxWidth: (widthPer(92) - 128) / SHRUNK,
+    transformOrigin: 'left center',
+  },
   pick: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 44 },
-  title: { flexShrink: 1, ...TYPE.pageTitle, color: c.HEADER_TEXT },
+  title: { ...TYPE.pageTitle, color: c.HEADER_TEXT },
   search: {
     flexDirection: 'row',
     alignItems: 'center',

@@ -17,7 +17,7 @@ import { whyNotToggle } from '@/services/watchlists/watchlistRules';
 import { useAppSelector } from '@/store/rootStore';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
-import { useReturnFromOrderPad } from './useReturnFromOrderPad';
+import { useReturnFromOrders } from './useReturnFromOrders';
 
 interface WatchlistSearchProps {
   /** Undefined until its symbols have loaded, because saving replaces all of them. */
@@ -64,7 +64,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
         onCancel: onClose,
       });
   });
-  useReturnFromOrderPad(finish);
+  useReturnFromOrders(finish);
 
   const open = (symbol: SymbolRecord) => {
     if (remembered) rememberSymbol(remembered, symbol);
@@ -82,7 +82,7 @@ export function WatchlistSearch({ group, saved, onClose }: WatchlistSearchProps)
       />
       <SymbolSearchList
         search={search}
-        recent={recent}
+        recent={recent.length > 0 ? recent : undefined}
         renderRow={(symbol) => (
           <SymbolResultRow
             symbol={symbol}

@@ -8,7 +8,7 @@ export function useSearchMode() {
   const setMode = useCallback(
     (open: boolean) => {
       setSearching(open);
-      setParams({ tabBarVisible: !open, clearSearch: false });
+      setParams({ tabBarVisible: !open });
     },
     [setParams],
   );
