@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { tapQuickly, tapTwice } from './support/doubleTap';
-import { closed, heading, tab } from './support/find';
+import { choice, closed, heading, tab } from './support/find';
 import { expect, test } from './support/phone';
 import { requestsTo } from './support/requests';
 import { tab as openTab, see, tap } from './support/steps';
+import { openPad } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
 
@@ -79,4 +80,24 @@ test('a quick second tap turns a sort round', async ({ page, phone }) => {
   await phone.button('Sort only').tap();
   await tapTwice(phone.button('Date'));
   await expect(page.getByText('Applied Date Descending')).toBeVisible();
+});
+
+test('a double tap chooses the product type that it was aimed at, though their row scrolls', async ({
+  page,
+  phone,
+}) => {
+  const names = ['Delivery', 'Intraday', 'MTF', 'Carry Forward', 'Collateral'];
+  await phone.enter();
+  await page.route('**/Order/GetOrderPadDetails/*', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    json.response.data.exchProps.NSE.productType.REGULAR = names.map((name) => ({
+      productType: name.toUpperCase(),
+      dispProductType: name,
+    }));
+    await route.fulfill({ response, json });
+  });
+  await openPad(page, 'ARUNVI', 'BUY');
+  await tapTwice(choice(page, 'Intraday'));
+  await expect(choice(page, 'Intraday')).toBeChecked();
 });

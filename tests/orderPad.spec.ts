@@ -111,6 +111,36 @@ test('a limit order is checked, confirmed once and stands in the books as it was
   ]);
 });
 
+test('a held plus steps at once and goes on until it is released; a swipe across it steps nothing', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPad(page, 'ARUNVI', 'BUY');
+  const quantity = field(page, 'Quantity');
+  await quantity.fill('10');
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const plus = await phone.button('Raise the quantity').boundingBox();
+  const { x = 0, y = 0 } = plus ?? {};
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.mouse.move(x + 20, y - 60);
+  await page.clock.runFor(500);
+  await page.mouse.up();
+  await expect(quantity).toHaveValue('10');
+
+  await page.mouse.move(x + 20, y + 20);
+  await page.mouse.down();
+  await page.clock.runFor(100);
+  await expect(quantity).toHaveValue('11');
+  await page.clock.runFor(400);
+  await expect(quantity).toHaveValue('13');
+  await page.mouse.up();
+  await page.clock.runFor(1000);
+  await expect(quantity).toHaveValue('13');
+});
+
 test('a bracket order keeps its legs after its ranges have failed and its side has turned', async ({
   page,
   phone,

@@ -5,6 +5,9 @@ export type Scroller =
   | Pick<FlatList, 'scrollToOffset' | 'getScrollableNode'>
   | Pick<ComponentRef<typeof ScrollView>, 'scrollTo' | 'getScrollableNode'>;
 
+/** Whether a scroll view leaves the drags across its way to others, also where it has nothing to scroll. */
+export const SCROLLS_ONLY_ITS_WAY = false;
+
 /** Scrolls to the start without animation. Where that has to wait, returns the function that cancels it. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   if ('scrollToOffset' in scroller) scroller.scrollToOffset({ offset: 0, animated: false });

@@ -2,6 +2,9 @@ import type { Scroller } from './scrolling';
 
 export type { Scroller };
 
+/** One that isn't enabled takes them all. */
+export const SCROLLS_ONLY_ITS_WAY = true;
+
 /** A screen gets focus shortly before the browser lays it out, and can't be scrolled until then. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {
   const node: HTMLElement | null = scroller.getScrollableNode();

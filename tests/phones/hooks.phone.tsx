@@ -4,14 +4,16 @@ import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
 import { strToU8 } from 'fflate';
 import { createRef } from 'react';
-import type { ScrollView } from 'react-native';
+import { Keyboard, type ScrollView } from 'react-native';
 import { useLive, useOnTick } from '@/components/common/live/useLive';
 import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
+import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { useTabParam } from '@/components/common/tabs/useTabParam';
 import { useMove } from '@/components/common/values/useMove';
 import { HEADER, QuotePage, UnderHeader } from '@/components/screens/postlogin/quotes/collapsing';
 import { SCREEN_ID } from '@/constants/screens';
+import { phoneOS } from '@/platform/phoneOS';
 import { navigationRef } from '@/services/navigation';
 import { streamingManager } from '@/services/streaming/manager';
 import { priceTable } from '@/services/streaming/priceTable';
@@ -159,6 +161,20 @@ test('a tab that is asked for shows once: the client’s own choice lasts, until
   expect(results.at(-1)?.chosen).toBe(BASKET_ORDER);
   expect(chosenOnReturn()).toBe(BASKET_ORDER);
   expect(chosenOnReturn({ page: ESIP })).toBe(ESIP);
+});
+
+test('on iPhones, the open tab closes the keyboard, too', () => {
+  const dismiss = jest.spyOn(Keyboard, 'dismiss');
+  const page = () => <TopTabs tabs={[{ key: 'REGULAR', label: 'REGULAR', page: null }]} />;
+  render(
+    <NavigationContainer>
+      <Navigator tabBar={Nothing}>
+        <Screen name="order">{page}</Screen>
+      </Navigator>
+    </NavigationContainer>,
+  );
+  fireEvent.press(screen.getByRole('tab', { name: 'REGULAR' }));
+  expect(dismiss).toHaveBeenCalledTimes(phoneOS === 'ios' ? 1 : 0);
 });
 
 test('a quote settles with its header open or collapsed, but a fling goes on', () => {

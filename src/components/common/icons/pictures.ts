@@ -95,6 +95,7 @@ export const PICTURES = {
   RadioButtonOff: [Circle, 'BOTTOM_ICON_INACTIVE'],
   BlueTickBox: [TickedBox, 'TAB_INDICATOR'],
   Blue_Check_Box: [TickedBox, 'TAB_INDICATOR'],
+  MarketGreyIcon: [TickedBox, 'BOTTOM_ICON_INACTIVE'],
   SquareBox: [Square, 'BOTTOM_ICON_INACTIVE'],
   UnSelect: [Square, 'BOTTOM_ICON_INACTIVE'],
 

@@ -3,6 +3,7 @@ import type { ScrollViewProps, ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
+  KeyboardController,
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
@@ -16,6 +17,9 @@ export function KeyboardRoot({ children }: { children: ReactNode }) {
 export function KeyboardRoom({ style, ...props }: ViewProps & { enabled?: boolean }) {
   return <KeyboardAvoidingView behavior="padding" automaticOffset style={[{ flex: 1 }, style]} {...props} />;
 }
+
+/** Closes the keyboard. While that goes, `FieldScroll` scrolls back to where it was, so other scrolls must wait. */
+export const keyboardGone = () => KeyboardController.dismiss();
 
 /** Scrolls the field in focus to `clearance` points above the keyboard. */
 export function FieldScroll({ clearance, ...props }: ScrollViewProps & { clearance: number }) {

@@ -12,6 +12,8 @@ export function KeyboardRoom({ style, ...props }: ViewProps) {
   return <View style={[{ flex: 1 }, style]} {...props} />;
 }
 
+export const keyboardGone = async () => {};
+
 export function FieldScroll({ clearance: _, ...props }: ScrollViewProps & { clearance: number }) {
   return <ScrollView {...props} />;
 }

@@ -1,9 +1,8 @@
-import { type ComponentRef, useCallback, useEffect, useRef } from 'react';
-import { Animated, type LayoutRectangle, View } from 'react-native';
-import { useReducedMotion } from 'react-native-reanimated';
+import { Animated, View } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useCentred } from '@/components/common/motion/useCentred';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
 
@@ -21,7 +20,10 @@ export interface TabRowProps<Key extends string> {
   onChoose: (key: Key) => void;
   /** Underlined for the pages of a screen, pills for the tabs inside such a page. */
   look?: 'underlined' | 'pills';
-  /** Tabs of equal width that fill the row. Default: as wide as their labels, in a row that scrolls. */
+  /**
+   * Tabs of equal width that fill the row, with a short line under the chosen one. Default: as wide as their labels, in a
+   * row that scrolls.
+   */
   fixed?: boolean;
   /** For fixed tabs whose line moves: where it is, counted in tabs. By default it is under the chosen tab. */
   position?: Animated.Value;
@@ -33,19 +35,7 @@ const HEIGHT = { underlined: 46, pills: 55 } as const;
 export function TabRow<Key extends string>(props: TabRowProps<Key>) {
   const { tabs, chosen, onChoose, look = 'underlined', fixed, position } = props;
   const styles = useStyles(sheet);
-  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
-  const room = useRef(0);
-  const still = useReducedMotion();
-  const places = useRef(new Map<Key, LayoutRectangle>());
-  const centreChosen = useCallback(
-    (animated: boolean) => {
-      const place = places.current.get(chosen);
-      if (!place || !room.current) return;
-      scroller.current?.scrollTo({ x: Math.max(0, place.x + (place.width - room.current) / 2), animated });
-    },
-    [chosen],
-  );
-  useEffect(() => centreChosen(!still), [centreChosen, still]);
+  const centred = useCentred(chosen);
 
   const Label = look === 'pills' ? Pill : Underlined;
   const row = (
@@ -59,10 +49,7 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
           accessibilityRole="tab"
           accessibilityState={{ selected: key === chosen }}
           style={[styles.tab, fixed && styles.shared]}
-          onLayout={({ nativeEvent }) => {
-            places.current.set(key, nativeEvent.layout);
-            if (key === chosen) centreChosen(false);
-          }}
+          onLayout={centred.keepPlace(key)}
           onPress={() => onChoose(key)}
         >
           <Label
@@ -70,6 +57,7 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
             count={count && count !== '0' ? count : undefined}
             chosen={key === chosen}
             lined={!position}
+            fixed={fixed}
           />
         </Touchable>
       ))}
@@ -88,31 +76,22 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
           ]}
         />
       )}
-      {fixed ? (
-        row
-      ) : (
-        <ScrollView
-          ref={scroller}
-          horizontal
-          keyboardShouldPersistTaps="handled"
-          onLayout={({ nativeEvent }) => {
-            room.current = nativeEvent.layout.width;
-            centreChosen(false);
-          }}
-        >
-          {row}
-        </ScrollView>
-      )}
+      {fixed ? row : <ScrollView {...centred.row}>{row}</ScrollView>}
     </View>
   );
 }
 
-type LabelProps = Omit<Tab<string>, 'key'> & { chosen: boolean; lined: boolean };
+type LabelProps = Omit<Tab<string>, 'key'> & { chosen: boolean; lined: boolean; fixed?: boolean };
 
-function Underlined({ label, count, chosen, lined }: LabelProps) {
+function Underlined({ label, count, chosen, lined, fixed }: LabelProps) {
   const styles = useStyles(sheet);
   return (
-    <View style={[styles.underlined, chosen && lined && styles.indicator]}>
+    <View style={styles.underlined}>
+      {chosen && lined && (
+        <View style={styles.underline}>
+          <View style={[styles.indicator, fixed && styles.short]} />
+        </View>
+      )}
       <Text numberOfLines={1} style={[styles.label, chosen && styles.chosenLabel]}>
         {label}
       </Text>
@@ -145,13 +124,13 @@ const sheet = themedStyles((c) => ({
     alignItems: 'center',
     justifyContent: 'center',
     gap: 6,
-    paddingTop: 2,
     // The four segments fit a screen of 360.
     paddingHorizontal: 12,
-    borderBottomWidth: 2,
-    borderColor: 'transparent',
   },
-  indicator: { borderColor: c.TAB_INDICATOR },
+  // Has no padding, which phones would take off the line's third.
+  underline: { position: 'absolute', bottom: 0, left: 0, right: 0, alignItems: 'center' },
+  indicator: { width: '100%', height: 2, backgroundColor: c.TAB_INDICATOR },
+  short: { width: '33.33%' },
   movingLine: { position: 'absolute', bottom: 0, height: 2, backgroundColor: c.TAB_INDICATOR },
   label: { ...TYPE.item, flexShrink: 1, color: c.PLACEHOLDER_TEXT },
   chosenLabel: { color: c.TAB_ACTIVE_2 },

@@ -3,6 +3,7 @@ import { StyleSheet, View } from 'react-native';
 import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { PageFocus } from '@/components/common/screen/focus';
 import { dismissKeyboard } from '@/platform/keyboard';
+import { phoneOS } from '@/platform/phoneOS';
 import { Pager } from './Pager';
 import { type Tab, TabRow, type TabRowProps } from './TabRow';
 
@@ -39,6 +40,8 @@ export function TopTabs<Key extends string>(props: TopTabsProps<Key>) {
   // A page that another screen leads to is there at once.
   if (tapped !== undefined && tapped !== chosen) setTapped(undefined);
   const tap = (key: Key) => {
+    // On iPhones, so does the open tab.
+    if (phoneOS === 'ios') dismissKeyboard();
     setTapped(key);
     choose(key);
   };

@@ -1,6 +1,8 @@
 import { View } from 'react-native';
+import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useCentred } from '@/components/common/motion/useCentred';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
 
@@ -17,23 +19,27 @@ interface ChipsProps<Key> {
 /** One of a few choices of an order, under its label. */
 export function Chips<Key>({ label, options, chosen, onChoose, locked }: ChipsProps<Key>) {
   const styles = useStyles(sheet);
+  const centred = useCentred(chosen);
   return (
     <View style={styles.block}>
       <Text style={styles.label}>{label}</Text>
-      <View role="radiogroup" aria-label={label} style={[styles.row, locked && styles.dimmed]}>
-        {options.map((option) => (
-          <Touchable
-            key={option.label}
-            accessibilityRole="radio"
-            accessibilityState={{ checked: option.key === chosen }}
-            disabled={locked}
-            style={[styles.chip, option.key === chosen && styles.chosen]}
-            onPress={() => option.key !== chosen && onChoose(option.key)}
-          >
-            <Text style={[styles.text, option.key === chosen && styles.chosenText]}>{option.label}</Text>
-          </Touchable>
-        ))}
-      </View>
+      <ScrollView {...centred.row}>
+        <View role="radiogroup" aria-label={label} style={[styles.row, locked && styles.dimmed]}>
+          {options.map((option) => (
+            <Touchable
+              key={option.label}
+              accessibilityRole="radio"
+              accessibilityState={{ checked: option.key === chosen }}
+              disabled={locked}
+              style={[styles.chip, option.key === chosen && styles.chosen]}
+              onLayout={centred.keepPlace(option.key)}
+              onPress={() => option.key !== chosen && onChoose(option.key)}
+            >
+              <Text style={[styles.text, option.key === chosen && styles.chosenText]}>{option.label}</Text>
+            </Touchable>
+          ))}
+        </View>
+      </ScrollView>
     </View>
   );
 }
@@ -41,7 +47,7 @@ export function Chips<Key>({ label, options, chosen, onChoose, locked }: ChipsPr
 const sheet = themedStyles((c) => ({
   block: { gap: 4 },
   label: { ...TYPE.smallStrong, lineHeight: 28, color: c.POPUP_TEXT },
-  row: { flexDirection: 'row', flexWrap: 'wrap', gap: 12 },
+  row: { flexDirection: 'row', gap: 12 },
   chip: {
     minWidth: 68,
     height: 44,

@@ -6,7 +6,7 @@ import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseMarket } from '@/services/orders/formChoices';
-import { forcedChoices, mayChange, NO_PRICE } from '@/services/orders/orderForm';
+import { forcedChoices, kindOf, mayChange, NO_PRICE } from '@/services/orders/orderForm';
 import { figures } from '@/utils/figures';
 import { TYPE } from '@/utils/fonts';
 import { type FormProps, OrderInput } from './OrderInput';
@@ -36,6 +36,7 @@ export function PriceField(props: FormProps & { onLeave?: () => void }) {
   const forced = forcedChoices(form).market;
   const locked = forced || !mayChange(form, 'price');
   const marketPrice = form.basketItem ? NO_PRICE : '0.0';
+  const tick = kindOf(form) === 'COVER' ? 'MarketGreyIcon' : 'BlueTickBox';
   const marketBox = (
     <Touchable
       accessibilityRole="checkbox"
@@ -45,7 +46,7 @@ export function PriceField(props: FormProps & { onLeave?: () => void }) {
       style={[styles.market, locked && styles.dimmed]}
       onPress={() => entry.choose((now, quote) => chooseMarket(now, !now.market, quote))}
     >
-      <Picture name={form.market ? 'BlueTickBox' : 'SquareBox'} size={18} />
+      <Picture name={form.market ? tick : 'SquareBox'} size={18} />
       <Text style={styles.marketText}>{CONSTANT_VALUES.MARKET_TXT}</Text>
     </Touchable>
   );

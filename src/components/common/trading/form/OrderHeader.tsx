@@ -5,7 +5,6 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Icon, Picture } from '@/components/common/icons';
-import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { useKeyboardDetails } from '@/components/common/keyboard/useKeyboardDetails';
 import { useLive } from '@/components/common/live/useLive';
 import { usePriceTexts } from '@/components/common/live/usePriceTexts';
@@ -36,7 +35,6 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
   const { top } = useSafeAreaInsets();
   const { keyboardOpen } = useKeyboardDetails();
   const { openPopUp } = useSheet();
-  const switches = exchanges.length > 1;
   return (
     <View style={[styles.header, { paddingTop: top + 6 }]}>
       <View style={styles.row}>
@@ -45,28 +43,22 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
           <FittedText accessibilityRole="header" style={styles.symbol}>
             {symbol.symbol}
           </FittedText>
-          {!switches && <Text style={styles.small}>{symbol.exch}</Text>}
+          {exchanges.length > 1 ? (
+            <ExchangeSwitch exchanges={exchanges.slice(0, 2)} chosen={symbol.exch} onChoose={onExchange} />
+          ) : (
+            <Text style={styles.small}>{symbol.exch}</Text>
+          )}
         </View>
         <LastPrice symbol={symbol} />
       </View>
       <View style={[styles.row, styles.details]}>
         <View style={styles.grown}>
-          {switches && (
-            <SegmentToggle
-              label="Exchange"
-              options={exchanges.slice(0, 2).map((exch) => ({ key: exch, label: exch }))}
-              chosen={symbol.exch}
-              onChoose={onExchange}
-            />
-          )}
           {symbol.symDetails2 && symbol.symDetails2 !== symbol.compName ? (
             <Text style={styles.small}>{symbol.symDetails2}</Text>
           ) : null}
-        </View>
-        <View style={styles.latest}>
-          <Change symbol={symbol} />
           <UpdateTime symbol={symbol} />
         </View>
+        <Change symbol={symbol} />
       </View>
       {!keyboardOpen && (
         <Touchable accessibilityLabel="Market depth" style={[styles.row, styles.offers]} onPress={onDepth}>
@@ -87,6 +79,33 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
     </View>
   );
 });
+
+interface ExchangeSwitchProps {
+  exchanges: readonly string[];
+  chosen: string;
+  onChoose: (exch: string) => void;
+}
+
+function ExchangeSwitch({ exchanges, chosen, onChoose }: ExchangeSwitchProps) {
+  const styles = useStyles(sheet);
+  return (
+    <View accessibilityRole="radiogroup" accessibilityLabel="Exchange" style={styles.row}>
+      {exchanges.map((exch, rank) => (
+        <Touchable
+          key={exch}
+          accessibilityRole="radio"
+          accessibilityState={{ checked: exch === chosen }}
+          style={styles.exchange}
+          onPress={() => exch !== chosen && onChoose(exch)}
+        >
+          <View style={[styles.segment, rank > 0 && styles.separated]}>
+            <Text style={[styles.other, exch === chosen && styles.chosen]}>{exch}</Text>
+          </View>
+        </Touchable>
+      ))}
+    </View>
+  );
+}
 
 type Leaf = Pick<OrderHeaderProps, 'symbol'>;
 
@@ -128,9 +147,13 @@ const sheet = themedStyles((c) => ({
   names: { flex: 1, flexDirection: 'row', alignItems: 'center', gap: 8, marginRight: 8 },
   symbol: { ...TYPE.heading, flexShrink: 1, color: c.HEADER_TEXT },
   price: { ...TYPE.bodyStrong, color: c.LTP },
+  exchange: { height: 44, justifyContent: 'center' },
+  segment: { paddingHorizontal: 8 },
+  separated: { borderLeftWidth: 1, borderColor: c.SEPERATOR_LINE },
+  other: { ...TYPE.smallStrong, color: c.GREY },
+  chosen: { color: c.HEADER_TEXT },
   details: { alignItems: 'flex-start', paddingLeft: 34 },
   grown: { flex: 1 },
-  latest: { alignItems: 'flex-end' },
   small: { ...TYPE.caption, color: c.GREY },
   offers: {
     marginTop: 12,

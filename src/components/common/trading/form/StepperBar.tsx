@@ -1,4 +1,4 @@
-import { useEffect, useRef, useState } from 'react';
+import { useEffect, useState } from 'react';
 import { View } from 'react-native';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
@@ -16,6 +16,8 @@ interface StepperBarProps {
   onDepth: () => void;
 }
 
+/** Milliseconds. A finger that only swipes across a button has moved on before it counts as held. */
+const HELD_AFTER = 100;
 const REPEAT_TIME = 200;
 
 /** Plus and minus buttons above the keyboard, for the quantity or the price. */
@@ -46,29 +48,24 @@ function Step(props: { entry: OrderEntry; field: 'quantity' | 'price'; direction
   const styles = useStyles(sheet);
   const step = field === 'price' ? stepPrice : stepQuantity;
   const [held, setHeld] = useState(false);
-  const repeated = useRef(false);
   useEffect(() => {
     if (!held) return;
-    const timer = setInterval(() => {
-      repeated.current = true;
-      entry.type((form) => step(form, direction));
-    }, REPEAT_TIME);
-    return () => clearInterval(timer);
+    const repeat = () => entry.type((form) => step(form, direction));
+    repeat();
+    const timer = setInterval(repeat, REPEAT_TIME);
+    return () => {
+      clearInterval(timer);
+      entry.choose((form) => form);
+    };
   }, [held, entry, step, direction]);
   return (
     <Touchable
       accessibilityLabel={`${direction > 0 ? 'Raise' : 'Lower'} the ${field}`}
       style={styles.button}
-      onPressIn={() => {
-        // If the finger slides off after a long press, `onPress` isn't called.
-        repeated.current = false;
-        setHeld(true);
-      }}
+      delayLongPress={HELD_AFTER}
+      onLongPress={() => setHeld(true)}
       onPressOut={() => setHeld(false)}
-      onPress={() => {
-        entry.choose((form) => (repeated.current ? form : step(form, direction)));
-        repeated.current = false;
-      }}
+      onPress={() => entry.choose((form) => step(form, direction))}
     >
       <Picture name={direction > 0 ? 'PlusIcon' : 'MinusIcon'} size={20} />
     </Touchable>

@@ -4,6 +4,7 @@ import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { Form, type FormScroller } from '@/components/common/keyboard/Form';
+import { keyboardGone } from '@/components/common/keyboard/keyboardViews';
 import { Unfolding } from '@/components/common/motion/Unfolding';
 import { useGuardMoving } from '@/components/common/motion/UnfoldingPage';
 import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
@@ -14,12 +15,20 @@ import { type FormProps, OrderInput } from '@/components/common/trading/form/Ord
 import { ProductTypes } from '@/components/common/trading/form/ProductTypes';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { chooseIoc, chooseStopLoss } from '@/services/orders/formChoices';
-import { currentRanges, forcedChoices, offersDiscQty, targetPercentage } from '@/services/orders/orderForm';
+import {
+  currentRanges,
+  forcedChoices,
+  type OrderForm,
+  offersDiscQty,
+  targetPercentage,
+} from '@/services/orders/orderForm';
 import type { OrderKind, PriceRange } from '@/services/orders/orderRecords';
 import { TYPE } from '@/utils/fonts';
 
 interface OrderPageProps extends FormProps {
   tab: OrderKind;
+  /** The errors of the last refused press. */
+  refused: OrderForm['errors'];
   footerHeight: number;
   onLeavePrice: () => void;
 }
@@ -31,17 +40,26 @@ const VALIDITIES = [
   { key: true, label: CONSTANT_VALUES.IOC_TXT },
 ];
 
+/** They stand at the top. A low phone has no room for the others while the page is at its start. */
+const MAIN_FIELDS = new Set(['quantity', 'price', 'gtcTarget']);
+
 /** The fields of one kind of order. */
-export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPageProps) {
+export function OrderPage({ tab, refused, footerHeight, onLeavePrice, ...props }: OrderPageProps) {
   const { form, entry } = props;
   const styles = useStyles(sheet);
   const scroller = useRef<FormScroller>(null);
   const ownScroll = useOwnScroll();
-  const wrong = Object.keys(form.errors)[0];
+  const shown = useRef(refused);
+  // Each refused press shows what is wrong, also if that stood there before.
   useEffect(() => {
-    if (wrong === 'trigger' || wrong === 'discQty') scroller.current?.scrollToEnd(ownScroll);
-    else if (wrong) scroller.current?.scrollTo({ y: 0, ...ownScroll });
-  }, [wrong, ownScroll]);
+    if (refused === shown.current) return;
+    shown.current = refused;
+    const [wrong = ''] = Object.keys(refused);
+    keyboardGone().then(() => {
+      if (MAIN_FIELDS.has(wrong)) scroller.current?.scrollTo({ y: 0, ...ownScroll });
+      else scroller.current?.scrollToEnd(ownScroll);
+    });
+  }, [refused, ownScroll]);
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (
@@ -79,7 +97,7 @@ export function OrderPage({ tab, footerHeight, onLeavePrice, ...props }: OrderPa
         <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
       </Unfolding>
       {tab === 'REGULAR' && (
-        <MoreFields {...props} onShown={() => scroller.current?.scrollToEnd(ownScroll)} />
+        <MoreFields {...props} refused={refused} onShown={() => scroller.current?.scrollToEnd(ownScroll)} />
       )}
     </Form>
   );
@@ -132,12 +150,20 @@ function BracketLegs(props: FormProps) {
 }
 
 /** Validity and disclosed quantity. Collapsed until the client opens them or they have an error. */
-function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) {
+function MoreFields({
+  refused,
+  onShown,
+  ...props
+}: FormProps & Pick<OrderPageProps, 'refused'> & { onShown: () => void }) {
   const { form, entry } = props;
   const styles = useStyles(sheet);
   const guardMoving = useGuardMoving();
   const [open, setOpen] = useState(false);
-  if (!open && form.errors.discQty) setOpen(true);
+  const [seen, setSeen] = useState(refused);
+  if (seen !== refused) {
+    setSeen(refused);
+    if (refused.discQty) setOpen(true);
+  }
   const scrollToEnd = () => {
     guardMoving({ toEnd: true });
     onShown();
@@ -153,7 +179,7 @@ function MoreFields({ onShown, ...props }: FormProps & { onShown: () => void }) 
         <View onLayout={scrollToEnd}>
           <Halves
             left={
-              <View style={styles.half}>
+              <View style={styles.validity}>
                 <Chips
                   label="Validity"
                   options={VALIDITIES}
@@ -176,6 +202,8 @@ const sheet = themedStyles((c) => ({
   column: { gap: 12 },
   row: { flexDirection: 'row', gap: 16 },
   half: { flex: 1 },
+  /** 70 % of the row. */
+  validity: { flex: 7 / 3 },
   more: { height: 44, flexDirection: 'row', alignItems: 'center', alignSelf: 'center', gap: 4 },
   moreText: { ...TYPE.smallStrong, color: c.VIEW_MORE },
 }));

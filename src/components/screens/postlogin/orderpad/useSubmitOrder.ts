@@ -10,7 +10,8 @@ import type { LegRanges } from './useLegRanges';
 
 /**
  * The submit button. `renew` reads what the order depends on, so that the client confirms the newest state. Then the form
- * is checked, with the newest ranges for its legs, and passed on. While `reading`, the client can leave.
+ * is checked, with the newest ranges for its legs, and passed on. While `reading`, the client can leave. `refused` has the
+ * errors of the last press that found some: another object each time.
  */
 export function useSubmitOrder(
   entry: OrderEntry,
@@ -21,11 +22,14 @@ export function useSubmitOrder(
   const { showToastMessage } = useScreen();
   const ask = useAsk();
   const [reading, setReading] = useState(false);
+  const [refused, setRefused] = useState<OrderForm['errors']>({});
 
   const passes = (validate: typeof validateOrder, showsError = true) => {
     const checked = validate(entry.current(), entry.quote());
-    if (showsError || isValid(checked)) entry.choose(() => checked);
-    return isValid(checked);
+    const valid = isValid(checked);
+    if (showsError || valid) entry.choose(() => checked);
+    if (showsError && !valid) setRefused(checked.errors);
+    return valid;
   };
   const passesNewRanges = async (withLegs: boolean) =>
     (await ranges.askAtPress({ withLegs })) && passes(validateOrder);
@@ -55,5 +59,5 @@ export function useSubmitOrder(
     }
     if (await check()) await onValid(entry.current());
   };
-  return { submit, reading };
+  return { submit, reading, refused };
 }
