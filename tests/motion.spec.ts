@@ -241,6 +241,34 @@ for (const viewport of SIZES)
     await expect(heading(page, 'Ledger Report')).toBeVisible();
   });
 
+test('the list of tax years moves the report along, on which a tap only closes it', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await open(page, WAYS.tax);
+  const text = page.getByText('Total Charges are');
+  const place = async () => (await text.boundingBox()) ?? { x: 0, y: 0, width: 0 };
+  const year = page.getByRole('button', { name: /^FY/ });
+  await year.tap({ trial: true });
+  const start = await place();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await year.tap();
+  await page.clock.runFor(150);
+  const halfWay = await place();
+  await page.clock.runFor(500);
+  const end = await place();
+  expect(halfWay.y).toBeGreaterThan(start.y + 20);
+  expect(halfWay.y).toBeLessThan(end.y - 20);
+
+  // Next to the text is a button.
+  await page.touchscreen.tap(end.x + end.width + 15, end.y + 10);
+  await page.clock.runFor(600);
+  expect(await place()).toEqual(start);
+  await expect(page.getByRole('radio').or(page.getByRole('dialog'))).toHaveCount(0);
+});
+
 /** A tap may miss a screen that is still sliding in. What it covers is hidden once it has. */
 async function openStillPad(page: Page): Promise<void> {
   await openPad(page, 'ARUNVI', 'BUY');

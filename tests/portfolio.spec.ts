@@ -317,6 +317,15 @@ test('holdings are polled under a sheet, but not under the chart or another page
   await expect(page.getByText('Approx margin')).toBeVisible();
 });
 
+test('in a split screen, the choice of a watchlist is shown from its top', async ({ page, phone }) => {
+  await page.setViewportSize({ width: 360, height: 330 });
+  await phone.enter();
+  await openPortfolio(page);
+  await card(page, 'EKLAVIM').tap();
+  await phone.button('Add Watchlist').tap();
+  await expect(page.getByRole('heading', { name: 'Select Watchlist' })).toBeInViewport({ ratio: 1 });
+});
+
 test('adding to a watchlist outlives its sheet, and a refusal leaves the choice open', async ({
   page,
   phone,

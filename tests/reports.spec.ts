@@ -1,5 +1,5 @@
 import { readFile } from 'node:fs/promises';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { closed, tab } from './support/find';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
@@ -47,6 +47,30 @@ test('the ledger’s dot, rows, e-mail and file all follow the one selection', a
   await phone.pressBack();
   await expect(bills.first()).toBeVisible();
   await expect(phone.button('Filter')).toBeVisible();
+});
+
+test('a chosen tag can be taken back, even if the broker no longer offers any', async ({ page, phone }) => {
+  const client = await phone.enter();
+  const tags = page.getByRole('dialog').getByRole('checkbox');
+  await openReport(page, phone, 'Ledger Report');
+  await phone.button('Filter').tap();
+  await tags.first().tap();
+  await phone.button('Apply').tap();
+  await phone.button('Close').tap();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').tap();
+  await page.route('**/Report/FilterList/*', async (route) => {
+    const response = await route.fetch();
+    const reply = await response.json();
+    for (const entry of reply.response.data.reportFilterList) entry.advancedFilter.filterBy = [];
+    await route.fulfill({ response, json: reply });
+  });
+  await phone.comeBack(client);
+  await openReport(page, phone, 'Ledger Report');
+  await phone.button('Filter, active').tap();
+  await tags.tap();
+  const [load] = await Promise.all([page.waitForRequest('**/Report/Ledger/*'), phone.button('Apply').tap()]);
+  expect(load.postDataJSON().request.data.filterObj.filterBy).toEqual([]);
 });
 
 test('a report that stays open overnight loads the new day’s range, under the eyes of whoever reads or searches it', async ({
@@ -108,6 +132,22 @@ test('the header switches reports; the back key closes what lies on top, then le
   await expect(page.getByRole('heading', { name: 'Realised P&L Report' })).toBeVisible();
   await phone.pressBack();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
+});
+
+test('a report scrolls with its bar; only the ledger’s stays above the rows', async ({ page, phone }) => {
+  await phone.enter();
+  await openReport(page, phone, 'Holdings Report');
+  const filter = phone.button('Filter').filter({ visible: true });
+  const scrollTo = (row: Locator) => row.evaluate((each) => each.scrollIntoView({ block: 'start' }));
+  await scrollTo(page.getByRole('button', { name: /Total Qty/ }).nth(2));
+  await expect(filter).not.toBeInViewport();
+
+  await phone.button('Holdings Report').tap();
+  await page.getByRole('menuitem', { name: 'Ledger Report' }).tap();
+  const bills = shown(page, /bill of the day/);
+  await scrollTo(bills.nth(5));
+  await expect(bills.first()).not.toBeInViewport();
+  await expect(filter).toBeInViewport();
 });
 
 test('a report that fails says so, can’t be shared, and loads at the retry; the newest order wins', async ({

@@ -16,6 +16,7 @@ import { Appearing } from '@/components/common/motion/Appearing';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { onBackKey } from '@/platform/backKey';
 import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
+import { OwnLists } from '@/platform/ownLists';
 import { phoneOS } from '@/platform/phoneOS';
 import { ignoresBack } from '@/services/api/writeLocks';
 import { InnerModal } from './InnerModal';
@@ -116,7 +117,7 @@ export function Modal(modal: Props) {
           accessibilityViewIsModal
           style={[styles.window, !transparent && { backgroundColor: BG_COLOR }]}
         >
-          {children}
+          <OwnLists>{children}</OwnLists>
         </Appearing>
       </StackContext>
       {visible && <ModalShield contentKey={contentKey} />}

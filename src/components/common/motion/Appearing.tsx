@@ -2,16 +2,15 @@ import { useEffect, useRef } from 'react';
 import { Animated, Easing, type ViewProps } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { HAS_NATIVE_DRIVER } from '@/platform/nativeDriver';
-import { heightPer } from '@/utils/sizes';
+import { heightPer, widthPer } from '@/utils/sizes';
 
 interface AppearingProps extends ViewProps {
-  /** What slides comes from below the screen. */
-  by?: 'fade' | 'slide' | 'none';
+  /** What slides comes from below the screen, and what is pushed from the right, as a new screen does. */
+  by?: 'fade' | 'slide' | 'push' | 'none';
 }
 
-/** Milliseconds. */
-const TIME = 300;
-const easing = Easing.out(Easing.cubic);
+const EASED = { duration: 300, easing: Easing.out(Easing.cubic) };
+const PUSHED = { duration: 250, easing: Easing.linear };
 
 /**
  * Fades or slides in when it is mounted, unless the phone is asked for less motion. Not by Reanimated, whose animations
@@ -24,13 +23,17 @@ export function Appearing({ by = 'fade', style, ...props }: AppearingProps) {
     if (still) return;
     Animated.timing(progress, {
       toValue: 1,
-      duration: TIME,
-      easing,
+      ...(by === 'push' ? PUSHED : EASED),
       useNativeDriver: HAS_NATIVE_DRIVER,
     }).start();
-  }, [still, progress]);
+  }, [still, progress, by]);
 
-  const translateY = progress.interpolate({ inputRange: [0, 1], outputRange: [heightPer(100), 0] });
-  const motion = by === 'fade' ? { opacity: progress } : { transform: [{ translateY }] };
-  return <Animated.View {...props} style={[style, !still && motion]} />;
+  const from = (distance: number) => progress.interpolate({ inputRange: [0, 1], outputRange: [distance, 0] });
+  const motion = {
+    fade: { opacity: progress },
+    slide: { transform: [{ translateY: from(heightPer(100)) }] },
+    push: { transform: [{ translateX: from(widthPer(100)) }] },
+    none: undefined,
+  };
+  return <Animated.View {...props} style={[style, !still && motion[by]]} />;
 }

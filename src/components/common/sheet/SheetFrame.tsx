@@ -1,4 +1,11 @@
-import { type ComponentProps, type ReactNode, useRef, useState } from 'react';
+import {
+  type ComponentProps,
+  type ComponentRef,
+  type ReactNode,
+  useLayoutEffect,
+  useRef,
+  useState,
+} from 'react';
 import { Animated, Pressable, StyleSheet, View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { Modal } from '@/components/common/base/Modal';
@@ -13,6 +20,7 @@ import { ignoresBack } from '@/services/api/writeLocks';
 import { heightPer } from '@/utils/sizes';
 import type { ClosingRule } from './closingRules';
 import { SheetFooterContext } from './SheetFooter';
+import { SheetDragContext } from './SheetHead';
 import { useSheetDrag } from './useSheetDrag';
 import { SheetEdgeContext, useSheetEdge } from './useSheetEdge';
 
@@ -62,6 +70,9 @@ export function SheetFrame(props: SheetFrameProps) {
   if (visible) shown.current = props;
   const { dismissable = true, maxHeight = '85%', label, list, slides, children, footer } = shown.current;
   const [footerOfContent, setFooterOfContent] = useState<ReactNode>();
+  const scroller = useRef<ComponentRef<typeof ScrollView>>(null);
+  // biome-ignore lint/correctness/useExhaustiveDependencies: new content is shown from its top
+  useLayoutEffect(() => scroller.current?.scrollTo({ y: 0, animated: false }), [shown.current.contentKey]);
 
   const drag = useSheetDrag({ visible, dismissable, slides, onDismiss, closingRule });
   const edge = useSheetEdge(visible);
@@ -115,9 +126,12 @@ export function SheetFrame(props: SheetFrameProps) {
                 <SheetEdgeContext value={edge.follow}>
                   <SheetFooterContext value={setFooterOfContent}>
                     {list ? (
-                      <View style={styles.list}>{children}</View>
+                      <SheetDragContext value={drag.handlers}>
+                        <View style={styles.list}>{children}</View>
+                      </SheetDragContext>
                     ) : (
                       <ScrollView
+                        ref={scroller}
                         bounces={false}
                         scrollEnabled={scrolls}
                         keyboardShouldPersistTaps="handled"

@@ -21,7 +21,8 @@ const NEUTRAL: MarkPair = ['QuantityUP', 'QuantityDown'];
 
 interface SortFilterFormProps {
   tags: readonly string[];
-  sortKeys: readonly SortKey[];
+  /** An empty list still gets its heading. */
+  sortKeys: readonly SortKey[] | undefined;
   /** Other icons for some keys. */
   marks?: SortMarks;
   /** Shows the buttons even if there are no tags. */
@@ -56,7 +57,7 @@ export function SortFilterForm(props: SortFilterFormProps) {
           <FilterTags tags={tags} choice={choice} onChange={onChange} />
         </Section>
       )}
-      {sortKeys.length > 0 && (
+      {sortKeys && (
         <Section lined={hasButtons} heading="Sorting">
           {sortKeys.map(({ dispName }) => {
             const order = orderOf(dispName);

@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import type { SortOrder } from '@/utils/sortOrder';
 import { SortFilterForm } from './SortFilterForm';
-import { CLEARED, DEFAULT_ORDER, type SortFilterChoice, type SortKey } from './sortFilterChoice';
+import { CLEARED, DEFAULT_ORDER, type SortFilterChoice, type SortKey, withChosen } from './sortFilterChoice';
 
 interface SortFilterSheetProps {
   tags?: readonly string[];
@@ -16,7 +16,8 @@ interface SortFilterSheetProps {
 
 /** A sheet's content in which the client filters and sorts a list. */
 export function SortFilterSheet(props: SortFilterSheetProps) {
-  const { tags = [], sortKeys = [], chosen, clearedOrder = DEFAULT_ORDER, onApply } = props;
+  const { sortKeys = [], chosen, clearedOrder = DEFAULT_ORDER, onApply } = props;
+  const [tags] = useState(() => withChosen(props.tags, chosen));
   const current = { ...CLEARED, optedSortBy: sortKeys[0]?.dispName ?? '', ...chosen };
   const [copy, setCopy] = useState<SortFilterChoice>(current);
   return (

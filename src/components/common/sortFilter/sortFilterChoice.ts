@@ -37,6 +37,14 @@ export function tapTag(choice: SortFilterChoice, tag: string): SortFilterChoice 
   return { ...choice, optedFilter: choice.optedFilter.includes(tag) ? others : [...others, tag] };
 }
 
+/** The tags to offer. A chosen one that the broker no longer offers couldn't be taken back otherwise. */
+export function withChosen(
+  offered: readonly string[] = [],
+  { optedFilter = [] }: Partial<SortFilterChoice> = {},
+): readonly string[] {
+  return [...new Set([...offered, ...optedFilter])];
+}
+
 /** Whether a list is filtered or sorted, which its filter button shows. */
 export function isFiltered({ optedFilter = [], optedSortOrder }: Partial<SortFilterChoice>): boolean {
   return optedFilter.length > 0 || (!!optedSortOrder && optedSortOrder !== DEFAULT_ORDER);

@@ -1,13 +1,14 @@
-import { useState } from 'react';
+import { useIsFocused } from '@react-navigation/native';
+import { useRef, useState } from 'react';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
 import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
 import { TYPE } from '@/utils/fonts';
 import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
+import type { TradeForm } from './tradeRows';
 
 interface DiscrepanciesProps {
   /** From the parent's latest reply. */
@@ -24,12 +25,14 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const count = Number(given) || 0;
   const [opening, setOpening] = useState({ key: 0, open: false });
   const [selected, setSelected] = useState<DiscrepancyRecord>();
+  const draft = useRef<TradeForm>(undefined);
+  if (!selected) draft.current = undefined;
+  const focused = useIsFocused();
   const close = () => {
     setOpening((last) => ({ ...last, open: false }));
     setSelected(undefined);
   };
   const back = () => (selected ? setSelected(undefined) : close());
-  useOnBlur(close);
 
   return (
     <>
@@ -43,7 +46,7 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
           <Text style={styles.link}>UPDATE NOW</Text>
         </Touchable>
       )}
-      <Modal label="Discrepancies" visible={opening.open} animationType="slide" onBack={back}>
+      <Modal label="Discrepancies" visible={opening.open && focused} animationType="slide" onBack={back}>
         <DiscrepancyStocks
           key={opening.key}
           count={count}
@@ -51,6 +54,7 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
           selected={selected}
           onSelect={setSelected}
           onBack={back}
+          draft={draft}
         />
       </Modal>
     </>

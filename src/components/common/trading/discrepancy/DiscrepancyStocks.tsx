@@ -25,7 +25,7 @@ import {
 import { ServerTime } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
 import { TYPE } from '@/utils/fonts';
-import { StoredTradeEntry, TradeEntry } from './TradeEntry';
+import { type Draft, StoredTradeEntry, TradeEntry } from './TradeEntry';
 import { discrepanciesOf, scripOf } from './tradeRows';
 
 const SAVING = {
@@ -46,11 +46,12 @@ interface DiscrepancyStocksProps {
   selected: DiscrepancyRecord | undefined;
   onSelect: (holding: DiscrepancyRecord | undefined) => void;
   onBack: () => void;
+  draft: Draft;
 }
 
 const isNew = ({ addTrade }: DiscrepancyRecord) => addTrade === 'true';
 
-function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksProps) {
+function Stocks({ count, host, selected, onSelect, onBack, draft }: DiscrepancyStocksProps) {
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
   const adding = useWrite(ADD_TRADES);
@@ -66,8 +67,8 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
     (isNew(holding) ? adding : editing).send(
       { scripDetails: scripOf(holding), transactions },
       {
-        onDone: () => onSelect(undefined),
-        onFailure: ({ kind }) => kind === 'unknown' && onSelect(undefined),
+        // Also while a notification's screen covers the window, or it would offer the same trades again.
+        onEnd: ({ kind }) => (kind === 'done' || kind === 'unknown') && onSelect(undefined),
       },
     );
   const Entry = selected && isNew(selected) ? TradeEntry : StoredTradeEntry;
@@ -78,7 +79,7 @@ function Stocks({ count, host, selected, onSelect, onBack }: DiscrepancyStocksPr
         {!selected && count > 0 && <CountBadge count={count} />}
       </NavigationHeader>
       {selected ? (
-        <Entry holding={selected} onSubmit={(trades) => save(selected, trades)} />
+        <Entry draft={draft} holding={selected} onSubmit={(trades) => save(selected, trades)} />
       ) : (
         <CurrentRows covered list={list}>
           <FlatList

@@ -1,4 +1,4 @@
-import { useState } from 'react';
+import { type RefObject, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
@@ -22,13 +22,18 @@ import {
   openForm,
   pickDate,
   scripOf,
+  type TradeForm,
   totalQty,
   tradesOf,
   typePrice,
   typeQuantity,
 } from './tradeRows';
 
+/** What has been typed, while another screen has the focus. */
+export type Draft = RefObject<TradeForm | undefined>;
+
 interface TradeEntryProps {
+  draft: Draft;
   holding: DiscrepancyRecord;
   onSubmit: (trades: DiscrepancyTrade[]) => void;
 }
@@ -45,9 +50,10 @@ export function StoredTradeEntry(props: TradeEntryProps) {
 }
 
 export function TradeEntry(props: TradeEntryProps & { stored?: readonly DiscrepancyTrade[] }) {
-  const { holding, stored, onSubmit } = props;
+  const { holding, stored, onSubmit, draft } = props;
   const styles = useStyles(sheet);
-  const [form, setForm] = useState(() => openForm(holding, stored));
+  const [form, setForm] = useState(() => draft.current ?? openForm(holding, stored));
+  draft.current = form;
   const [datedRow, setDatedRow] = useState<number>();
   const submit = () => {
     const checked = checkForm(form);

@@ -1,12 +1,7 @@
-import { useEffect, useRef, useState } from 'react';
+import { useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
-import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
-import {
-  isFiltered,
-  NOTHING_CHOSEN,
-  type SortFilterChoice,
-} from '@/components/common/sortFilter/sortFilterChoice';
+import { isFiltered, NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
+import { useSortFilterSheet } from '@/components/common/sortFilter/useSortFilterSheet';
 import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
 import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
 import { ListTools } from './ListTools';
@@ -17,7 +12,6 @@ import { HOLDING } from './rowKinds';
 import { usePortfolioPage } from './usePortfolioPage';
 
 function Holdings({ onCount }: { onCount: (count: Count) => void }) {
-  const { openPopUp } = useSheet();
   const [sort, setSort] = useState(NOTHING_CHOSEN);
   // Kept after a failure, like the badge.
   const [discrepancyCount, setDiscrepancyCount] = useState<Count>();
@@ -34,19 +28,14 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
     knownRows: HOLDING.known.in(({ positionsList }) => positionsList),
   });
 
-  const sortBy = (choice: SortFilterChoice) => setSort(isFiltered(choice) ? choice : NOTHING_CHOSEN);
-  const sheet = useRef<{ update(props: { chosen: typeof sort }): void }>(undefined);
+  const openSheet = useSortFilterSheet({
+    chosen: sort,
+    onApply: (choice) => setSort(isFiltered(choice) ? choice : NOTHING_CHOSEN),
+  });
   const openSort = () => {
     const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
-    if (sortKeys)
-      sheet.current = openPopUp(
-        SortFilterSheet,
-        { sortKeys, chosen: sort, onApply: sortBy },
-        { label: 'Sort' },
-      );
+    if (sortKeys) openSheet({ sortKeys }, 'Sort');
   };
-  // It stays open, also when the order that was chosen there can't be loaded.
-  useEffect(() => sheet.current?.update({ chosen: sort }), [sort]);
 
   const { data } = page;
   return (

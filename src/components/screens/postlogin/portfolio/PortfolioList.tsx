@@ -71,7 +71,8 @@ export function PortfolioList<Row extends PortfolioRecord>(props: PortfolioListP
           ref={list}
           data={rows}
           renderItem={renderItem}
-          refreshing={page.refreshing}
+          // The client may also tap the open section to refresh it.
+          refreshing={page.refreshing || page.pending === 'update'}
           onRefresh={page.refresh}
           ListHeaderComponent={header}
           ListEmptyComponent={

@@ -4,18 +4,17 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { sameValue } from '@/components/common/live/sameValue';
 import { Appearing } from '@/components/common/motion/Appearing';
 import { screen } from '@/components/common/screen/screen';
-import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import {
   isFiltered,
   NOTHING_CHOSEN,
   type SortFilterChoice,
 } from '@/components/common/sortFilter/sortFilterChoice';
+import { useSortFilterSheet } from '@/components/common/sortFilter/useSortFilterSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ERROR_INFOID } from '@/constants/codes';
 import { MISSING } from '@/utils/figures';
-import { TYPE } from '@/utils/fonts';
+import { TYPE, WEIGHT } from '@/utils/fonts';
 import { ListTools } from './ListTools';
 import { PortfolioList } from './PortfolioList';
 import { ALL_POSITIONS, choiceSent, getPositions } from './portfolioCalls';
@@ -67,7 +66,6 @@ const withoutRows = ({ totalSummary }: PositionsSection): PositionsSection => ({
 
 function Positions({ onCount }: { onCount: (count: Count) => void }) {
   const styles = useStyles(sheet);
-  const { openPopUp } = useSheet();
   const [section, setSection] = useState<Section>('todaysPositions');
   const [choices, setChoices] = useState(NO_CHOICES);
   // The counts are kept after a failure.
@@ -116,23 +114,15 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
     setChoice(kept);
     setSection(next);
   };
+  const openSheet = useSortFilterSheet({ chosen: kept, onApply: (next) => setChoice(sentChoice(next)) });
   const openFilter = () => {
-    const entry = page.filters?.positionsFilter?.[filterEntry];
-    if (!entry?.sortBy || !entry.filterBy) return;
-    openPopUp(
-      SortFilterSheet,
-      {
-        tags: entry.filterBy,
-        sortKeys: entry.sortBy,
-        chosen: kept,
-        clearedOrder: 'Ascending',
-        onApply: (next) => setChoice(sentChoice(next)),
-      },
-      { label: 'Sort and filter' },
-    );
+    const { sortBy: sortKeys, filterBy: tags } = page.filters?.positionsFilter?.[filterEntry] ?? {};
+    if (sortKeys && tags) openSheet({ tags, sortKeys, clearedOrder: 'Ascending' }, 'Sort and filter');
   };
 
   const rows = page.data?.reply[section];
+  const countOf = (key: Section) =>
+    latest?.reply[key].totalSummary.recordsCount ?? (page.state === 'empty' ? 0 : MISSING);
   return (
     <>
       {!page.searching && (
@@ -143,7 +133,12 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
             style={styles.toggle}
             options={SECTION_KEYS.map((key) => ({
               key,
-              label: `${SECTIONS[key].name}  ${latest?.reply[key].totalSummary.recordsCount ?? MISSING}`,
+              label: (
+                <Text>
+                  {`${SECTIONS[key].name}  `}
+                  <Text style={WEIGHT.bold}>{countOf(key)}</Text>
+                </Text>
+              ),
             }))}
             chosen={section}
             onChoose={choose}

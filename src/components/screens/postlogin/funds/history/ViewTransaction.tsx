@@ -11,9 +11,8 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { screen } from '@/components/common/screen/screen';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
-import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import { useSortFilterSheet } from '@/components/common/sortFilter/useSortFilterSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import { goBack } from '@/services/navigation';
@@ -27,24 +26,13 @@ const renderRow = ({ item }: { item: FundsTransaction }) => <TransactionRow tran
 
 function ViewTransaction() {
   const styles = useStyles(sheet);
-  const { openPopUp } = useSheet();
   const { list, offered, stored, period, pickPeriod, applyFilter } = useHistory();
   const [calendarShown, setCalendarShown] = useState(false);
   const rows = useRef<FlatListRef<FundsTransaction>>(null);
   useScrollToStartOnFocus(rows);
 
   const filtered = isFiltered(stored);
-  const openFilter = () =>
-    openPopUp(
-      SortFilterSheet,
-      {
-        tags: offered?.filterBy,
-        sortKeys: offered?.sortBy,
-        chosen: stored,
-        onApply: applyFilter,
-      },
-      { label: 'Filter and sort' },
-    );
+  const openSheet = useSortFilterSheet({ chosen: stored, onApply: applyFilter });
   const days = period ? `${period.fromDate} - ${period.toDate}` : '';
   return (
     <>
@@ -62,7 +50,7 @@ function ViewTransaction() {
           accessibilityLabel={filtered ? 'Filter, in use' : 'Filter'}
           disabled={!offered}
           style={styles.filter}
-          onPress={openFilter}
+          onPress={() => openSheet({ tags: offered?.filterBy, sortKeys: offered?.sortBy }, 'Filter and sort')}
         >
           <Icon name="Filter" size={22} color={(filtered ? styles.active : styles.idle).color} />
         </Touchable>

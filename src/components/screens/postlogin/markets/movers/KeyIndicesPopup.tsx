@@ -4,6 +4,7 @@ import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { PickOneList } from '@/components/common/list/PickOneList';
 import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
+import { SheetHead } from '@/components/common/sheet/SheetHead';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
@@ -34,7 +35,7 @@ export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
 
   return (
     <>
-      <View style={styles.header}>
+      <SheetHead style={styles.header}>
         <Text accessibilityRole="header" numberOfLines={1} style={styles.title}>
           {title}
         </Text>
@@ -48,7 +49,7 @@ export function KeyIndicesPopup({ choice, onConfirm }: KeyIndicesPopupProps) {
             list.current?.scrollToOffset({ offset: 0, ...ownScroll });
           }}
         />
-      </View>
+      </SheetHead>
       <FlatList
         ref={list}
         data={groups}

@@ -1,12 +1,15 @@
 import { useState } from 'react';
+import { StyleSheet, View } from 'react-native';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
+import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { EdisPage } from '@/components/common/trading/edis/EdisPage';
 import { GATEWAY_RESPONSE, type PageEvent } from '@/components/common/trading/edis/edisOutcome';
 import { TpinPanel } from '@/components/common/trading/edis/TpinPanel';
@@ -31,6 +34,7 @@ function hasEnded(event: PageEvent): true | undefined {
 
 /** The client selects holdings, and then authorises their sale on the depository's page. */
 function SellAuthorisation() {
+  const styles = useStyles(sheet);
   const { openPopUp } = useSheet();
   const { onFailureResp } = useScreen();
   const [choice, setChoice] = useState({ number: 0, approvalDetails: [] as EdisApproval[], entered: false });
@@ -63,25 +67,35 @@ function SellAuthorisation() {
   };
 
   const address = page.data?.url;
-  if (choice.entered && address !== NO_PAGE) {
-    const retry = page.state === 'failed' || address === '' ? page.reload : undefined;
-    return <EdisPage address={address ?? ''} retry={retry} rule={hasEnded} onLeave={leave} />;
-  }
+  const isEntered = choice.entered && address !== NO_PAGE;
+  const retry = page.state === 'failed' || address === '' ? page.reload : undefined;
   const { state, reload } = holdings;
   return (
     <>
-      <NavigationHeader leave="close" title="Authorise sell transaction" onLeave={leave} />
-      {state === 'loading' || state === 'failed' ? (
-        <ListStates list={{ state, reload }} empty={null} />
-      ) : (
-        <ApprovalList
-          offered={holdings.data?.edisApprovalDetails ?? []}
-          holdings={holdings.data?.positionsList ?? []}
-          onProceed={proceed}
-        />
+      <View aria-hidden={isEntered} style={styles.fill}>
+        <NavigationHeader leave="close" title="Authorise sell transaction" onLeave={leave} />
+        {state === 'loading' || state === 'failed' ? (
+          <ListStates list={{ state, reload }} empty={null} />
+        ) : (
+          <ApprovalList
+            offered={holdings.data?.edisApprovalDetails ?? []}
+            holdings={holdings.data?.positionsList ?? []}
+            onProceed={proceed}
+          />
+        )}
+      </View>
+      {isEntered && (
+        <Appearing by="push" style={[StyleSheet.absoluteFill, styles.page]}>
+          <EdisPage address={address ?? ''} retry={retry} rule={hasEnded} onLeave={leave} />
+        </Appearing>
       )}
     </>
   );
 }
 
 export const SellAuthorisationScreen = screen(SellAuthorisation);
+
+const sheet = themedStyles((c) => ({
+  fill: { flex: 1 },
+  page: { backgroundColor: c.BG_COLOR },
+}));

@@ -1,9 +1,9 @@
-import { useState } from 'react';
 import { View } from 'react-native';
 import { GoneNote } from '@/components/common/list/GoneNote';
 import { useRow } from '@/components/common/load/useRow';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
-import { ConvertForm, type ConvertFormProps } from '@/components/common/trading/convert/ConvertForm';
+import { ConvertForm } from '@/components/common/trading/convert/ConvertForm';
 import { WatchlistChoice } from '@/components/common/trading/WatchlistChoice';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import type { SymbolRecord } from '@/utils/symbols';
@@ -24,13 +24,9 @@ export function PortfolioSheet<Row extends PortfolioRecord>(props: PortfolioShee
   const { row: opened, kind, onChart } = props;
   const styles = useStyles(sheet);
   const { row, state } = useRow(kind.known, opened);
-  const [choosesWatchlist, setChoosesWatchlist] = useState(false);
-  // The form keeps the position for which it was opened.
-  const [conversion, setConversion] = useState<ConvertFormProps>();
+  const { openPopUp } = useSheet();
   const actionsOf = (copy: Row) => kind.actionsOf(copy, kind.known.seen(copy));
 
-  if (choosesWatchlist) return <WatchlistChoice symbol={row.symObj} />;
-  if (conversion) return <ConvertForm {...conversion} />;
   return (
     <>
       <View style={styles.details}>
@@ -53,10 +49,14 @@ export function PortfolioSheet<Row extends PortfolioRecord>(props: PortfolioShee
           actions={actionsOf(row)}
           offered={actionsOf(opened)}
           state={state}
-          onConvert={setConversion}
+          onConvert={(conversion) => openPopUp(ConvertForm, conversion, { label: 'Convert product type' })}
         />
       </View>
-      <Shortcuts row={row} onChart={onChart} onWatchlist={() => setChoosesWatchlist(true)} />
+      <Shortcuts
+        row={row}
+        onChart={onChart}
+        onWatchlist={() => openPopUp(WatchlistChoice, { symbol: row.symObj }, { label: 'Select Watchlist' })}
+      />
     </>
   );
 }

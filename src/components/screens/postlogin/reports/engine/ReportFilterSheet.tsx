@@ -55,7 +55,7 @@ export function ReportFilterSheet(props: ReportFilterSheetProps) {
     <SortFilterForm
       {...look}
       tags={tags}
-      sortKeys={sortKeys}
+      sortKeys={sortKeys.length > 0 ? sortKeys : undefined}
       choice={choice}
       onChange={setChoice}
       onClear={clear}

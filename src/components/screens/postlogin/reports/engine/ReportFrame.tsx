@@ -1,10 +1,12 @@
 import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { useSafeAreaInsets } from 'react-native-safe-area-context';
+import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Icon } from '@/components/common/icons';
+import { Appearing } from '@/components/common/motion/Appearing';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
@@ -14,7 +16,7 @@ import { goTo, goToTabs } from '@/services/navigation';
 import { TYPE } from '@/utils/fonts';
 import type { ReportReply } from '../reportRecords';
 import { REPORTS, type ReportTitle } from '../reportTitles';
-import { DropOver } from './DropOver';
+import { BelowList } from './BelowList';
 import type { Report } from './report';
 
 /** The header of every report. Its title opens the list of reports. */
@@ -27,18 +29,20 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
   useBackKey(goToTabs);
 
   const others = dropDown && (
-    <View accessibilityRole="menu" style={styles.others}>
-      {REPORTS.filter(([other]) => other !== title).map(([other, route], index) => (
-        <Touchable
-          key={route}
-          accessibilityRole="menuitem"
-          style={[styles.other, index > 0 && styles.line]}
-          onPress={() => goTo(route)}
-        >
-          <Text style={styles.otherTitle}>{other}</Text>
-        </Touchable>
-      ))}
-    </View>
+    <Appearing style={styles.others}>
+      <ScrollView role="menu">
+        {REPORTS.filter(([other]) => other !== title).map(([other, route], index) => (
+          <Touchable
+            key={route}
+            accessibilityRole="menuitem"
+            style={[styles.other, index > 0 && styles.line]}
+            onPress={() => goTo(route)}
+          >
+            <Text style={styles.otherTitle}>{other}</Text>
+          </Touchable>
+        ))}
+      </ScrollView>
+    </Appearing>
   );
   return (
     <View style={styles.screen}>
@@ -55,9 +59,8 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
           <Icon name={dropDown ? 'UpArrow' : 'DownArrow'} size={22} />
         </Touchable>
       </View>
-      <DropOver list={others} onClose={closeDropdown}>
-        {children}
-      </DropOver>
+      {others}
+      <BelowList closeList={dropDown && closeDropdown}>{children}</BelowList>
     </View>
   );
 }
@@ -96,7 +99,7 @@ const sheet = themedStyles((c) => ({
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%', backgroundColor: c.HEADER },
   switch: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', height: 56, gap: 8, marginLeft: 4 },
   title: { flexShrink: 1, ...TYPE.heading, color: c.HEADER_TEXT },
-  others: { paddingHorizontal: '5%' },
+  others: { flexShrink: 1, paddingHorizontal: '5%', backgroundColor: c.HEADER },
   other: { height: 50, justifyContent: 'center', paddingLeft: 38 },
   line: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   otherTitle: { ...TYPE.body, color: c.HEADER_TEXT },

@@ -21,17 +21,16 @@ export interface ReportListProps<Row, Reply extends ReportReply<Row>> {
   sought?: string;
   /** Shown if `rows` is empty but the reply's list isn't. */
   noRows?: ReactNode;
-  listProps?: Pick<
-    FlatListProps<Row>,
-    'style' | 'numColumns' | 'columnWrapperStyle' | 'ItemSeparatorComponent'
-  >;
+  listProps?: Pick<FlatListProps<Row>, 'numColumns' | 'columnWrapperStyle' | 'ItemSeparatorComponent'>;
 }
 
 const NO_ROWS: readonly never[] = [];
 
 /** The rows of a report, or why there are none. */
-export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportListProps<Row, Reply>) {
-  const { open, row, totals, sought = '', noRows, listProps } = props;
+export function ReportList<Row, Reply extends ReportReply<Row>>(
+  props: ReportListProps<Row, Reply> & Pick<FlatListProps<Row>, 'renderScrollComponent'>,
+) {
+  const { open, row, totals, sought = '', noRows, listProps, renderScrollComponent } = props;
   const { loaded } = open;
   const styles = useStyles(sheet);
   const rows = props.rows ?? loaded.data?.reportList ?? NO_ROWS;
@@ -46,10 +45,10 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
       ref={list}
       data={rows}
       renderItem={({ item }) => row(item)}
+      renderScrollComponent={renderScrollComponent}
       windowSize={5}
       maxToRenderPerBatch={6}
       keyboardShouldPersistTaps="handled"
-      contentContainerStyle={rows.length > 0 && styles.rows}
       ItemSeparatorComponent={Separator}
       ListHeaderComponent={loaded.data && totals?.(loaded.data)}
       ListEmptyComponent={
@@ -63,6 +62,7 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(props: ReportLis
           )}
         </View>
       }
+      ListFooterComponent={rows.length > 0 ? <View style={styles.end} /> : null}
       refreshing={loaded.refreshing}
       onRefresh={loaded.refresh}
       {...listProps}
@@ -75,7 +75,7 @@ export function Separator() {
 }
 
 const sheet = themedStyles((c) => ({
-  rows: { paddingBottom: 32 },
+  end: { height: 32 },
   states: { flexGrow: 1 },
   separator: { height: 1, marginHorizontal: '5%', backgroundColor: c.REPORT_PORTFOLIO_SEPERATOR },
 }));

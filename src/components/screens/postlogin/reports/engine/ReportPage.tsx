@@ -1,13 +1,15 @@
 import { type ReactNode, useState } from 'react';
+import type { ScrollViewProps } from 'react-native';
 import { BarButton } from '@/components/common/header/BarButton';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
+import { Unfolding } from '@/components/common/motion/Unfolding';
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import type { ReportReply } from '../reportRecords';
-import { DropOver } from './DropOver';
 import { FilterDropdown } from './FilterDropdown';
 import { listOf } from './filterList';
 import { AsOnDate, PeriodButton, RangeButton, ReportBar } from './ReportBar';
 import { ReportList, type ReportListProps } from './ReportList';
+import { ReportScroll } from './ReportScroll';
 
 interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportListProps<Row, Reply> {
   /** Shown instead of the bar. */
@@ -16,7 +18,7 @@ interface ReportPageProps<Row, Reply extends ReportReply<Row>> extends ReportLis
   buttons?: ReactNode;
   /** Comes with the rows. Stands below the bar, whose buttons would move under the client's finger otherwise. */
   banner?: ReactNode;
-  /** Fixed above the rows. */
+  /** Fixed above the rows, as the bar is then. */
   columnHeads?: ReactNode;
 }
 
@@ -32,14 +34,6 @@ export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPag
 
   const named = reply?.advancedFilter?.dateFilter;
   const optedFilter = named?.optedFilter ?? period.dateFilter;
-  const periods = dropDown && (
-    <FilterDropdown
-      filters={listOf(named?.filterList ?? entry?.dateFilter.filterList)}
-      optedFilter={optedFilter}
-      onChangeFilter={(dateFilter) => open.choosePeriod({ dateFilter })}
-      onClose={closeDropdown}
-    />
-  );
   const allButtons = !report.followsReply && (
     <>
       {buttons}
@@ -56,16 +50,30 @@ export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPag
       {report.period === 'none' && reply && <AsOnDate date={open.asOn} />}
     </ReportBar>
   );
-  return (
+  const head = (
     <>
       {bar || ownBar}
+      <Unfolding open={dropDown}>
+        <FilterDropdown
+          filters={listOf(named?.filterList ?? entry?.dateFilter.filterList)}
+          optedFilter={optedFilter}
+          onChangeFilter={(dateFilter) => open.choosePeriod({ dateFilter })}
+          onClose={closeDropdown}
+        />
+      </Unfolding>
       {banner}
-      <DropOver list={periods} onClose={closeDropdown}>
-        {reply && columnHeads}
-        <CurrentRows list={open.loaded}>
-          <ReportList {...list} />
-        </CurrentRows>
-      </DropOver>
+    </>
+  );
+  const asReport = (scroll: ScrollViewProps) => (
+    <ReportScroll {...scroll} head={!columnHeads && head} closeList={dropDown && closeDropdown} />
+  );
+  return (
+    <>
+      {columnHeads && head}
+      {reply && columnHeads}
+      <CurrentRows list={open.loaded}>
+        <ReportList {...list} renderScrollComponent={asReport} />
+      </CurrentRows>
     </>
   );
 }

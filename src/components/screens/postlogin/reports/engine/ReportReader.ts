@@ -103,7 +103,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   choosePeriod(period: Partial<Period>): void {
     this.hasOwnPeriod = true;
-    this.loadFor({ trigger: 'period' }, { ...NO_PERIOD, ...period });
+    const dateFilter = this.report.period === 'range' ? CUSTOM : '';
+    this.loadFor({ trigger: 'period' }, { ...NO_PERIOD, dateFilter, ...period });
   }
 
   choose(choice: SortFilterChoice): void {
@@ -181,7 +182,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   ): Promise<Reply> {
     const { report } = this;
     const query = loadQuery(report, period, selection, trigger);
-    if (report.followsReply && trigger !== 'pull') query.filterObj.filterBy = [];
+    if (report.followsReply && load.reason !== 'pull') query.filterObj.filterBy = [];
     const reply = await askAndKeepTime(load, report.call, query);
     const rows = reply.reportList ?? [];
     if (!Array.isArray(rows) || !rows.every(Boolean)) throw new Error('The rows of the report are no list');

@@ -3,7 +3,7 @@ import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { isFiltered } from '@/components/common/sortFilter/sortFilterChoice';
+import { isFiltered, withChosen } from '@/components/common/sortFilter/sortFilterChoice';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { checkForReqFailed } from '@/services/api/checkForReqFailed';
 import { useAppSelector } from '@/store/rootStore';
@@ -48,7 +48,8 @@ export function useReport<Reply extends ReportReply>(
   useLoaderOnReturn(loaded);
 
   const openFilter = () => {
-    const { filterBy: tags = [], sortBy = [] } = setting.entry ?? {};
+    const { filterBy = [], sortBy = [] } = setting.entry ?? {};
+    const tags = withChosen(filterBy, selection);
     const sortKeys = report.tagsOnly ? [] : sortBy;
     if (tags.length + sortKeys.length === 0) return;
     openPopUp(ReportFilterSheet, { report, tags, sortKeys, stored: selection, reader }, { label: 'Filter' });
@@ -65,7 +66,8 @@ export function useReport<Reply extends ReportReply>(
     openFilter,
     choosePeriod: (period) => reader.choosePeriod(period),
     share(day) {
-      if (loaded.data) offerSharing(asOn, reader.sharing(day));
+      // Also while it loads: the server makes its own copy.
+      if (loaded.data || loaded.state === 'loading') offerSharing(asOn, reader.sharing(day));
       else showToastMessage(ALERT_MESSAGES.NODATA_SHARE);
     },
   };

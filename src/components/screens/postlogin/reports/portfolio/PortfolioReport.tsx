@@ -1,14 +1,13 @@
 import { useEffect, useMemo, useRef, useState } from 'react';
-import { type ScrollViewProps, StyleSheet } from 'react-native';
+import { StyleSheet } from 'react-native';
 import { FlatList, type FlatListRef } from '@/components/common/base/FlatList';
-import { ScrollView } from '@/components/common/base/ScrollView';
 import { BarButton } from '@/components/common/header/BarButton';
 import { CurrentRows } from '@/components/common/list/CurrentRows';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useLoaderOnReturn } from '@/components/common/load/useLoaderOnReturn';
 import { useServerData } from '@/components/common/load/useServerData';
-import { UNFOLDING, UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
+import { UNFOLDING } from '@/components/common/motion/UnfoldingPage';
 import { screen } from '@/components/common/screen/screen';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
@@ -22,6 +21,7 @@ import { isEmptyObject } from '@/utils/symbols';
 import { DiscrepancyBanner } from '../engine/DiscrepancyBanner';
 import { AsOnDate, ReportBar } from '../engine/ReportBar';
 import { ReportBody, ReportFrame } from '../engine/ReportFrame';
+import { ReportScroll } from '../engine/ReportScroll';
 import { sharingQueries } from '../engine/reportQuery';
 import { useSharing } from '../engine/useSharing';
 import { getPortfolio } from '../reportCalls';
@@ -77,53 +77,45 @@ function Portfolio() {
   const shareButton = (
     <BarButton label="Share" picture="Share_Blue" onPress={() => share(report?.asOnDate, QUERIES)} />
   );
-  const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
-  return (
+  const head = (
     <>
       {/* Also without a report, or the banner would move when that comes. */}
       <ReportBar buttons={report && shareButton}>{report && <AsOnDate date={report.asOnDate} />}</ReportBar>
       <DiscrepancyBanner reply={report} />
-      <CurrentRows list={loaded}>
-        <FlatList
-          ref={list}
-          data={lines}
-          keyExtractor={({ key }) => key}
-          renderItem={({ item }) =>
-            'group' in item ? (
-              <GroupRow
-                group={item.group}
-                expanded={item.expanded}
-                fadesOut={grouping === 'sector'}
-                onPress={() => toggle(item.group)}
-              />
-            ) : (
-              <HoldingRow row={item.holding} />
-            )
-          }
-          renderScrollComponent={asUnfoldingPage}
-          contentContainerStyle={styles.lines}
-          ListHeaderComponent={
-            report && (
-              <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />
-            )
-          }
-          ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
-          refreshing={loaded.refreshing}
-          onRefresh={loaded.refresh}
-        />
-      </CurrentRows>
     </>
   );
-}
-
-function GroupsPage({ children, ...props }: ScrollViewProps) {
+  const empty = <EmptyView text={getAppInfo(CONFIG_MESSAGES_KEY.EMPTY_RPT_PORTFOLIO)} />;
   return (
-    <ScrollView {...props}>
-      <UnfoldingPage>{children}</UnfoldingPage>
-    </ScrollView>
+    <CurrentRows list={loaded}>
+      <FlatList
+        ref={list}
+        data={lines}
+        keyExtractor={({ key }) => key}
+        renderItem={({ item }) =>
+          'group' in item ? (
+            <GroupRow
+              group={item.group}
+              expanded={item.expanded}
+              fadesOut={grouping === 'sector'}
+              onPress={() => toggle(item.group)}
+            />
+          ) : (
+            <HoldingRow row={item.holding} />
+          )
+        }
+        renderScrollComponent={(scroll) => <ReportScroll {...scroll} head={head} />}
+        contentContainerStyle={styles.lines}
+        ListHeaderComponent={
+          report && (
+            <PortfolioHead report={report} grouping={grouping} entries={groups} onGrouping={setGrouping} />
+          )
+        }
+        ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
+        refreshing={loaded.refreshing}
+        onRefresh={loaded.refresh}
+      />
+    </CurrentRows>
   );
 }
-
-const asUnfoldingPage = (props: ScrollViewProps) => <GroupsPage {...props} />;
 
 const styles = StyleSheet.create({ lines: { paddingBottom: 32 } });

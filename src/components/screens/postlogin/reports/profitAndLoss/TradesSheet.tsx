@@ -5,6 +5,7 @@ import { Text } from '@/components/common/base/Text';
 import { ListStates } from '@/components/common/list/ListStates';
 import { usePaging } from '@/components/common/list/usePaging';
 import { useServerList } from '@/components/common/list/useServerList';
+import { SheetHead } from '@/components/common/sheet/SheetHead';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
@@ -49,27 +50,29 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
   });
   return (
     <>
-      <View style={styles.position}>
-        <View style={styles.name}>
-          <Text style={styles.symbol}>{row.symbol}</Text>
-          {detailed && <Text style={styles.caption}>{row.symbolDetails}</Text>}
+      <SheetHead>
+        <View style={styles.position}>
+          <View style={styles.name}>
+            <Text style={styles.symbol}>{row.symbol}</Text>
+            {detailed && <Text style={styles.caption}>{row.symbolDetails}</Text>}
+          </View>
+          <Text style={styles.caption}>
+            {`${kind.label}   `}
+            <SignedText value={kind.profitOf(row)} style={TYPE.bodyStrong} />
+          </Text>
         </View>
-        <Text style={styles.caption}>
-          {`${kind.label}   `}
-          <SignedText value={kind.profitOf(row)} style={TYPE.bodyStrong} />
+        <Separator />
+        <ValueGrid cells={kind.figuresOf(row)} style={styles.figures} />
+        <Text accessibilityRole="header" style={styles.title}>
+          Transaction Details
         </Text>
-      </View>
-      <Separator />
-      <ValueGrid cells={kind.figuresOf(row)} style={styles.figures} />
-      <Text accessibilityRole="header" style={styles.title}>
-        Transaction Details
-      </Text>
-      <View style={styles.trade}>
-        <Text style={[styles.caption, styles.first]}>Date</Text>
-        <Text style={[styles.caption, styles.centre]}>Type</Text>
-        <Text style={[styles.caption, styles.right]}>Price</Text>
-        <Text style={[styles.caption, styles.right]}>Qty</Text>
-      </View>
+        <View style={styles.trade}>
+          <Text style={[styles.caption, styles.first]}>Date</Text>
+          <Text style={[styles.caption, styles.centre]}>Type</Text>
+          <Text style={[styles.caption, styles.right]}>Price</Text>
+          <Text style={[styles.caption, styles.right]}>Qty</Text>
+        </View>
+      </SheetHead>
       <Separator />
       <FlatList
         tabIndex={0}

@@ -1,4 +1,5 @@
 import { useDeferredValue, useMemo, useState } from 'react';
+import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { BarButton } from '@/components/common/header/BarButton';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
@@ -49,6 +50,7 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
   );
 
   const searchFor = (typed: string) => {
+    if (open.loaded.state === 'loading') return;
     if (!statement) showToastMessage(ALERT_MESSAGES.NODATA_SEARCH);
     else if (typed === '' || VALIDATIONS.SEARCH.test(typed)) setSearch({ text: typed, within: round });
   };
@@ -61,8 +63,11 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
         rows={found}
         sought={sought}
         noRows={found && <Text style={styles.nothing}>No search results </Text>}
-        row={(row: StatementRow) => <TradeCard trade={row} detailed={report.segment !== 'Equity'} />}
-        listProps={{ style: text === '' && styles.unsearched }}
+        row={(row: StatementRow) => (
+          <View style={text === '' && styles.unsearched}>
+            <TradeCard trade={row} detailed={report.segment !== 'Equity'} />
+          </View>
+        )}
       />
     </KeyboardRoom>
   );

@@ -1,0 +1,2 @@
+/** Phones' modals do this themselves. */
+export { Fragment as OwnLists } from 'react';
