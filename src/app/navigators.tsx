@@ -6,6 +6,7 @@ import { createStackNavigator, TransitionPresets } from '@react-navigation/stack
 import { type ComponentType, useState } from 'react';
 import { Easing, StyleSheet, View } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
+import { Provider } from 'react-redux';
 import { HasBottomBar } from '@/components/common/screen/BottomInset';
 import { Loader } from '@/components/common/screen/Loader';
 import { hideOthers } from '@/components/common/screen/useCovered';
@@ -28,6 +29,17 @@ const ANIMATED_STACK = {
 const NATIVE_STACK = { headerShown: false, gestureEnabled: false } as const;
 const DRAWER_WIDTH = 250;
 
+/** After a logout, the last screens keep what they show until they are gone, and load nothing for it. */
+function storeWhileLoggedIn(): typeof rootStore {
+  let last = rootStore.getState();
+  const getState = () => {
+    const now = rootStore.getState();
+    if (now.stackStore.loggedIn) last = now;
+    return last;
+  };
+  return { ...rootStore, getState };
+}
+
 /**
  * Both roots have the same screens. The alternate one is for phones that are too old for the animated stacks: it uses
  * native stacks and adds the MPIN screens.
@@ -43,10 +55,9 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     });
 
   function stack(name: NavigatorName): ComponentType {
-    const { Navigator, Screen, options } = newStack();
+    const { Navigator, Screen } = newStack();
     const screens = screensOf(name);
     return function Stack() {
-      const still = useReducedMotion();
       // The splash screen is only shown at the start of the app, not after a logout.
       const start =
         name === SCREEN_ID.PRE_LOGIN_STACK && !rootStore.getState().stackStore.showSplash
@@ -54,7 +65,7 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
           : screens[0]?.name;
       return (
         <Navigator
-          screenOptions={still ? { ...options, animation: 'none' } : options}
+          screenOptions={useStackOptions()}
           screenListeners={({ navigation }: { navigation: NavigationProp<ParamListBase> }) => ({
             transitionEnd: () => navigation.isFocused() && hideOthers(),
           })}
@@ -69,10 +80,14 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
   }
 
   function newStack() {
-    if (kind === 'main') return { ...createStackNavigator(), options: ANIMATED_STACK };
+    if (kind === 'main') return createStackNavigator();
     // Both kinds of stacks support the options used here, but their types differ.
-    const native = createNativeStackNavigator() as unknown as ReturnType<typeof createStackNavigator>;
-    return { ...native, options: NATIVE_STACK };
+    return createNativeStackNavigator() as unknown as ReturnType<typeof createStackNavigator>;
+  }
+
+  function useStackOptions() {
+    const options = kind === 'main' ? ANIMATED_STACK : NATIVE_STACK;
+    return useReducedMotion() ? { ...options, animation: 'none' as const } : options;
   }
 
   function tabs(): ComponentType {
@@ -98,33 +113,36 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     const PostLogin = stack(SCREEN_ID.POST_LOGIN_STACK);
     return function DrawerNavigation() {
       const [loading, drawerLoader] = useState(false);
+      const [store] = useState(storeWhileLoggedIn);
       return (
-        <View style={styles.fill}>
-          <Navigator
-            screenOptions={{
-              headerShown: false,
-              drawerType: 'front',
-              drawerStyle: { width: DRAWER_WIDTH },
-              swipeEnabled: false,
-              overlayColor: '#00000060',
-            }}
-            drawerContent={(props) => <SideMenu {...props} drawerLoader={drawerLoader} />}
-          >
-            <Screen name={SCREEN_ID.POST_LOGIN_STACK} component={PostLogin} />
-          </Navigator>
-          {loading && <Loader />}
-        </View>
+        <Provider store={store}>
+          <View style={styles.fill}>
+            <Navigator
+              screenOptions={{
+                headerShown: false,
+                drawerType: 'front',
+                drawerStyle: { width: DRAWER_WIDTH },
+                swipeEnabled: false,
+                overlayColor: '#00000060',
+              }}
+              drawerContent={(props) => <SideMenu {...props} drawerLoader={drawerLoader} />}
+            >
+              <Screen name={SCREEN_ID.POST_LOGIN_STACK} component={PostLogin} />
+            </Navigator>
+            {loading && <Loader />}
+          </View>
+        </Provider>
       );
     };
   }
 
-  const { Navigator, Screen, options } = newStack();
+  const { Navigator, Screen } = newStack();
   const PreLogin = stack(SCREEN_ID.PRE_LOGIN_STACK);
   const Drawer = drawer();
   return function RootStack() {
     const loggedIn = useAppSelector((state) => state.stackStore.loggedIn);
     return (
-      <Navigator screenOptions={{ ...options, animation: 'none' }}>
+      <Navigator screenOptions={useStackOptions()}>
         {loggedIn ? (
           <Screen name={SCREEN_ID.DRAWER} component={Drawer} />
         ) : (
@@ -135,4 +153,5 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
   };
 }
 
-const styles = StyleSheet.create({ fill: { flex: 1 } });
+// The closed side menu stands beside the screen, and would slide in before it.
+const styles = StyleSheet.create({ fill: { flex: 1, overflow: 'hidden' } });

@@ -19,7 +19,5 @@ export function forgetMpin(): void {
 
 export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
 
-export function toMpin(): void {
-  const { mpinRegistered } = rootStore.getState().secureLoginStore;
-  goTo(SCREEN_ID.MPIN, { type: mpinRegistered ? 'ENTER' : 'CREATE' });
-}
+/** Never to create one: that would let in whoever holds the phone. */
+export const toMpin = () => goTo(SCREEN_ID.MPIN, { type: 'ENTER' });
