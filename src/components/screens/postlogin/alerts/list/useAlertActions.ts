@@ -20,7 +20,12 @@ import { useNotificationAccess } from '../useNotificationAccess';
 import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
 
 /** Returns the function that opens an alert's sheet. */
-export function useAlertActions(): (alert: AlertRecord) => void {
+export function useAlertActions(
+  replaceRows: (change: (rows: readonly AlertRecord[]) => readonly AlertRecord[]) => void,
+): (alert: AlertRecord) => void {
+  /** Puts the answer's record in the alert's place. */
+  const answered = ({ alertID }: AlertRecord, [record]: readonly AlertRecord[] = []) =>
+    replaceRows((rows) => rows.map((row) => (row.alertID === alertID ? (record ?? row) : row)));
   const { openPopUp, closePopUp } = useSheet();
   const prices = usePrices();
   const mayNotify = useNotificationAccess();
@@ -55,7 +60,14 @@ export function useAlertActions(): (alert: AlertRecord) => void {
           notifyType: 'P',
           sym: subject.sym,
         },
-        { on: ALERTS.seen(alert), shows: ['done'], onDone: () => confirm('enabled', alert.symbol.baseSym) },
+        {
+          on: ALERTS.seen(alert),
+          shows: ['done'],
+          onDone: ({ data }) => {
+            answered(alert, data.enabledData);
+            confirm('enabled', alert.symbol.baseSym);
+          },
+        },
       );
     },
 
@@ -66,7 +78,10 @@ export function useAlertActions(): (alert: AlertRecord) => void {
         {
           on: ALERTS.seen(alert),
           shows: ['done'],
-          onDone: () => confirm('disabled', alert.symbol.baseSym),
+          onDone: ({ data }) => {
+            answered(alert, data.disableData);
+            confirm('disabled', alert.symbol.baseSym);
+          },
         },
       );
       const criteriaType = getCriteriaType(alert.criteriaType);
@@ -83,7 +98,10 @@ export function useAlertActions(): (alert: AlertRecord) => void {
     delete(alert) {
       const { name, event } = subjectOfAlert(alert);
       const on = ALERTS.seen(alert);
-      const onDone = () => confirm('deleted', name);
+      const onDone = () => {
+        replaceRows((rows) => rows.filter(({ alertID }) => alertID !== alert.alertID));
+        confirm('deleted', name);
+      };
       const remove = () => {
         if (deleting.send({ alertID: alert.alertID }, { on, shows: ['done'], onDone }))
           logAnalyticsEvent(ANALYTICS_IDS.ALERT_DELETE, {
