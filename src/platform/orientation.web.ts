@@ -5,6 +5,10 @@ export function lockPortrait(): void {}
 
 export function lockLandscape(): void {}
 
+export function followRotation(): void {}
+
 export function enterFullScreen(): () => void {
   return () => {};
 }
+
+export const useHeldUpright = (): boolean => true;

@@ -9,6 +9,8 @@ export const device = {
     device.appState = state;
     for (const listener of [...device.appStateListeners]) listener(state);
   },
+  /** The sensor that tells where down is, in m/s² along the phone's own axes. */
+  gravity: Object.assign(new EventTarget(), { x: 0, y: -9.8, z: 0, start() {}, stop() {} }),
   /** Outlives the app, as on iOS. */
   keychain: new Map<string, { value: string; accessible?: string }>(),
   /** Base64 data by path. */

@@ -21,6 +21,9 @@ AppState.addEventListener = (_, listener) => {
 // Nothing is laid out here.
 Object.assign(View.prototype, { offsetHeight: 0, getBoundingClientRect: () => ({ top: 0, height: 0 }) });
 
+// Reanimated runs in its form for browsers, which asks them for the sensor.
+Object.assign(globalThis, { navigator: {}, GravitySensor: jest.fn(() => device.gravity) });
+
 const events = { addListener() {}, removeListeners() {} };
 const allowed = async () => ({ status: 'granted', granted: true });
 const showFile = async (path: string) => void device.shownFiles.push(path.replace('file://', ''));

@@ -1,4 +1,4 @@
-import { type ReactNode, type Ref, useState } from 'react';
+import { type ReactNode, type Ref, useEffect, useRef, useState } from 'react';
 import { type StyleProp, StyleSheet, View, type ViewStyle } from 'react-native';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { RequestFailedView } from '@/components/common/list/RequestFailedView';
@@ -15,6 +15,8 @@ interface WebFrameProps {
   uncached?: boolean;
   /** Shown over the page until it has loaded. */
   loadingView?: ReactNode;
+  /** Milliseconds for which that stays afterwards, because the page still draws. */
+  drawsFor?: number;
   /** Runs in each page after it has loaded; in a browser only in pages of the app's own site. */
   script?: string;
   /** Only gets messages from pages of the address's own site, because the client may have followed a link. */
@@ -32,10 +34,12 @@ interface WebFrameProps {
 
 /** A web page inside the app. */
 export function WebFrame(props: WebFrameProps) {
-  const { address, loadingView = <Loader opaque />, script, style } = props;
+  const { address, loadingView = <Loader opaque />, drawsFor, script, style } = props;
   const { colorPalette } = useTheme();
   const page = webPageUrl(address);
   const [loaded, setLoaded] = useState<string>();
+  const drawing = useRef<ReturnType<typeof setTimeout>>(undefined);
+  useEffect(() => () => clearTimeout(drawing.current), []);
   const [lastLost, setLost] = useState<{ page: string; loadAgain?: () => void }>();
 
   if (page === undefined) {
@@ -60,8 +64,15 @@ export function WebFrame(props: WebFrameProps) {
           page={page}
           uncached={props.uncached}
           script={script}
-          onLoadStart={() => setLoaded(undefined)}
-          onLoadEnd={() => setLoaded(page)}
+          onLoadStart={() => {
+            clearTimeout(drawing.current);
+            setLoaded(undefined);
+          }}
+          onLoadEnd={() => {
+            clearTimeout(drawing.current);
+            if (drawsFor) drawing.current = setTimeout(() => setLoaded(page), drawsFor);
+            else setLoaded(page);
+          }}
           onLost={(loadAgain) => {
             if (props.onLost && !loadAgain) props.onLost();
             else setLost({ page, loadAgain });

@@ -68,7 +68,14 @@ export function ChartExpanded(props: ChartExpandedProps) {
     paddingRight: insets.right,
   };
   return (
-    <Modal label="Chart" visible animationType="fade" onBack={onClose}>
+    <Modal
+      label="Chart"
+      visible
+      animationType="fade"
+      // Turning puts other buttons under the finger.
+      contentKey={isLandscape}
+      onBack={onClose}
+    >
       <View style={[styles.screen, padding, isLandscape && styles.sideways, rotatedStyle]}>
         <View style={isLandscape ? styles.column : styles.bar}>
           <Tool label="Close chart" name="Close_1" onPress={onClose} />

@@ -4,6 +4,7 @@ import { useTheme } from '@/components/common/theme/ThemeContext';
 import type { PageHandle } from '@/components/common/web/PageView';
 import { WebFrame } from '@/components/common/web/WebFrame';
 import { CONSTANT_VALUES } from '@/constants/values';
+import { phoneOS } from '@/platform/phoneOS';
 import { endSession } from '@/services/session/endSession';
 import { type LiveValues, priceTable } from '@/services/streaming/priceTable';
 import { keyOf } from '@/services/streaming/ScreenPrices';
@@ -24,6 +25,9 @@ interface ChartFrameProps {
   streams?: SymbolRecord;
   onMessage?: (message: ChartPageMessage) => void;
 }
+
+/** Milliseconds that the small chart takes to draw on Android after its page has loaded. */
+const DRAWING_TIME = 1000;
 
 /** The broker's chart page. */
 export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameProps) {
@@ -56,5 +60,13 @@ export function ChartFrame({ source, expanded, streams, onMessage }: ChartFrameP
     onMessage?.(message);
     if (message === 'sessionTimeout') void endSession('expired');
   };
-  return <WebFrame ref={page} address={address} uncached onMessage={hear} />;
+  return (
+    <WebFrame
+      ref={page}
+      address={address}
+      uncached
+      drawsFor={!expanded && phoneOS === 'android' ? DRAWING_TIME : undefined}
+      onMessage={hear}
+    />
+  );
 }

@@ -1,18 +1,32 @@
 import { useEffect, useState } from 'react';
 import { useWindowDimensions } from 'react-native';
-import { enterFullScreen, LOCK_ROTATES, lockLandscape, lockPortrait } from '@/platform/orientation';
+import {
+  enterFullScreen,
+  followRotation,
+  LOCK_ROTATES,
+  lockLandscape,
+  lockPortrait,
+  useHeldUpright,
+} from '@/platform/orientation';
 
 /** Milliseconds that a phone takes to rotate its screen. */
 const ROTATION_TIME = 500;
 
-/** The chart follows the phone's rotation until the client chooses its orientation by the lock. */
+/** The chart follows the phone's rotation, unless the client has locked it. */
 export function useChartOrientation() {
   const { width, height } = useWindowDimensions();
+  const upright = useHeldUpright();
   const [locked, setLocked] = useState(false);
   const [rotatingBack, setRotatingBack] = useState<{ afterwards: () => void }>();
   const wide = width > height;
 
   useEffect(enterFullScreen, []);
+  // Once its lock is released, the chart stays upright until the phone is, too.
+  useEffect(() => {
+    if (locked || !upright) return;
+    const timer = setTimeout(followRotation, ROTATION_TIME);
+    return () => clearTimeout(timer);
+  }, [locked, upright]);
   useEffect(() => {
     if (!rotatingBack) return;
     const timer = setTimeout(rotatingBack.afterwards, ROTATION_TIME);
@@ -41,7 +55,6 @@ export function useChartOrientation() {
     rotateBack,
     switchOrientation: () => {
       setLocked(!locked);
-      // An unlocked chart stays upright: if it followed the phone, one held sideways would rotate it back at once.
       if (locked) lockPortrait();
       else lockLandscape();
     },

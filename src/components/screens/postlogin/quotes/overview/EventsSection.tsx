@@ -13,6 +13,7 @@ export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
   const { rows } = useServerList({
     query: about(symbol),
     keepData: true,
+    staysFor: symbol.symbolToken,
     load: ({ ask }, query) => ask(getEvents, query),
     rows: (reply) => reply.events?.filter(Boolean) ?? [],
     onFailure: quietly,

@@ -35,6 +35,7 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
     choose,
   } = useChoiceData<Basis, KeyStats>({
     first: 'Standalone',
+    staysFor: symbol.symbolToken,
     load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }),
     onFailure: quietly,
   });
