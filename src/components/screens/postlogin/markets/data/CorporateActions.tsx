@@ -9,7 +9,7 @@ import { CorporateActionRow } from '@/components/common/trading/CorporateActionR
 import { CONSTANT_VALUES } from '@/constants/values';
 import { TYPE } from '@/utils/fonts';
 import { entryOf } from '@/utils/marketFilters';
-import { DataList, DateBand } from '../DataList';
+import { Bar, DataList, DateBand } from '../DataList';
 import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, usePick } from './choices';
 import { ALL, corporateActionsAll } from './dataCalls';
@@ -33,11 +33,13 @@ function CorporateActions() {
     <DataScreen title="Corporate Actions">
       <DataList
         list={list}
-        bar={
+        header={
           offered && (
-            <View style={styles.choice}>
-              <FilterChoice filter={offered.categoryFilter} picked={category} onPick={pick} />
-            </View>
+            <Bar>
+              <View style={styles.choice}>
+                <FilterChoice filter={offered.categoryFilter} picked={category} onPick={pick} />
+              </View>
+            </Bar>
           )
         }
         renderRow={({ dateTitle, entry }) => (

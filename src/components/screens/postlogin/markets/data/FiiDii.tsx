@@ -5,7 +5,7 @@ import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { entryOf } from '@/utils/marketFilters';
-import { BarText, DataList, DateBand } from '../DataList';
+import { Bar, BarText, DataList, DateBand } from '../DataList';
 import { MARKET_FILTERS } from '../filterLists';
 import { FilterChoice, optedOf, usePick } from './choices';
 import { type FiiDiiPeriod, FiidiiAll } from './dataCalls';
@@ -29,11 +29,11 @@ function Period({ date }: { date: FiiDiiPeriod }) {
   return (
     <DataList
       list={list}
-      bar={
-        <>
+      header={
+        <Bar>
           <FilterChoice filter={offered?.categoryFilter} picked={picked} onPick={pick} />
-          <BarText text="Rs Crores" />
-        </>
+          <BarText atEnd text="Rs Crores" />
+        </Bar>
       }
       renderRow={(chart) => (
         <>

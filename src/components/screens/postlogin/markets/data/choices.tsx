@@ -49,6 +49,7 @@ export function ExchangeChoice<Exchange extends string>({
   return (
     <SegmentToggle
       label="Exchange"
+      fill="strong"
       options={options}
       chosen={chosen}
       onChoose={onChoose}

@@ -4,6 +4,7 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Picture } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
+import { fitting } from '@/components/common/values/fitting';
 import { SignedText } from '@/components/common/values/SignedText';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { openQuote } from '@/services/openQuote';
@@ -53,14 +54,14 @@ export function OIRow({ record }: { record: OIAnalysisRecord }) {
         />
       </View>
       <View style={styles.third}>
-        <Text style={styles.figure}>{figure(dispOI)}</Text>
+        <Text style={[styles.figure, fitting(dispOI, 12)]}>{figure(dispOI)}</Text>
         <SignedText value={oiPer} text={`${figure(oiPer)}%`} style={styles.detail} />
       </View>
     </Touchable>
   );
 }
 
-export const RolloverHeads = () => <Heads names={['Symbol', 'Roll Cost', 'Percentage']} />;
+export const RolloverHeads = () => <Heads centred names={['Symbol', 'Roll Cost', 'Percentage']} />;
 
 export function RolloverRow({ record }: { record: RolloverRecord }) {
   const styles = useStyles(sheet);
@@ -70,9 +71,9 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
       <View style={styles.first}>
         <FittedText style={styles.name}>{symObj.symbol}</FittedText>
       </View>
-      <View style={styles.second}>
-        <Text style={styles.figure}>{`${figure(rolloverCost)} (${figure(rolloverCostPer)})`}</Text>
-      </View>
+      <Text style={[styles.second, styles.figure, styles.centred]}>
+        {`${figure(rolloverCost)} (${figure(rolloverCostPer)})`}
+      </Text>
       <View style={styles.third}>
         <Text style={styles.figure}>{`${figure(rolloverPer)}%`}</Text>
       </View>
@@ -80,12 +81,18 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
   );
 }
 
-function Heads({ names: [first, second, third] }: { names: [string, string, string] }) {
+interface HeadsProps {
+  names: [string, string, string];
+  /** The second column; otherwise it ends at the right. */
+  centred?: boolean;
+}
+
+function Heads({ names: [first, second, third], centred }: HeadsProps) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.row, styles.heads]}>
       <Text style={[styles.first, styles.detail]}>{first}</Text>
-      <Text style={[styles.second, styles.detail]}>{second}</Text>
+      <Text style={[styles.second, styles.detail, centred && styles.centred]}>{second}</Text>
       <Text style={[styles.third, styles.detail]}>{third}</Text>
     </View>
   );
@@ -106,4 +113,5 @@ const sheet = themedStyles((c) => ({
   figure: { ...TYPE.smallStrong, textAlign: 'right', color: c.LTP },
   change: { ...TYPE.caption, textAlign: 'right' },
   detail: { ...TYPE.caption, color: c.SUB_TEXT },
+  centred: { textAlign: 'center' },
 }));

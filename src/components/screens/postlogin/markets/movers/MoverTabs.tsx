@@ -10,10 +10,10 @@ import { useMoverList } from './useMoverList';
 /** Shares, filtered by exchange and index. */
 export function EquityMovers({ mover }: { mover: SegmentMover }) {
   const { openPopUp } = useSheet();
-  const { list, choice, choose } = useMoverList(mover, BY_INDEX);
+  const { list, date, choice, choose } = useMoverList(mover, BY_INDEX);
   const header = choice?.optedfilter ? (
     <Bar>
-      <BarText text={list.reply?.date} />
+      <BarText text={date} />
       <Pill
         title="Index"
         chosen={choice.optedfilter}
@@ -32,7 +32,7 @@ export function EquityMovers({ mover }: { mover: SegmentMover }) {
 
 /** Futures and options, filtered by instrument and expiry. */
 export function ContractMovers({ mover, segment }: { mover: SegmentMover; segment: ContractSegment }) {
-  const { list, choice, choose } = useMoverList(mover, byContract(segment));
+  const { list, date, choice, choose } = useMoverList(mover, byContract(segment));
   const header = choice && (
     <>
       <Bar>
@@ -53,7 +53,7 @@ export function ContractMovers({ mover, segment }: { mover: SegmentMover; segmen
         />
       </Bar>
       <Bar>
-        <BarText text={list.reply?.date} />
+        <BarText text={date} />
       </Bar>
     </>
   );

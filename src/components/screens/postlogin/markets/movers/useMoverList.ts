@@ -12,6 +12,8 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   const [picked, setPicked] = useState<Choice>();
   /** Outlasts a reply without rows, so that the client can choose something else. */
   const [found, setFound] = useState<Choice>();
+  /** Of the last reply, since a refusal with "no data" has none. */
+  const [date, setDate] = useState<string>();
   const keep = (choice: Choice) => void storeItem(mover.storageKey, JSON.stringify(choice));
   const choose = (choice: Choice) => {
     keep(choice);
@@ -41,8 +43,9 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
       return { ...reply, choice, exchange: choosing.quotedOn(choice) };
     },
     rows: (reply) => rowsOf(reply, mover.nested),
+    onReply: (reply) => setDate(reply.date),
   });
-  return { list, choice: picked ?? found, choose };
+  return { list, date, choice: picked ?? found, choose };
 }
 
 export type LoadedMovers = ReturnType<typeof useMoverList>['list'];
