@@ -1,15 +1,18 @@
+import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
 
 interface SegmentToggleProps<Key extends string> {
   /** For screen readers: what is chosen, such as "Exchange". */
   label: string;
-  /** A `red` one, such as a sale, is filled in that colour while it is chosen. */
-  options: readonly { key: Key; label: string; disabled?: boolean; red?: boolean }[];
+  options: readonly { key: Key; label: ReactNode; disabled?: boolean }[];
   chosen: Key | undefined;
+  /** The look of the chosen option. */
+  fill?: keyof typeof FILLS;
   /** Only for another option than the chosen one. */
   onChoose: (key: Key) => void;
   /** The chosen option was pressed. */
@@ -19,29 +22,47 @@ interface SegmentToggleProps<Key extends string> {
   style?: StyleProp<ViewStyle>;
 }
 
+/** Colours of the ground and the label. */
+const FILLS = {
+  accent: ['INDICATOR', 'TOGGLE_TXT'],
+  red: ['RED_TEXT', 'TOGGLE_TXT'],
+  pale: ['FINANCIALS_HEAD_BG', 'FA_HEADTXT'],
+  strong: ['TAB_ACTIVE', 'TOGGLE_TXT'],
+} as const;
+
 /** A segmented control: NSE or BSE, futures or options. */
 export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>) {
-  const { options, chosen, onChoose, onChooseAgain, wide, style } = props;
+  const { options, chosen, fill = 'accent', onChoose, onChooseAgain, wide, style } = props;
   const styles = useStyles(sheet);
+  const { colorPalette } = useTheme();
+  const [ground, text] = FILLS[fill];
   return (
     <View
       accessibilityRole="radiogroup"
       accessibilityLabel={props.label}
       style={[styles.toggle, !wide && styles.narrow, style]}
     >
-      {options.map(({ key, label, disabled, red }) => (
+      {options.map(({ key, label, disabled }) => (
         <Touchable
           key={key}
           accessibilityRole="radio"
           accessibilityState={{ checked: key === chosen }}
           disabled={disabled}
           hitSlop={{ top: 6, bottom: 6 }}
-          style={[styles.option, wide && styles.shared, key === chosen && (red ? styles.red : styles.chosen)]}
+          style={[
+            styles.option,
+            wide && styles.shared,
+            key === chosen && { backgroundColor: colorPalette[ground] },
+          ]}
           onPress={() => (key === chosen ? onChooseAgain : onChoose)?.(key)}
         >
           <Text
             numberOfLines={1}
-            style={[styles.label, disabled && styles.disabled, key === chosen && styles.chosenLabel]}
+            style={[
+              styles.label,
+              disabled && styles.disabled,
+              key === chosen && { color: colorPalette[text] },
+            ]}
           >
             {label}
           </Text>
@@ -60,11 +81,8 @@ const sheet = themedStyles((c) => ({
     borderColor: c.TOGGLE_BORDER,
   },
   narrow: { alignSelf: 'flex-start' },
-  option: { paddingVertical: 6, paddingHorizontal: 12, borderRadius: 7 },
+  option: { flexShrink: 1, paddingVertical: 6, paddingHorizontal: 12, borderRadius: 7 },
   shared: { flex: 1, paddingHorizontal: 4 },
-  chosen: { backgroundColor: c.INDICATOR },
-  red: { backgroundColor: c.RED_TEXT },
   label: { ...TYPE.smallStrong, textAlign: 'center', color: c.TOGGLE_OFF_TXT },
   disabled: { color: c.DISABLED_TXT },
-  chosenLabel: { color: c.TOGGLE_TXT },
 }));

@@ -18,17 +18,17 @@ interface CreateButtonProps {
 export const CREATE_BUTTON_ROOM = 82;
 
 /**
- * The button that adds an entry to a list of the client's own. Hidden until the list has loaded. Stands inside
+ * The button that adds an entry to a list of the client's own. Hidden while that loads for the first time. Stands inside
  * `CurrentRows`, whose line would be covered otherwise.
  */
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
-  if (list.state !== 'empty' && list.state !== 'data') return null;
+  if (list.state === 'loading') return null;
   return (
     <Footer style={styles.footer}>
-      {list.state === 'empty' ? (
-        <Button {...button} label={firstLabel} />
-      ) : (
+      {list.state === 'data' ? (
         <Button {...button} icon="Add" label={label} style={styles.floating} />
+      ) : (
+        <Button {...button} label={firstLabel} />
       )}
     </Footer>
   );

@@ -33,6 +33,8 @@ export function DragList<Row>(props: DragListProps<Row>) {
       )}
       onReorder={({ from, to }) => onReorder(reorderItems([...rows], from, to))}
       showsVerticalScrollIndicator={false}
+      // Otherwise the first tap on a button would only close the keyboard.
+      keyboardShouldPersistTaps="handled"
       style={styles.grown}
       contentContainerStyle={contentContainerStyle}
     />

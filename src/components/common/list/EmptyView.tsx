@@ -17,7 +17,7 @@ export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: Emp
   const styles = useStyles(sheet);
   return (
     <View style={styles.view}>
-      <Icon name={icon} size={72} color={styles.icon.color} />
+      <Icon name={icon} size={120} color={styles.icon.color} />
       {heading && <Text style={styles.heading}>{heading}</Text>}
       {text ? (
         <Text role="status" style={styles.text}>

@@ -13,14 +13,15 @@ const STATUS_COLOURS = new Map<string, readonly [background: Colour, text: Colou
 ]);
 
 export function StatusChip({ status }: { status: string | undefined }) {
-  const c = useTheme().colorPalette;
+  const { colorPalette: c, theme } = useTheme();
   if (!status) return null;
   const [background, text] = STATUS_COLOURS.get(status) ?? ['GREYCONTAINER', 'HEADER_TEXT'];
-  return <Tag text={status} color={c[text]} fill={c[background]} />;
+  const color = theme === 'dark' ? `${c[text]}B3` : c[text];
+  return <Tag text={status} color={color} fill={c[background]} />;
 }
 
-export function SideChip({ side }: { side: string }) {
+export function SideChip({ side, green = 'ORDERACTIONGREENTXT' }: { side: string; green?: Colour }) {
   const c = useTheme().colorPalette;
-  const color = side === 'BUY' ? c.ORDERACTIONGREENTXT : c.ORDERACTIONREDTXT;
+  const color = c[side === 'BUY' ? green : 'ORDERACTIONREDTXT'];
   return <Tag text={side} color={color} fill={c.GREYCONTAINER} borderColor={c.SEPERATOR_LINE} />;
 }

@@ -49,6 +49,7 @@ function EsipTransactions() {
       />
       <Footer style={{ paddingBottom: bottom + 12 }}>
         <SipActions
+          outlined
           sip={sip}
           order={ACTIONS}
           onAsk={(question) =>

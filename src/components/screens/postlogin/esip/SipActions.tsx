@@ -25,11 +25,13 @@ interface SipActionsProps {
   sip: EsipOrderRecord;
   /** The order of the buttons. Only those that the SIP allows are shown. */
   order: readonly SipAction[];
+  /** All are outlined, also RESTART. */
+  outlined?: boolean;
   /** Called for actions that need a confirmation. The others open the form. */
   onAsk: (question: { action: AskedAction; sip: EsipOrderRecord }) => void;
 }
 
-export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
+export function SipActions({ sip: opened, order, outlined, onAsk }: SipActionsProps) {
   const { row: sip, state } = useRow(SIPS, opened);
   const act = (action: SipAction) => {
     if (action !== 'modify' && action !== 'restart') return onAsk({ action, sip });
@@ -44,7 +46,7 @@ export function SipActions({ sip: opened, order, onAsk }: SipActionsProps) {
           <Button
             key={action}
             label={ACTIONS[action].label}
-            outlined={action !== 'restart'}
+            outlined={outlined || action !== 'restart'}
             // Disabled instead of removed, so that no other button moves under the finger.
             disabled={
               !isOpenTo(action === 'pause' || action === 'delete' ? 'nothing' : 'figures', state) ||

@@ -38,7 +38,7 @@ function SipSearch() {
     const verdict = await ask((call) => call(validateSymbols, { symObj: { symbolToken } }), { onFailure });
     if (!verdict) return;
     if (isSet(verdict.status)) goTo(SCREEN_ID.ESIP_ORDERPAD, { symObj, orderMode: ORDER_PAD_MODE.NEW });
-    else showAlertBox({ text: 'SIP ORDER not allowed for this script', button: 'OK' });
+    else showAlertBox({ text: 'SIP ORDER not allowed for this script', button: 'OK', cancel: '' });
   };
 
   return (

@@ -12,6 +12,7 @@ import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
+import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
@@ -23,6 +24,7 @@ import type { BasketSymbol, FilledBasket } from '../basketRecords';
 import { LONGEST_EDITED_NAME, typedName } from '../basketRules';
 import { DELETE_BASKET } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
+import { DeletionQuestion } from './DeletionQuestion';
 import { EditedItem } from './EditedItem';
 import { useBasketSaving } from './useBasketSaving';
 
@@ -39,7 +41,8 @@ const showBaskets = () => goTo(SCREEN_ID.ORDERS_BASE, { page: SCREEN_ID.BASKET_O
 /** Renames a basket, and reorders or removes its items, once "Save" is pressed. Or deletes it at once. */
 function EditBasket({ basket }: { basket: FilledBasket }) {
   const styles = useStyles(sheet);
-  const { showAlertBox, showToastMessage } = useScreen();
+  const { showToastMessage } = useScreen();
+  const { openPopUp } = useSheet();
   const { saved, save } = useBasketSaving(basket);
   const deletion = useWrite(DELETE_BASKET);
   const [name, setName] = useState(basket.basketName);
@@ -73,18 +76,20 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
     showToastMessage(ALERT_MESSAGES.BASKET_MODIFIED);
     setEnded('saved');
   };
-  const confirm = (title: string, what: string, onPress: () => void) => {
+  const confirm = (deleted: { name: string; exch?: string; what: string }, action: () => void) => {
     dismissKeyboard();
-    const text = `Are you sure, you want to Delete the ${what}?`;
-    showAlertBox({ title, text, button: 'YES', cancel: 'NO', destructive: true, decisive: true, onPress });
+    const onYes = (): void => question.closeThen(action);
+    const question = openPopUp(DeletionQuestion, { ...deleted, onYes }, { label: 'Question' });
   };
-  const remove = (row: Row) =>
-    confirm(`${row.item.symObj.dispName} ${row.item.symObj.exch}`, 'symbol from the basket', () => {
+  const remove = (row: Row) => {
+    const { dispName, exch } = row.item.symObj;
+    confirm({ name: dispName, exch, what: 'symbol from the basket' }, () => {
       setRows((shown) => shown.filter((other) => other !== row));
       showToastMessage(ALERT_MESSAGES.BASKET_SYMBOL_DELETE_MSG);
     });
+  };
   const deleteBasket = () =>
-    confirm(saved.basketName, 'basket', () =>
+    confirm({ name: saved.basketName, what: 'basket' }, () =>
       deletion.send(
         { basketIdList: [basket.basketId] },
         { onDone: () => setEnded('deleted'), onFailure: ({ kind }) => kind === 'unknown' && showBaskets() },
@@ -93,11 +98,9 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
 
   return (
     <>
-      <NavigationHeader
-        title="Edit Basket"
-        onLeave={leave}
-        action={{ label: 'Save', onPress: finish, disabled: ended !== undefined }}
-      />
+      <NavigationHeader title="Edit Basket" onLeave={leave}>
+        <Button label="Save" disabled={ended !== undefined} style={styles.save} onPress={finish} />
+      </NavigationHeader>
       <View style={[styles.body, ended && styles.untouchable]}>
         <View style={styles.nameBox}>
           <TextInput
@@ -152,6 +155,7 @@ function EditBasketRoute() {
 export const EditBasketScreen = screen(EditBasketRoute);
 
 const sheet = themedStyles((c) => ({
+  save: { minHeight: 40, paddingHorizontal: 16, borderRadius: 10 },
   body: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   nameBox: {

@@ -62,7 +62,9 @@ function BasketOrder() {
         label="New Basket"
         firstLabel="CREATE BASKET"
         // The name of a new basket is compared with these rows.
-        disabled={list.outdated || (list.pending !== undefined && !list.refreshing)}
+        disabled={
+          list.state === 'failed' || list.outdated || (list.pending !== undefined && !list.refreshing)
+        }
         onPress={create}
       />
     </CurrentRows>

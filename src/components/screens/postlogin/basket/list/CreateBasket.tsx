@@ -2,7 +2,6 @@ import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { FloatingLabel } from '@/components/common/input/FloatingLabel';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -13,6 +12,7 @@ import { TYPE } from '@/utils/fonts';
 import type { BasketRecord } from '../basketRecords';
 import { isNameTaken, LONGEST_NEW_NAME, typedName } from '../basketRules';
 import { CREATE_BASKET } from '../basketWrites';
+import { OutlinedField } from './OutlinedField';
 
 /** A sheet that creates a basket and opens it. */
 export function CreateBasket({ baskets }: { baskets: readonly BasketRecord[] }) {
@@ -48,14 +48,14 @@ export function CreateBasket({ baskets }: { baskets: readonly BasketRecord[] }) 
       <Text accessibilityRole="header" style={styles.title}>
         Create New Basket
       </Text>
-      <FloatingLabel
+      <OutlinedField
         autoFocus
         label="Basket Name"
         value={name}
         error={fault}
         maxLength={LONGEST_NEW_NAME}
         returnKeyType="done"
-        change={(text) => {
+        onChangeText={(text) => {
           setFault('');
           setName(typedName(name, text, LONGEST_NEW_NAME));
         }}

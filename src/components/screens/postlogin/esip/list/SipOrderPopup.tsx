@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { View } from 'react-native';
+import { ActivityIndicator, View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
@@ -24,6 +24,8 @@ import { EsipTransaction } from '../sipCalls';
 import { SipCard } from './SipCard';
 
 const ACTIONS = ['pause', 'modify', 'resume', 'delete', 'restart'] as const;
+/** Until they are known. Dashes would mean that nothing has been traded. */
+const BLANK = { totalTradedQty: ' ', avgPrice: ' ' };
 
 /** A sheet with the details of a SIP and its actions. */
 export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
@@ -31,31 +33,41 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
   const { onFailureResp } = useScreen();
   const { row: sip, state } = useRow(SIPS, opened);
   const [asked, setAsked] = useState<{ action: AskedAction; sip: EsipOrderRecord }>();
+  const hasDetails = isSet(sip.viewDetails);
   const transactions = useServerData({
     query: { sipId: sip.sipID },
-    paused: !isSet(sip.viewDetails),
+    paused: !hasDetails,
     load: ({ ask }, query) => ask(EsipTransaction, query),
     onFailure: onFailureResp,
   });
 
   if (asked) return <SipQuestion {...asked} onNo={() => setAsked(undefined)} />;
 
-  const traded = isSet(sip.viewDetails) ? transactions.data?.eSipDetails?.orderDetails?.[0] : sip;
+  const traded = hasDetails ? (transactions.data?.eSipDetails?.orderDetails?.[0] ?? BLANK) : sip;
   const side = sip.orderAction === 'BUY' ? 'Buy' : 'Sell';
   return (
     <View style={styles.column}>
       <SipCard showsStatus sip={sip} />
       <RowLine />
-      <ValueGrid
-        cells={[
-          { label: 'SIP Qty', value: sip.investedValue },
-          { label: 'SIP Frequency', value: sip.frequencyName },
-          { label: ' Current Value', value: sip.currentValue },
-          { label: `${side} Qty`, value: traded?.totalTradedQty },
-          { label: `${side} Avg Price`, value: traded?.avgPrice },
-          { label: `${side} Value`, value: sip.investmentValue },
-        ]}
-      />
+      <View>
+        <ValueGrid
+          cells={[
+            { label: 'SIP Qty', value: sip.investedValue },
+            { label: 'SIP Frequency', value: sip.frequencyName },
+            { label: ' Current Value', value: sip.currentValue },
+            { label: `${side} Qty`, value: traded?.totalTradedQty },
+            { label: `${side} Avg Price`, value: traded?.avgPrice },
+            { label: `${side} Value`, value: sip.investmentValue },
+          ]}
+        />
+        {hasDetails && transactions.state === 'loading' && (
+          <ActivityIndicator
+            accessibilityLabel="Loading"
+            color={styles.linkText.color}
+            style={styles.spinner}
+          />
+        )}
+      </View>
       <ValueGrid
         columns={2}
         cells={[
@@ -65,7 +77,7 @@ export function SipOrderPopup({ sip: opened }: { sip: EsipOrderRecord }) {
       />
       <View style={styles.links}>
         <Link label="Quote" onPress={() => openQuote(sip.symObj)} />
-        {isSet(sip.viewDetails) && (
+        {hasDetails && (
           <Link
             label="Transaction Details"
             onPress={() => goTo(SCREEN_ID.ESIP_TRANSACTIONS, { orderItem: sip })}
@@ -92,6 +104,8 @@ function Link({ label, onPress }: { label: string; onPress: () => void }) {
 
 const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center', gap: 16 },
+  // In the place of the average price.
+  spinner: { position: 'absolute', bottom: 0, alignSelf: 'center' },
   links: { flexDirection: 'row', justifyContent: 'space-between' },
   link: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 2 },
   linkText: { ...TYPE.smallStrong, color: c.INDICATOR },

@@ -40,8 +40,9 @@ export function SipPadHeader({ symObj, details, side, sideFixed, onSide }: SipPa
     <NavigationHeader spacious title={symObj.symbol} subtitle={subtitle} onLeave={goBack}>
       <SegmentToggle
         label="Side"
-        options={sides.map((key) => ({ key, label: key, disabled: sideFixed, red: key === 'SELL' }))}
+        options={sides.map((key) => ({ key, label: key, disabled: sideFixed }))}
         chosen={side}
+        fill={side === 'SELL' ? 'red' : 'accent'}
         style={styles.toggle}
         onChoose={onSide}
       />
