@@ -132,7 +132,7 @@ const BOTH_THEMES = {
   DARK_GREEN_BG: ['#008150', '#008150'],
   GREEN_BG: ['#F0FCF3', '#0C1D16'],
   ACTIVEBG: ['#F0FCF3', '#0C1D16'],
-  CALL_ACTION_BG1: ['#F0FCF3', '#0C1D16'],
+  CALL_ACTION_BG1: ['#F0FCF3', '#0D202E'],
 
   // Falling, selling, wrong
   RED_TEXT: ['#C7443A', '#E02E34'],
@@ -146,7 +146,7 @@ const BOTH_THEMES = {
   RED_BOX_3: ['#B7292E', '#B7292E'],
   WATCHLIST_REMOVE: ['#C7443A', '#E02E34'],
   RED_BG: ['#FFF6F5', '#240E0E'],
-  CALL_ACTION_BG2: ['#FFF6F5', '#240E0E'],
+  CALL_ACTION_BG2: ['#FFF6F5', '#0D202E'],
 
   // Order states
   ORDER_PENDING_BG: ['#F0F5FF', '#0D202E'],
@@ -166,12 +166,12 @@ const BOTH_THEMES = {
 
   // Charts and categories
   GRAPH_LINE: ['#949494', '#7D7D7D'],
-  BAR_GOLD: ['#996D00', '#FFB44E'],
+  BAR_GOLD: ['#996D00', '#996D00'],
   MUSTARD: ['#CE9514', '#FFB44E'],
   ORANGE_BORDER: ['#CE9514', '#FFB44E'],
-  BAR_GREEN: ['#008150', '#2DBF7C'],
+  BAR_GREEN: ['#008150', '#008150'],
   BAR_RED: ['#C7443A', '#E02E34'],
-  BAR_BLUE: ['#075FD6', '#54C0EE'],
+  BAR_BLUE: ['#075FD6', '#075FD6'],
   AQUA: ['#159CFF', '#159CFF'],
 
   // Toasts

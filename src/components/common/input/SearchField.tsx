@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { type StyleProp, type TextInputProps, View, type ViewStyle } from 'react-native';
 import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -20,9 +21,10 @@ interface SearchFieldProps
 /** A search field, with a clear button. */
 export function SearchField({ text, label, onClear, style, ...input }: SearchFieldProps) {
   const styles = useStyles(sheet);
+  const [focused, setFocused] = useState(false);
   const clear = onClear ?? (() => input.onChangeText(''));
   return (
-    <View style={[styles.field, style]}>
+    <View style={[styles.field, focused && styles.focused, style]}>
       <Icon name="Search" size={20} color={styles.icon.color} />
       <TextInput
         accessibilityLabel={label ?? input.placeholder}
@@ -33,6 +35,14 @@ export function SearchField({ text, label, onClear, style, ...input }: SearchFie
         style={styles.input}
         value={text}
         {...input}
+        onFocus={(event) => {
+          setFocused(true);
+          input.onFocus?.(event);
+        }}
+        onBlur={(event) => {
+          setFocused(false);
+          input.onBlur?.(event);
+        }}
       />
       {text !== '' && (
         <Touchable accessibilityLabel="Clear" style={styles.clear} onPress={clear}>
@@ -49,9 +59,12 @@ const sheet = themedStyles((c) => ({
     alignItems: 'center',
     height: 46,
     paddingLeft: 14,
+    borderWidth: 1,
     borderRadius: 10,
+    borderColor: c.SEARCH_BORDER,
     backgroundColor: c.SEARCH_BAR,
   },
+  focused: { borderColor: c.LOGIN_BTN_BLUE },
   icon: { color: c.SEARCH_ICON },
   input: {
     flex: 1,

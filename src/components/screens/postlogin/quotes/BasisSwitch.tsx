@@ -13,7 +13,9 @@ interface BasisSwitchProps {
 
 const OPTIONS = [REQUEST_MODES.STANDALONE, REQUEST_MODES.CONSOLIDATED].map((key) => ({ key, label: key }));
 
-/** Switches between standalone and consolidated figures. `useChoiceData` loads them. */
+/** Switches between standalone and consolidated figures. `useChoiceData` loads them. On a page's full width it is pale. */
 export function BasisSwitch(props: BasisSwitchProps) {
-  return <SegmentToggle label="Accounts" options={OPTIONS} {...props} />;
+  return (
+    <SegmentToggle fill={props.wide ? 'pale' : undefined} label="Accounts" options={OPTIONS} {...props} />
+  );
 }

@@ -69,6 +69,7 @@ export function QuoteSymbolDetails({ symbol, quote, onExchange = () => {} }: Hea
           <Animated.View style={vanishing}>
             <SegmentToggle
               label="Exchange"
+              fill="strong"
               options={exchanges.map((key) => ({ key, label: key }))}
               chosen={quote?.listing.exch}
               onChoose={onExchange}

@@ -78,6 +78,6 @@ export function CallList({ segmentType, emptyKey, event, startsOn = 0 }: Researc
 }
 
 const styles = StyleSheet.create({
-  toggle: { alignSelf: 'flex-end', marginVertical: 12, marginRight: '5%' },
+  toggle: { alignSelf: 'flex-end', maxWidth: '90%', marginVertical: 12, marginRight: '5%' },
   list: { gap: 12, paddingBottom: 100 },
 });

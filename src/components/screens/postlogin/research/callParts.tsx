@@ -23,7 +23,7 @@ const STAGE_COLOURS = new Map<string, readonly [text: keyof Palette, fill: keyof
 export function CallHead({ call: { callAction, date, callType }, spread }: CallProps & { spread?: boolean }) {
   const styles = useStyles(sheet);
   const c = useTheme().colorPalette;
-  const [color, fill] = STAGE_COLOURS.get(callAction) ?? ['INDICATOR', 'CALL_ACTION_BG3'];
+  const [color, fill] = STAGE_COLOURS.get(callAction) ?? ['LOGIN_BTN_BLUE', 'CALL_ACTION_BG3'];
   return (
     <View style={styles.head}>
       <Tag text={callAction} color={c[color]} fill={c[fill]} />

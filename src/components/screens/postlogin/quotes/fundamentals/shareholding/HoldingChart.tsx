@@ -103,6 +103,6 @@ const sheet = themedStyles((c) => ({
   column: { flex: 1, alignItems: 'center', gap: 8 },
   bar: { height: BARS, width: '92%', maxWidth: moderateScale(56), flexDirection: 'column-reverse' },
   segment: { alignItems: 'center', justifyContent: 'center' },
-  share: { ...TYPE.captionStrong, color: c.TOGGLE_TXT },
+  share: { ...TYPE.captionStrong, color: c.WHITE_COLOR },
   period: { ...TYPE.caption, textAlign: 'center', color: c.HEADER_TEXT },
 }));
