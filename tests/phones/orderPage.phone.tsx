@@ -1,13 +1,15 @@
 import { expect, jest, test } from '@jest/globals';
-import { act, render, screen } from '@testing-library/react-native';
+import { act, fireEvent, render, screen } from '@testing-library/react-native';
 import { ScrollView } from 'react-native';
-import { KeyboardController } from 'react-native-keyboard-controller';
+import { KeyboardController, type KeyboardEventData, KeyboardEvents } from 'react-native-keyboard-controller';
+import type { ReactTestInstance } from 'react-test-renderer';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { OrderPage } from '@/components/screens/postlogin/orderpad/OrderPage';
 import type { OrderForm } from '@/services/orders/orderForm';
 import { startForm } from '@/services/orders/startForm';
 import type { SymbolRecord } from '@/utils/symbols';
 
+const FOOTER = 162;
 const form = startForm({ mode: 'new', symbolObj: {} as SymbolRecord, orderAction: 'BUY' });
 const page = (refused: OrderForm['errors']) => (
   <OrderPage
@@ -15,10 +17,11 @@ const page = (refused: OrderForm['errors']) => (
     form={form}
     refused={refused}
     entry={{} as OrderEntry}
-    footerHeight={0}
+    footerHeight={FOOTER}
     onLeavePrice={() => {}}
   />
 );
+const scroller = () => screen.UNSAFE_getAllByType(ScrollView)[0] as ReactTestInstance;
 
 test('the page scrolls to what is wrong once the closing keyboard no longer moves it', async () => {
   let close = () => {};
@@ -27,10 +30,31 @@ test('the page scrolls to what is wrong once the closing keyboard no longer move
   });
   jest.mocked(KeyboardController.dismiss).mockReturnValueOnce(closed);
   const { rerender } = render(page({}));
-  const scroll = jest.spyOn(screen.UNSAFE_getAllByType(ScrollView)[0]?.instance, 'scrollTo');
+  const scroll = jest.spyOn(scroller().instance, 'scrollTo');
   rerender(page({ quantity: 'Enter a quantity' }));
   await act(async () => {});
   expect(scroll).not.toHaveBeenCalled();
   await act(async () => close());
   expect(scroll).toHaveBeenCalledWith({ y: 0 });
+});
+
+/** The library measures a field before the keyboard comes. Only then does the head above the page shrink. */
+test('a page makes room for its footer once the keyboard is up, and for an error if the field still fits', () => {
+  const tell = (event: string, height: number) =>
+    act(() => {
+      for (const [name, listener] of jest.mocked(KeyboardEvents.addListener).mock.calls)
+        if (name === event) listener({ height } as KeyboardEventData);
+    });
+  const roomBelow = () => scroller().props.bottomOffset;
+  render(page({}));
+  for (const [height, fitting] of [
+    [423, FOOTER + 56],
+    [323, FOOTER],
+  ]) {
+    fireEvent(scroller(), 'layout', { nativeEvent: { layout: { height } } });
+    expect(roomBelow()).toBeLessThan(FOOTER);
+    tell('keyboardDidShow', 280);
+    expect(roomBelow()).toBe(fitting);
+    tell('keyboardWillHide', 0);
+  }
 });

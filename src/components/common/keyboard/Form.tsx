@@ -16,9 +16,6 @@ interface FormProps extends ScrollViewProps {
   ref?: Ref<FormScroller>;
 }
 
-/** Keeps the error below a field in view. */
-const BELOW_FIELD = 56;
-
 /** A form that scrolls and fills the rest of the screen. The keyboard never covers the focused field or the footer. */
 export function Form({ footer, footerHeight = 0, children, ...scroll }: FormProps) {
   const [ownFooterHeight, setOwnFooterHeight] = useState(0);
@@ -26,7 +23,7 @@ export function Form({ footer, footerHeight = 0, children, ...scroll }: FormProp
     <>
       <FieldScroll
         keyboardShouldPersistTaps="handled"
-        clearance={BELOW_FIELD + (footer ? ownFooterHeight : footerHeight)}
+        footerHeight={footer ? ownFooterHeight : footerHeight}
         {...scroll}
       >
         <UnfoldingPage>{children}</UnfoldingPage>

@@ -1,12 +1,14 @@
-import type { ReactNode } from 'react';
+import { type ReactNode, useEffect, useState } from 'react';
 import type { ScrollViewProps, ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
   KeyboardController,
+  KeyboardEvents,
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
+import { within } from '@/utils/within';
 
 /** Provides the keyboard's height to the views below. Android doesn't resize an edge-to-edge app itself. */
 export function KeyboardRoot({ children }: { children: ReactNode }) {
@@ -18,12 +20,47 @@ export function KeyboardRoom({ style, ...props }: ViewProps & { enabled?: boolea
   return <KeyboardAvoidingView behavior="padding" automaticOffset style={[{ flex: 1 }, style]} {...props} />;
 }
 
-/** Closes the keyboard. While that goes, `FieldScroll` scrolls back to where it was, so other scrolls must wait. */
-export const keyboardGone = () => KeyboardController.dismiss();
+/** Milliseconds. No keyboard takes as long to close, but it may not tell that it has. */
+const LONGEST_CLOSING = 1000;
 
-/** Scrolls the field in focus to `clearance` points above the keyboard. */
-export function FieldScroll({ clearance, ...props }: ScrollViewProps & { clearance: number }) {
-  return <KeyboardAwareScrollView bottomOffset={clearance} showsVerticalScrollIndicator={false} {...props} />;
+/** Closes the keyboard. While it goes, `FieldScroll` scrolls back, so other scrolls must wait for this. */
+export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
+
+/** The height of the keyboard once it has come to rest, or 0. */
+function useRestingKeyboard(): number {
+  const [height, setHeight] = useState(0);
+  useEffect(() => {
+    const shown = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height));
+    const hides = KeyboardEvents.addListener('keyboardWillHide', () => setHeight(0));
+    return () => {
+      shown.remove();
+      hides.remove();
+    };
+  }, []);
+  return height;
+}
+
+/** In points: a field, and below it the room for its error. */
+const FIELD = 56;
+const BELOW_FIELD = 56;
+
+/**
+ * Keeps the field in focus above the keyboard and the footer on it, and also its error if there is room. The field is
+ * measured before the keyboard comes, and what is above the page may shrink for that. So the page makes room for the
+ * footer only once the keyboard is up, or the field would end too high, out of sight.
+ */
+export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { footerHeight: number }) {
+  const [height, setHeight] = useState(0);
+  const keyboard = useRestingKeyboard();
+  const below = Math.min(BELOW_FIELD, Math.max(0, height - keyboard - FIELD));
+  return (
+    <KeyboardAwareScrollView
+      bottomOffset={keyboard > 0 ? footerHeight + below : below}
+      showsVerticalScrollIndicator={false}
+      onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
+      {...props}
+    />
+  );
 }
 
 /** Stays above the keyboard, which may cover its lowest `sink` points. */

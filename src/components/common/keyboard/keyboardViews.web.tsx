@@ -14,7 +14,7 @@ export function KeyboardRoom({ style, ...props }: ViewProps) {
 
 export const keyboardGone = async () => {};
 
-export function FieldScroll({ clearance: _, ...props }: ScrollViewProps & { clearance: number }) {
+export function FieldScroll({ footerHeight: _, ...props }: ScrollViewProps & { footerHeight: number }) {
   return <ScrollView {...props} />;
 }
 
