@@ -5,7 +5,7 @@ import { expectAccessible } from './support/accessibility';
 import { doubleTap } from './support/doubleTap';
 import { choice, field, heading, shown, tab } from './support/find';
 import { hold } from './support/hold';
-import { expect, type Phone, test } from './support/phone';
+import { expect, test as it, type Phone, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
 import { dataOf, requestsTo } from './support/requests';
 import { openPad, passDepository } from './support/trading';
@@ -109,6 +109,34 @@ test('a limit order is checked, confirmed once and stands in the books as it was
   expect((await phone.books(loginID)).orders.slice(before)).toMatchObject([
     { symbol: 'ARUNVI', exch: 'BSE', side: 'BUY', quantity: 10, price, status: 'pending' },
   ]);
+});
+
+test.describe('on a low phone', () => {
+  it.use({ viewport: { width: 360, height: 640 } });
+
+  it('each refused press shows what is wrong, also if that was scrolled away or folded up', async ({
+    page,
+    phone,
+  }) => {
+    const complaint = page.getByText('Should be lesser than order quantity');
+    const press = async () => {
+      await phone.button('BUY').tap();
+      await expect(complaint).toBeInViewport({ ratio: 1 });
+    };
+    await phone.enter();
+    await openPad(page, 'ARUNVI', 'BUY');
+    await phone.button('View More').tap();
+    await field(page, 'Disclosed Qty').fill('20');
+    await press();
+
+    await field(page, 'Quantity').fill('15');
+    await expect(complaint).not.toBeInViewport();
+    await press();
+
+    await phone.button('View Less').tap();
+    await expect(complaint).toBeHidden();
+    await press();
+  });
 });
 
 test('a held plus steps at once and goes on until it is released; a swipe across it steps nothing', async ({

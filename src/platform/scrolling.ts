@@ -5,8 +5,8 @@ export type Scroller =
   | Pick<FlatList, 'scrollToOffset' | 'getScrollableNode'>
   | Pick<ComponentRef<typeof ScrollView>, 'scrollTo' | 'getScrollableNode'>;
 
-/** Whether a scroll view leaves the drags across its way to others, also where it has nothing to scroll. */
-export const SCROLLS_ONLY_ITS_WAY = false;
+/** Whether pages can be swiped. Then a row that has nothing to scroll must be disabled, or it would take the drags. */
+export const SWIPES_PAGES = true;
 
 /** Scrolls to the start without animation. Where that has to wait, returns the function that cancels it. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {

@@ -2,8 +2,8 @@ import type { Scroller } from './scrolling';
 
 export type { Scroller };
 
-/** One that isn't enabled takes them all. */
-export const SCROLLS_ONLY_ITS_WAY = true;
+/** In a browser, a disabled row would take all drags. */
+export const SWIPES_PAGES = false;
 
 /** A screen gets focus shortly before the browser lays it out, and can't be scrolled until then. */
 export function scrollToStart(scroller: Scroller): (() => void) | undefined {

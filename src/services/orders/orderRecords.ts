@@ -28,7 +28,7 @@ export interface OrderPadDetailsReply {
   reason?: string;
   showOrderMargin: FlagText;
   isEquity: FlagText;
-  associateExch: string[];
+  associateExch?: string[];
   exchProps: Record<string, ExchangeDetails>;
   isAMO: FlagText;
   /** Whether prices must lie between the circuit limits. */

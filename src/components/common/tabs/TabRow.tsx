@@ -35,7 +35,7 @@ const HEIGHT = { underlined: 46, pills: 55 } as const;
 export function TabRow<Key extends string>(props: TabRowProps<Key>) {
   const { tabs, chosen, onChoose, look = 'underlined', fixed, position } = props;
   const styles = useStyles(sheet);
-  const centred = useCentred(chosen);
+  const centred = useCentred(chosen, onChoose);
 
   const Label = look === 'pills' ? Pill : Underlined;
   const row = (
@@ -49,8 +49,7 @@ export function TabRow<Key extends string>(props: TabRowProps<Key>) {
           accessibilityRole="tab"
           accessibilityState={{ selected: key === chosen }}
           style={[styles.tab, fixed && styles.shared]}
-          onLayout={centred.keepPlace(key)}
-          onPress={() => onChoose(key)}
+          {...centred.choice(key)}
         >
           <Label
             label={label}

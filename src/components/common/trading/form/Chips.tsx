@@ -19,7 +19,7 @@ interface ChipsProps<Key> {
 /** One of a few choices of an order, under its label. */
 export function Chips<Key>({ label, options, chosen, onChoose, locked }: ChipsProps<Key>) {
   const styles = useStyles(sheet);
-  const centred = useCentred(chosen);
+  const centred = useCentred(chosen, (key) => key !== chosen && onChoose(key));
   return (
     <View style={styles.block}>
       <Text style={styles.label}>{label}</Text>
@@ -32,8 +32,7 @@ export function Chips<Key>({ label, options, chosen, onChoose, locked }: ChipsPr
               accessibilityState={{ checked: option.key === chosen }}
               disabled={locked}
               style={[styles.chip, option.key === chosen && styles.chosen]}
-              onLayout={centred.keepPlace(option.key)}
-              onPress={() => option.key !== chosen && onChoose(option.key)}
+              {...centred.choice(option.key)}
             >
               <Text style={[styles.text, option.key === chosen && styles.chosenText]}>{option.label}</Text>
             </Touchable>

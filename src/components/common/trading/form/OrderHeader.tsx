@@ -44,7 +44,7 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
             {symbol.symbol}
           </FittedText>
           {exchanges.length > 1 ? (
-            <ExchangeSwitch exchanges={exchanges.slice(0, 2)} chosen={symbol.exch} onChoose={onExchange} />
+            <ExchangeSwitch exchanges={exchanges} chosen={symbol.exch} onChoose={onExchange} />
           ) : (
             <Text style={styles.small}>{symbol.exch}</Text>
           )}

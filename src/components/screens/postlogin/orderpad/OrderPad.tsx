@@ -1,4 +1,4 @@
-import { useCallback, useState } from 'react';
+import { useCallback, useMemo, useState } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { FormFooter } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
@@ -67,6 +67,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     },
     [entry],
   );
+  const exchanges = useMemo(() => form.details?.associateExch?.slice(0, 2), [form.details]);
   const [footerHeight, setFooterHeight] = useState(0);
 
   const tabs = offeredTabs(form);
@@ -75,7 +76,7 @@ function OrderPad({ draft }: { draft: OrderDraft }) {
     <>
       <OrderHeader
         symbol={form.symbol}
-        exchanges={form.details?.associateExch}
+        exchanges={exchanges}
         caution={cautionOf(form)}
         onExchange={chooseExchange}
         onDepth={openDepth}

@@ -49,17 +49,21 @@ export function OrderPage({ tab, refused, footerHeight, onLeavePrice, ...props }
   const styles = useStyles(sheet);
   const scroller = useRef<FormScroller>(null);
   const ownScroll = useOwnScroll();
+  const [more, setMore] = useState(false);
   const shown = useRef(refused);
+  const isOpen = tab === form.tab;
   // Each refused press shows what is wrong, also if that stood there before.
   useEffect(() => {
     if (refused === shown.current) return;
     shown.current = refused;
+    if (!isOpen) return;
     const [wrong = ''] = Object.keys(refused);
+    if (wrong === 'discQty') setMore(true);
     keyboardGone().then(() => {
       if (MAIN_FIELDS.has(wrong)) scroller.current?.scrollTo({ y: 0, ...ownScroll });
       else scroller.current?.scrollToEnd(ownScroll);
     });
-  }, [refused, ownScroll]);
+  }, [refused, isOpen, ownScroll]);
 
   const withLegs = tab === 'BRACKET' || tab === 'COVER';
   return (
@@ -97,7 +101,12 @@ export function OrderPage({ tab, refused, footerHeight, onLeavePrice, ...props }
         <Halves left={<OrderInput {...props} field="trigger" label="Trigger" />} />
       </Unfolding>
       {tab === 'REGULAR' && (
-        <MoreFields {...props} refused={refused} onShown={() => scroller.current?.scrollToEnd(ownScroll)} />
+        <MoreFields
+          {...props}
+          open={more}
+          onToggle={() => setMore(!more)}
+          onShown={() => scroller.current?.scrollToEnd(ownScroll)}
+        />
       )}
     </Form>
   );
@@ -149,28 +158,24 @@ function BracketLegs(props: FormProps) {
   );
 }
 
-/** Validity and disclosed quantity. Collapsed until the client opens them or they have an error. */
-function MoreFields({
-  refused,
-  onShown,
-  ...props
-}: FormProps & Pick<OrderPageProps, 'refused'> & { onShown: () => void }) {
+interface MoreFieldsProps extends FormProps {
+  open: boolean;
+  onToggle: () => void;
+  onShown: () => void;
+}
+
+/** Validity and disclosed quantity. */
+function MoreFields({ open, onToggle, onShown, ...props }: MoreFieldsProps) {
   const { form, entry } = props;
   const styles = useStyles(sheet);
   const guardMoving = useGuardMoving();
-  const [open, setOpen] = useState(false);
-  const [seen, setSeen] = useState(refused);
-  if (seen !== refused) {
-    setSeen(refused);
-    if (refused.discQty) setOpen(true);
-  }
   const scrollToEnd = () => {
     guardMoving({ toEnd: true });
     onShown();
   };
   return (
     <View>
-      <Touchable accessibilityState={{ expanded: open }} style={styles.more} onPress={() => setOpen(!open)}>
+      <Touchable accessibilityState={{ expanded: open }} style={styles.more} onPress={onToggle}>
         <Text style={styles.moreText}>{open ? 'View Less' : 'View More'}</Text>
         <Icon name={open ? 'UpArrow' : 'DownArrow'} size={18} color={styles.moreText.color} />
       </Touchable>
