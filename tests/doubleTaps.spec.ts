@@ -98,6 +98,6 @@ test('a double tap chooses the product type that it was aimed at, though their r
     await route.fulfill({ response, json });
   });
   await openPad(page, 'ARUNVI', 'BUY');
-  await tapTwice(choice(page, 'Intraday'));
-  await expect(choice(page, 'Intraday')).toBeChecked();
+  await tapTwice(choice(page, 'MTF'));
+  await expect(choice(page, 'MTF')).toBeChecked();
 });
