@@ -1,5 +1,6 @@
 import { randomUUID } from 'node:crypto';
 import { expectAccessible } from './support/accessibility';
+import { tapTwice } from './support/doubleTap';
 import { expect, test } from './support/phone';
 
 test.beforeEach(async ({ page }) => {
@@ -27,6 +28,12 @@ test('a range is picked across the end of a calendar year, within one financial 
   await phone.button('05 Jan 2025').tap();
   await done.tap();
   await expect(page.getByText('Picked 30 Dec 2024 to 05 Jan 2025')).toBeVisible();
+});
+
+test('a double tap picks the month that it was aimed at, though the months scroll', async ({ phone }) => {
+  await phone.button('Past day').tap();
+  await tapTwice(phone.button('May'));
+  await expect(phone.button('MAY')).toBeVisible();
 });
 
 test('a single day lies on its own side of today', async ({ page, phone }) => {

@@ -3,6 +3,7 @@ import type { ScrollView as ScrollViewRef } from 'react-native';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { tapGuard } from '@/components/common/base/tapGuard';
 import { useOwnScroll } from '@/components/common/motion/useOwnScroll';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
@@ -50,7 +51,11 @@ export function Strip({ entries, entryWidth, across, centredFor, allows, onPick 
           disabled={allows?.(month) === false}
           accessibilityState={{ selected: shown }}
           style={[styles.entry, { width: entryWidth }]}
-          onPress={() => onPick(month)}
+          onPress={() => {
+            // Or the second half of a double tap would pick what comes under the finger.
+            tapGuard.shieldLastTap();
+            onPick(month);
+          }}
         >
           <Text style={shown ? styles.shown : styles.label}>{label}</Text>
         </Touchable>
