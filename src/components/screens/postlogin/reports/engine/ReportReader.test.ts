@@ -294,6 +294,33 @@ describe('the period', () => {
     });
   });
 
+  const ranged = ALL.filter((each) => each.period === 'range' && !each.followsReply);
+  it.each(ranged.map(({ type }) => type))(
+    'of %s goes with a filter, the e-mail and the download, also before its rows have come',
+    async (type) => {
+      const { reader, server, sends } = open(type);
+      const filterAndShare = async (range: object) => {
+        const period = { dateFilter: expect.stringMatching(/^custom/i), ...range };
+        reader.choose(choice('Ascending', ['Loss']));
+        expect(reader.sharing()).toMatchObject({
+          email: { filterObj: period },
+          download: { filterObj: period },
+        });
+        expect(await sends('query')).toMatchObject([period, 'failed']);
+        expect(reader.sharing().email.filterObj).toMatchObject(period);
+      };
+      server.reply = () => undefined;
+      // The client had left before the filter list came, and returns.
+      await sends('focus');
+      await filterAndShare(YEAR);
+      const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
+      reader.choosePeriod(may);
+      await filterAndShare(may);
+      await sends('retry');
+      await filterAndShare(may);
+    },
+  );
+
   it('of a tax report keeps the dates of a custom one, and starts over on a return', async () => {
     const { reader, server, sends } = open('tax_equity');
     const dates = { fromDate: '02/05/2024', toDate: '09/05/2024' };
@@ -358,7 +385,8 @@ describe('the period', () => {
       YEAR,
       { fromDate: '10 May 2024', filterBy: [], sortBy: 'Date', sortOrder: 'Default order' },
     ]);
-    expect((await sends('pull'))[0]).toMatchObject({ filterBy: ['NSE'] });
+    expect(await sends('pull')).toMatchObject([{ filterBy: ['NSE'] }, { filterBy: [] }]);
+    expect(await sends('retry')).toMatchObject([{ filterBy: [] }, {}]);
   });
 });
 

@@ -55,6 +55,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private foundAt = 0;
   /** The client has chosen the period. */
   private hasOwnPeriod = false;
+  /** The client's last choice has its rows, or the server has said that there are none. */
+  private isAnswered = false;
 
   constructor(
     private readonly report: Report<Reply>,
@@ -74,13 +76,14 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     let period = this.periodOn(trigger);
     // Not on "Try Again", which must load what the client has chosen.
     const clears = load.reason === 'pull' && report.pullClearsSelection;
-    /** Puts above the report what it now answers. */
-    const settle = () => {
+    /** Puts above the report what it now answers, or is about to. */
+    const settle = (isAnswered: boolean) => {
+      this.isAnswered = isAnswered;
       if (clears) this.store({});
       this.show({ ...this.snapshot, period });
     };
-    // There are no rows that this could be wrong for.
-    if (load.reason === 'first' || load.reason === 'retry') settle();
+    // Without rows that this could be wrong for, the client filters and shares what is being loaded.
+    if (!this.isAnswered || load.reason === 'retry') settle(false);
     try {
       let reply = await this.ask(load, trigger, period, clears ? {} : chosen?.selection);
       const named = reply.advancedFilter?.dateFilter;
@@ -93,18 +96,17 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
         reply = await this.ask(load, 'period', period);
         period = { ...period, ...this.follow(reply) };
       }
-      settle();
+      settle(true);
       return reply;
     } catch (error) {
-      if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) settle();
+      if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) settle(true);
       throw error;
     }
   };
 
   choosePeriod(period: Partial<Period>): void {
     this.hasOwnPeriod = true;
-    const dateFilter = this.report.period === 'range' ? CUSTOM : '';
-    this.loadFor({ trigger: 'period' }, { ...NO_PERIOD, dateFilter, ...period });
+    this.loadFor({ trigger: 'period' }, { ...NO_PERIOD, dateFilter: CUSTOM, ...period });
   }
 
   choose(choice: SortFilterChoice): void {
@@ -128,6 +130,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   private loadFor(chosen: Choice, period = this.snapshot.period): void {
     this.chosen = chosen;
+    this.isAnswered = false;
     this.show({ ...this.snapshot, period, choices: this.snapshot.choices + 1 });
   }
 
@@ -182,7 +185,9 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   ): Promise<Reply> {
     const { report } = this;
     const query = loadQuery(report, period, selection, trigger);
-    if (report.followsReply && load.reason !== 'pull') query.filterObj.filterBy = [];
+    // Neither for "Try Again" nor for the range to which a reply has moved.
+    const sendsTags = trigger === 'pull' && load.reason === 'pull';
+    if (report.followsReply && !sendsTags) query.filterObj.filterBy = [];
     const reply = await askAndKeepTime(load, report.call, query);
     const rows = reply.reportList ?? [];
     if (!Array.isArray(rows) || !rows.every(Boolean)) throw new Error('The rows of the report are no list');
