@@ -46,13 +46,12 @@ interface TotalProps {
   children?: ReactNode;
 }
 
-export function Total(props: TotalProps) {
-  const { caption, value, indicator, large, children } = props;
+export function Total({ caption, value, indicator, large, children }: TotalProps) {
   const styles = useStyles(sheet);
   const size = large ? styles.large : styles.value;
   return (
     <View style={styles.total}>
-      <FittedText style={[size, 'indicator' in props && styles.unsigned]}>
+      <FittedText style={size}>
         {indicator === '+' || indicator === '-' ? (
           <SignedText value={`${indicator}1`} text={String(value ?? '')} style={size} />
         ) : (
@@ -78,7 +77,6 @@ const sheet = themedStyles((c) => ({
   total: { alignItems: 'center', gap: 2 },
   large: { textAlign: 'center', ...TYPE.figure, color: c.FA_HEADTXT },
   value: { textAlign: 'center', ...TYPE.bodyStrong, color: c.FA_HEADTXT },
-  unsigned: { color: c.SUB_TEXT },
   captionLine: { flexDirection: 'row', alignItems: 'center' },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
 }));

@@ -39,13 +39,13 @@ export function PortfolioHead({ report, grouping, entries, onGrouping }: Portfol
             />
             <TotalsPair
               left={
-                <Total
+                <Profit
                   caption="Unrealised P&L"
-                  value={sums.unRealisedPnL}
+                  amount={sums.unRealisedPnL}
                   indicator={sums.unRealisedPnLIndicator}
                 />
               }
-              right={<Total caption="Day's P&L" value={sums.dayPnL} indicator={sums.dayPnLIndicator} />}
+              right={<Profit caption="Day's P&L" amount={sums.dayPnL} indicator={sums.dayPnLIndicator} />}
             />
           </TotalsBox>
         )}
@@ -66,6 +66,25 @@ export function PortfolioHead({ report, grouping, entries, onGrouping }: Portfol
         {grouping === 'sector' ? <SectorBars entries={entries} /> : <MarketCapRing entries={entries} />}
       </Totals>
     </View>
+  );
+}
+
+interface ProfitProps {
+  caption: string;
+  amount: string | undefined;
+  indicator: string | undefined;
+}
+
+/** Less prominent than the values next to it if it has no sign. */
+function Profit({ caption, amount, indicator }: ProfitProps) {
+  const styles = useStyles(sheet);
+  const signed = indicator === '+' || indicator === '-';
+  return (
+    <Total
+      caption={caption}
+      value={signed ? amount : <Text style={styles.unsigned}>{amount}</Text>}
+      indicator={indicator}
+    />
   );
 }
 
@@ -92,6 +111,7 @@ function Mover({ caption, mover, sign }: MoverProps) {
 
 const sheet = themedStyles((c) => ({
   head: { paddingBottom: 4 },
+  unsigned: { color: c.SUB_TEXT },
   mover: { alignItems: 'center', gap: 2 },
   caption: { ...TYPE.caption, color: c.FA_SUBTXT },
   moved: { textAlign: 'center', ...TYPE.captionStrong },
