@@ -150,6 +150,23 @@ test('a report scrolls with its bar; only the ledger’s stays above the rows', 
   await expect(filter).toBeInViewport();
 });
 
+test('a report can be shared while it loads, but the holdings only once they are shown', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const answers = [await hold(page, '/Report/RealisedPnL'), await hold(page, '/Report/Holdings')];
+  await openReport(page, phone, 'Realised P&L Report');
+  await phone.button('Share').tap();
+  await phone.button('SEND EMAIL').tap();
+  await expect(page.getByText('The report has been sent to')).toBeVisible();
+  await phone.button('Realised P&L Report').tap();
+  await page.getByRole('menuitem', { name: 'Holdings Report' }).tap();
+  await phone.button('Share').tap();
+  await expect(page.getByText('No reports to share.')).toBeVisible();
+  for (const release of answers) release();
+});
+
 test('a report that fails says so, can’t be shared, and loads at the retry; the newest order wins', async ({
   page,
   phone,

@@ -33,6 +33,8 @@ export interface Report<Reply extends ReportReply = ReportReply> {
   download: Spelling;
   /** E-mail and download ignore the filters. */
   sharedWhole?: boolean;
+  /** It can't be shared before it is shown. By default it can while it loads: the server makes its own copy. */
+  sharedOnceShown?: boolean;
   /** The configuration key of the text for an empty report. */
   emptyKey: string;
 

@@ -66,8 +66,8 @@ export function useReport<Reply extends ReportReply>(
     openFilter,
     choosePeriod: (period) => reader.choosePeriod(period),
     share(day) {
-      // Also while it loads: the server makes its own copy.
-      if (loaded.data || loaded.state === 'loading') offerSharing(asOn, reader.sharing(day));
+      const isComing = loaded.state === 'loading' && !report.sharedOnceShown;
+      if (loaded.data || isComing) offerSharing(asOn, reader.sharing(day));
       else showToastMessage(ALERT_MESSAGES.NODATA_SHARE);
     },
   };

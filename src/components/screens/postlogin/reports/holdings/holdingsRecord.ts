@@ -11,6 +11,7 @@ export const HOLDINGS_REPORT: Report<HoldingsReportResponse> = {
   email: ['holdings', ''],
   download: ['holdings', ''],
   sharedWhole: true,
+  sharedOnceShown: true,
   emptyKey: CONFIG_MESSAGES_KEY.EMPTY_RPT_HOLDINGS,
   period: 'none',
   withoutEntry: 'asksOnFocus',
