@@ -57,7 +57,10 @@ test('an index chosen for one list survives leaving, and is gone after a logout'
   );
 });
 
-test('the index picker names the group at its top', async ({ page, phone }) => {
+test('the index picker names the group at its top, and can be pulled down by that', async ({
+  page,
+  phone,
+}) => {
   await phone.enter();
   interface Filters {
     marketFilter: [{ indexFilter: { nseIndexFilter: IndexFilterGroup[] } }];
@@ -74,6 +77,12 @@ test('the index picker names the group at its top', async ({ page, phone }) => {
   await expect(title).toHaveText('Themes');
   await pick(page, 'BSE');
   await expect(title).toHaveText('Broad Indices');
+
+  await title.hover();
+  await page.mouse.down();
+  await page.mouse.move(195, 800, { steps: 5 });
+  await page.mouse.up();
+  await expect(title).toBeHidden();
 });
 
 test('a list grows to its 75 rows as it scrolls, without asking again', async ({ page, phone }) => {

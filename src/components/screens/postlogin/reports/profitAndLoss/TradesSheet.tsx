@@ -72,8 +72,8 @@ export function TradesSheet<Row extends PLReportRow>({ row, kind, detailed }: Tr
           <Text style={[styles.caption, styles.right]}>Price</Text>
           <Text style={[styles.caption, styles.right]}>Qty</Text>
         </View>
+        <Separator />
       </SheetHead>
-      <Separator />
       <FlatList
         tabIndex={0}
         data={trades.rows}
