@@ -1,3 +1,4 @@
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -17,6 +18,8 @@ interface FilterDropdownProps {
 /** A drop-down with a report's named periods. */
 export function FilterDropdown({ filters, optedFilter, onChangeFilter, onClose }: FilterDropdownProps) {
   const styles = useStyles(sheet);
+  // Those of a reply that comes now would move the rows under the client's finger.
+  const [names] = useState(() => [...new Set(filters)]);
   const row = (name: string) => {
     const custom = name === CUSTOM_DATE;
     const checked = name === optedFilter || (custom && optedFilter === 'custom');
@@ -46,7 +49,7 @@ export function FilterDropdown({ filters, optedFilter, onChangeFilter, onClose }
   };
   return (
     <View accessibilityRole="radiogroup" accessibilityLabel="Period" style={styles.list}>
-      {[...new Set(filters)].map(row)}
+      {names.map(row)}
     </View>
   );
 }

@@ -60,7 +60,9 @@ export function ReportFrame({ title, children }: { title: ReportTitle; children:
         </Touchable>
       </View>
       {others}
-      <BelowList closeList={dropDown && closeDropdown}>{children}</BelowList>
+      <BelowList closeList={dropDown && closeDropdown} style={styles.report}>
+        {children}
+      </BelowList>
     </View>
   );
 }
@@ -96,6 +98,7 @@ export function ReportTabs<Reply extends ReportReply>(props: ReportTabsProps<Rep
 
 const sheet = themedStyles((c) => ({
   screen: { flex: 1 },
+  report: { flex: 1, minHeight: 48 },
   bar: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%', backgroundColor: c.HEADER },
   switch: { flexShrink: 1, flexDirection: 'row', alignItems: 'center', height: 56, gap: 8, marginLeft: 4 },
   title: { flexShrink: 1, ...TYPE.heading, color: c.HEADER_TEXT },

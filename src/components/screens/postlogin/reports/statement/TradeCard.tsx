@@ -9,18 +9,18 @@ import { TYPE } from '@/utils/fonts';
 import { shownDate } from '../engine/reportQuery';
 import type { StatementRow } from '../reportRecords';
 
-export const TradeCard = memo(function TradeCard({
-  trade,
-  detailed,
-}: {
+interface TradeCardProps {
   trade: StatementRow;
   detailed: boolean;
-}) {
+  faded: boolean;
+}
+
+export const TradeCard = memo(function TradeCard({ trade, detailed, faded }: TradeCardProps) {
   const styles = useStyles(sheet);
   const c = useTheme().colorPalette;
   const bought = trade.buyOrSell === 'Buy';
   return (
-    <View style={styles.card}>
+    <View style={[styles.card, faded && styles.faded]}>
       <View style={styles.line}>
         <Text style={styles.symbol}>{trade.symbol}</Text>
         <Tag text={bought ? 'BUY' : 'SELL'} color={bought ? c.GREEN_TXT : c.RED_TEXT} />
@@ -42,6 +42,7 @@ export const TradeCard = memo(function TradeCard({
 
 const sheet = themedStyles((c) => ({
   card: { gap: 2, paddingHorizontal: '5%', paddingVertical: 14 },
+  faded: { opacity: 0.5 },
   line: { flexDirection: 'row', alignItems: 'center' },
   symbol: { flex: 1, ...TYPE.item, color: c.FA_HEADTXT },
   labels: { marginTop: 6 },

@@ -1,5 +1,4 @@
 import { useDeferredValue, useMemo, useState } from 'react';
-import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { BarButton } from '@/components/common/header/BarButton';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
@@ -64,9 +63,7 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
         sought={sought}
         noRows={found && <Text style={styles.nothing}>No search results </Text>}
         row={(row: StatementRow) => (
-          <View style={text === '' && styles.unsearched}>
-            <TradeCard trade={row} detailed={report.segment !== 'Equity'} />
-          </View>
+          <TradeCard trade={row} detailed={report.segment !== 'Equity'} faded={text === ''} />
         )}
       />
     </KeyboardRoom>
@@ -74,6 +71,5 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
 }
 
 const sheet = themedStyles((c) => ({
-  unsearched: { opacity: 0.5 },
   nothing: { padding: 48, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
 }));
