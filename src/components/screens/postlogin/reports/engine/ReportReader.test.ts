@@ -255,6 +255,10 @@ describe('the filter list', () => {
     expect(await byDefault.sends('online')).toMatchObject([next]);
     expect(byDefault.reader.getSnapshot().period).toMatchObject(next);
 
+    vi.setSystemTime(Date.now() + DAY);
+    byDefault.reader.choose(choice('Default order', ['Bills']));
+    expect(await byDefault.sends('query')).toMatchObject(['filters', { ...next, filterBy: ['Bills'] }]);
+
     const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
     await chosen.sends('first');
     chosen.reader.choosePeriod(may);

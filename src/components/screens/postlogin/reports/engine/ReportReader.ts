@@ -69,9 +69,10 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const { report, chosen } = this;
     this.chosen = undefined;
     let trigger = chosen?.trigger ?? triggerOf(load.reason);
-    const lacksEntry =
-      !this.snapshot.entry || !wasToday(this.foundAt) || (this.unlisted && trigger === 'pull');
-    if (!chosen && lacksEntry) trigger = await this.findEntry(load, trigger);
+    const { entry } = this.snapshot;
+    const isOld = entry && !wasToday(this.foundAt);
+    const isMissing = !chosen && (!entry || (this.unlisted && trigger === 'pull'));
+    if (isOld || isMissing) trigger = await this.findEntry(load, trigger);
 
     let period = this.periodOn(trigger);
     // Not on "Try Again", which must load what the client has chosen.
@@ -155,7 +156,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     if (entry) {
       this.unlisted = false;
       this.found(entry);
-      return this.hasOwnPeriod ? trigger : 'first';
+      return this.hasOwnPeriod || trigger === 'apply' ? trigger : 'first';
     }
     if (trigger === 'pull' && withoutEntry === 'loadsOnPull') return trigger;
     throw new CallFailed({ kind: 'incomplete' });
