@@ -22,7 +22,10 @@ import { useEasedHeight } from './useSheetEdge';
 interface SheetOptions {
   /** For screen readers. */
   label?: string;
-  /** For a virtualised or paged list, which scrolls by itself: the sheet gets its full height. */
+  /**
+   * For a virtualised or paged list, which scrolls by itself: the sheet gets its full height. What stands above the list
+   * belongs into a `SheetHead`.
+   */
   list?: boolean;
   /** False: only the sheet's own buttons close it. */
   dismissable?: boolean;
