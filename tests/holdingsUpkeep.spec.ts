@@ -82,6 +82,31 @@ test('typed trades outlast a refusal, and are not offered again after a lost rep
   await expect(page.getByRole('button', { name: /^1 You have discrepancy stocks/ })).toBeVisible();
 });
 
+test('typed trades outlast a notification that the client follows, unless they were sent by then', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openPortfolio(page);
+  await page.getByText('UPDATE NOW').tap();
+  await phone.button('EDIT').tap();
+  await page.getByLabel('Quantity').fill('10');
+  await phone.followAlert();
+  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  await phone.pressBack();
+  await expect(page.getByLabel('Quantity')).toHaveValue('10');
+
+  const answer = await hold(page, '/Order/ModifyDiscrepancy');
+  await phone.button('SUBMIT').tap();
+  await phone.followAlert();
+  await phone.fail('/Order/DiscrepancyHoldings', { kind: 'status', status: 500 });
+  answer();
+  await expect(page.getByText('Trades of Sarayuka Pharma: Your trades have been updated.')).toBeVisible();
+  await phone.pressBack();
+  await phone.button('Try Again').tap();
+  await expect(page.getByRole('group', { name: 'SARAYUKA' })).toContainText('RESLVD.QTY10');
+});
+
 test('trades that are being typed outlast a notice from beneath, which then waits', async ({
   page,
   phone,

@@ -1,11 +1,10 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useRef, useState } from 'react';
+import { useState } from 'react';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CountBadge } from '@/components/common/values/CountBadge';
-import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
 import { TYPE } from '@/utils/fonts';
 import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
 import type { TradeForm } from './tradeRows';
@@ -24,15 +23,10 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const styles = useStyles(sheet);
   const count = Number(given) || 0;
   const [opening, setOpening] = useState({ key: 0, open: false });
-  const [selected, setSelected] = useState<DiscrepancyRecord>();
-  const draft = useRef<TradeForm>(undefined);
-  if (!selected) draft.current = undefined;
-  const focused = useIsFocused();
-  const close = () => {
-    setOpening((last) => ({ ...last, open: false }));
-    setSelected(undefined);
-  };
-  const back = () => (selected ? setSelected(undefined) : close());
+  // Not in the modal, whose content goes while a notification's screen has the focus.
+  const [form, setForm] = useState<TradeForm>();
+  const isFocused = useIsFocused();
+  const back = () => (form ? setForm(undefined) : setOpening({ ...opening, open: false }));
 
   return (
     <>
@@ -46,15 +40,14 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
           <Text style={styles.link}>UPDATE NOW</Text>
         </Touchable>
       )}
-      <Modal label="Discrepancies" visible={opening.open && focused} animationType="slide" onBack={back}>
+      <Modal label="Discrepancies" visible={opening.open && isFocused} animationType="slide" onBack={back}>
         <DiscrepancyStocks
           key={opening.key}
           count={count}
           host={host}
-          selected={selected}
-          onSelect={setSelected}
+          form={form}
+          setForm={setForm}
           onBack={back}
-          draft={draft}
         />
       </Modal>
     </>

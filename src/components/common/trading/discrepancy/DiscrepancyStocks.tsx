@@ -1,3 +1,4 @@
+import type { Dispatch, SetStateAction } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
@@ -15,9 +16,7 @@ import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { serverWrite } from '@/services/api/serverWrite';
 import {
-  type DiscrepancyRecord,
   type DiscrepancyResolution,
-  type DiscrepancyTrade,
   getDiscrepancyHoldings,
   ModifyDiscrepancyHoldings,
   resolveDiscrepancyHoldings,
@@ -25,8 +24,16 @@ import {
 import { ServerTime } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
 import { TYPE } from '@/utils/fonts';
-import { type Draft, StoredTradeEntry, TradeEntry } from './TradeEntry';
-import { discrepanciesOf, scripOf } from './tradeRows';
+import { StoredTrades, TradeEntry } from './TradeEntry';
+import {
+  awaitStored,
+  discrepanciesOf,
+  isNew,
+  openForm,
+  scripOf,
+  type TradeForm,
+  tradesOf,
+} from './tradeRows';
 
 const SAVING = {
   about: ({ scripDetails }: DiscrepancyResolution) => `Trades of ${scripDetails.scripName}`,
@@ -42,16 +49,13 @@ export type DiscrepancyHost = 'portfolio' | 'report';
 interface DiscrepancyStocksProps {
   count: number;
   host: DiscrepancyHost;
-  /** The holding whose trades are entered. Undefined shows the list. */
-  selected: DiscrepancyRecord | undefined;
-  onSelect: (holding: DiscrepancyRecord | undefined) => void;
+  /** The trades that are being entered. Undefined shows the list. */
+  form: TradeForm | undefined;
+  setForm: Dispatch<SetStateAction<TradeForm | undefined>>;
   onBack: () => void;
-  draft: Draft;
 }
 
-const isNew = ({ addTrade }: DiscrepancyRecord) => addTrade === 'true';
-
-function Stocks({ count, host, selected, onSelect, onBack, draft }: DiscrepancyStocksProps) {
+function Stocks({ count, host, form, setForm, onBack }: DiscrepancyStocksProps) {
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
   const adding = useWrite(ADD_TRADES);
@@ -61,25 +65,28 @@ function Stocks({ count, host, selected, onSelect, onBack, draft }: DiscrepancyS
     rows: ({ data }) => discrepanciesOf(data),
     onReply: ({ serverTime }) => serverTime && dispatch(ServerTime(serverTime)),
     changedBy: 'holdings',
+    // Whoever types needn't hear that it can't be loaded.
+    paused: form !== undefined,
   });
 
-  const save = (holding: DiscrepancyRecord, transactions: DiscrepancyTrade[]) =>
-    (isNew(holding) ? adding : editing).send(
-      { scripDetails: scripOf(holding), transactions },
+  const edit = (change: (form: TradeForm) => TradeForm) => setForm((now) => now && change(now));
+  const save = (checked: TradeForm) =>
+    (isNew(checked.holding) ? adding : editing).send(
+      { scripDetails: scripOf(checked.holding), transactions: tradesOf(checked) },
       {
-        // Also while a notification's screen covers the window, or it would offer the same trades again.
-        onEnd: ({ kind }) => (kind === 'done' || kind === 'unknown') && onSelect(undefined),
+        // Also while a notification's screen has the focus, or the same trades would be offered again.
+        onEnd: ({ kind }) => (kind === 'done' || kind === 'unknown') && setForm(undefined),
       },
     );
-  const Entry = selected && isNew(selected) ? TradeEntry : StoredTradeEntry;
+  const Entry = form && form.rows.length > 0 ? TradeEntry : StoredTrades;
 
   return (
     <>
       <NavigationHeader leave="close" title={CONSTANT_VALUES.DISCREPANCY_DETAILS_TXT} onLeave={onBack}>
-        {!selected && count > 0 && <CountBadge count={count} />}
+        {!form && count > 0 && <CountBadge count={count} />}
       </NavigationHeader>
-      {selected ? (
-        <Entry draft={draft} holding={selected} onSubmit={(trades) => save(selected, trades)} />
+      {form ? (
+        <Entry form={form} onEdit={edit} onSubmit={save} />
       ) : (
         <CurrentRows covered list={list}>
           <FlatList
@@ -106,7 +113,7 @@ function Stocks({ count, host, selected, onSelect, onBack, draft }: DiscrepancyS
                     label={isNew(item) ? 'ADD TRADE' : 'EDIT'}
                     outlined={!isNew(item) && host === 'portfolio'}
                     style={styles.button}
-                    onPress={() => onSelect(item)}
+                    onPress={() => setForm(isNew(item) ? openForm(item) : awaitStored(item))}
                   />
                 </View>
               </View>

@@ -1,18 +1,15 @@
-import { type RefObject, useState } from 'react';
+import { useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { TradeDateCalendar } from '@/components/common/calendar/TradeDateCalendar';
 import { Form } from '@/components/common/keyboard/Form';
 import { ListStates } from '@/components/common/list/ListStates';
-import { useServerList } from '@/components/common/list/useServerList';
+import { useServerData } from '@/components/common/load/useServerData';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { ERROR_INFOID } from '@/constants/codes';
 import { dismissKeyboard } from '@/platform/keyboard';
-import {
-  type DiscrepancyRecord,
-  type DiscrepancyTrade,
-  resolvedDiscrepancyHoldings,
-} from '@/services/holdings/discrepancyCalls';
+import { resolvedDiscrepancyHoldings } from '@/services/holdings/discrepancyCalls';
 import { TYPE } from '@/utils/fonts';
 import { TradeFields, TradeHeads } from './TradeFields';
 import {
@@ -24,41 +21,38 @@ import {
   scripOf,
   type TradeForm,
   totalQty,
-  tradesOf,
   typePrice,
   typeQuantity,
 } from './tradeRows';
 
-/** What has been typed, while another screen has the focus. */
-export type Draft = RefObject<TradeForm | undefined>;
-
 interface TradeEntryProps {
-  draft: Draft;
-  holding: DiscrepancyRecord;
-  onSubmit: (trades: DiscrepancyTrade[]) => void;
+  form: TradeForm;
+  onEdit: (change: (form: TradeForm) => TradeForm) => void;
+  onSubmit: (checked: TradeForm) => void;
 }
 
-/** Loads the stored trades first, because SUBMIT replaces them. */
-export function StoredTradeEntry(props: TradeEntryProps) {
-  const stored = useServerList({
-    load: ({ ask }) => ask(resolvedDiscrepancyHoldings, { scripDetails: scripOf(props.holding) }),
-    rows: ({ transactions }) => transactions ?? [],
+/** Loads the stored trades into the form, because SUBMIT replaces them. */
+export function StoredTrades({ form: { holding }, onEdit }: TradeEntryProps) {
+  const stored = useServerData({
+    load: async ({ ask }) => {
+      const reply = await ask(resolvedDiscrepancyHoldings, { scripDetails: scripOf(holding) });
+      return openForm(holding, reply.transactions);
+    },
+    fromRefusal: ({ infoID }) => (infoID === ERROR_INFOID.NO_DATA ? openForm(holding) : undefined),
+    onData: (form) => onEdit(() => form),
     reloadOn: [],
   });
-  const entry = <TradeEntry {...props} stored={stored.rows} />;
-  return stored.state === 'data' ? entry : <ListStates list={stored} empty={entry} />;
+  return <ListStates list={stored} empty={null} />;
 }
 
-export function TradeEntry(props: TradeEntryProps & { stored?: readonly DiscrepancyTrade[] }) {
-  const { holding, stored, onSubmit, draft } = props;
+export function TradeEntry({ form, onEdit, onSubmit }: TradeEntryProps) {
+  const { holding } = form;
   const styles = useStyles(sheet);
-  const [form, setForm] = useState(() => draft.current ?? openForm(holding, stored));
-  draft.current = form;
   const [datedRow, setDatedRow] = useState<number>();
   const submit = () => {
     const checked = checkForm(form);
-    setForm(checked);
-    if (!checked.message) onSubmit(tradesOf(checked));
+    onEdit(() => checked);
+    if (!checked.message) onSubmit(checked);
   };
 
   return (
@@ -80,8 +74,8 @@ export function TradeEntry(props: TradeEntryProps & { stored?: readonly Discrepa
             // biome-ignore lint/suspicious/noArrayIndexKey: rows are never removed or moved
             key={index}
             row={row}
-            onQuantity={(text) => setForm((now) => typeQuantity(now, index, text))}
-            onPrice={(text) => setForm((now) => typePrice(now, index, text))}
+            onQuantity={(text) => onEdit((now) => typeQuantity(now, index, text))}
+            onPrice={(text) => onEdit((now) => typePrice(now, index, text))}
             onDate={() => {
               dismissKeyboard();
               setDatedRow(index);
@@ -91,7 +85,7 @@ export function TradeEntry(props: TradeEntryProps & { stored?: readonly Discrepa
         <Text role={form.message ? 'alert' : undefined} style={styles.message}>
           {form.message}
         </Text>
-        <Button outlined label="+ Add" style={styles.add} onPress={() => setForm(addRow)} />
+        <Button outlined label="+ Add" style={styles.add} onPress={() => onEdit(addRow)} />
         <View style={styles.totals}>
           <Figure label="TOT.QTY : " value={totalQty(form.rows)} />
           <View style={styles.divider} />
@@ -101,7 +95,7 @@ export function TradeEntry(props: TradeEntryProps & { stored?: readonly Discrepa
       {datedRow !== undefined && (
         <TradeDateCalendar
           onSelect={(date) => {
-            setForm(pickDate(form, datedRow, date));
+            onEdit((now) => pickDate(now, datedRow, date));
             setDatedRow(undefined);
           }}
           onCancel={() => setDatedRow(undefined)}

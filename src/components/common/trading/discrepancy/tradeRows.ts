@@ -16,6 +16,7 @@ export interface TradeRow {
 /** The trades that the client enters for one holding, and the latest error. */
 export interface TradeForm {
   holding: DiscrepancyRecord;
+  /** None while the stored trades are awaited. */
   rows: readonly TradeRow[];
   message: string;
 }
@@ -40,6 +41,10 @@ export const scripOf = ({ scripDetails }: DiscrepancyRecord): ScripDetails => ({
   scripName: scripDetails.scripName,
   scripCode: scripDetails.scripCode,
 });
+
+export const isNew = ({ addTrade }: DiscrepancyRecord) => addTrade === 'true';
+
+export const awaitStored = (holding: DiscrepancyRecord): TradeForm => ({ holding, rows: [], message: '' });
 
 /** Without stored trades there is one empty row to begin with. */
 export function openForm(holding: DiscrepancyRecord, stored: readonly DiscrepancyTrade[] = []): TradeForm {
