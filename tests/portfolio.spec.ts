@@ -233,6 +233,26 @@ test('a missing filter list is asked for again, and each section keeps its rows 
   await expect(phone.button('Alphabetically')).toBeVisible();
 });
 
+test('where the broker offers no tags, each tap sorts the positions, and the sheet shows how they are sorted', async ({
+  page,
+  phone,
+}) => {
+  await page.route('**/Order/FilterList/*', async (route) => {
+    const json = await (await route.fetch()).json();
+    for (const entry of json.response.data.filterList.positionsFilter) entry.filterBy = [];
+    await route.fulfill({ json });
+  });
+  await phone.enter();
+  await openPortfolio(page, 'Positions');
+  await phone.button('Sort and filter').tap();
+  await phone.button('Quantity').tap();
+  await phone.button('Quantity, Ascending').tap();
+  await expect(card(page, '').first()).toContainText('1,425');
+  await phone.fail(POSITIONS, { kind: 'status', status: 500 }, 9);
+  await phone.button('Alphabetically').tap();
+  await expect(phone.button('Quantity, Descending')).toBeVisible();
+});
+
 test('while positions cannot be loaded, both sections stay open and tell what their rows are filtered by', async ({
   page,
   phone,

@@ -3,8 +3,8 @@ import { DateRangeCalendar } from '@/components/common/calendar/DateRangeCalenda
 import { SingleDateCalendar } from '@/components/common/calendar/SingleDateCalendar';
 import { TradeDateCalendar } from '@/components/common/calendar/TradeDateCalendar';
 import { useScreen } from '@/components/common/screen/useScreen';
-import { useSheet } from '@/components/common/sheet/useSheet';
-import { SortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import { useSortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
+import { NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
 import { Choices, Section } from './Section';
 
 const SORT_KEYS = [
@@ -15,27 +15,11 @@ const TAGS = ['Daily', 'Weekly', 'Monthly'];
 
 export function Pickers() {
   const { showToastMessage } = useScreen();
-  const { openPopUp } = useSheet();
   const [calendar, setCalendar] = useState<'year' | 'past' | 'coming'>();
   const onCancel = () => setCalendar(undefined);
   const onSelect = (...days: string[]) => {
     onCancel();
     showToastMessage(`Picked ${days.join(' to ')}`);
-  };
-  const sheet = (tags: readonly string[]) => () => {
-    const open = openPopUp(
-      SortFilterSheet,
-      {
-        tags,
-        sortKeys: SORT_KEYS,
-        chosen: {},
-        onApply: (choice): void => {
-          open.update({ chosen: choice });
-          showToastMessage(`Applied ${choice.optedSortBy} ${choice.optedSortOrder} ${choice.optedFilter}`);
-        },
-      },
-      { label: 'Filter and sort' },
-    );
   };
 
   return (
@@ -45,8 +29,8 @@ export function Pickers() {
           'Financial year': () => setCalendar('year'),
           'Past day': () => setCalendar('past'),
           'Coming day': () => setCalendar('coming'),
-          'Sort only': sheet([]),
-          'Filter and sort': sheet(TAGS),
+          'Sort only': useSortSheet([]),
+          'Filter and sort': useSortSheet(TAGS),
         }}
       />
       {calendar === 'year' && <DateRangeCalendar financialYears onSelect={onSelect} onCancel={onCancel} />}
@@ -54,4 +38,17 @@ export function Pickers() {
       {calendar === 'coming' && <SingleDateCalendar onSelect={onSelect} onCancel={onCancel} />}
     </Section>
   );
+}
+
+function useSortSheet(tags: readonly string[]): () => void {
+  const { showToastMessage } = useScreen();
+  const [chosen, setChosen] = useState(NOTHING_CHOSEN);
+  const openSheet = useSortFilterSheet({
+    chosen,
+    onApply: (choice) => {
+      setChosen(choice);
+      showToastMessage(`Applied ${choice.optedSortBy} ${choice.optedSortOrder} ${choice.optedFilter}`);
+    },
+  });
+  return () => openSheet({ tags, sortKeys: SORT_KEYS }, 'Filter and sort');
 }

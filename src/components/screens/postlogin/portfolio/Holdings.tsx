@@ -1,7 +1,7 @@
 import { useState } from 'react';
 import { screen } from '@/components/common/screen/screen';
+import { useSortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import { isFiltered, NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
-import { useSortFilterSheet } from '@/components/common/sortFilter/useSortFilterSheet';
 import { Discrepancies } from '@/components/common/trading/discrepancy/Discrepancies';
 import { AuthoriseBanner, HoldingsTotals } from './HoldingsHead';
 import { ListTools } from './ListTools';

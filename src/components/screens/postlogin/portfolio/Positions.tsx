@@ -4,12 +4,12 @@ import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { sameValue } from '@/components/common/live/sameValue';
 import { Appearing } from '@/components/common/motion/Appearing';
 import { screen } from '@/components/common/screen/screen';
+import { useSortFilterSheet } from '@/components/common/sortFilter/SortFilterSheet';
 import {
   isFiltered,
   NOTHING_CHOSEN,
   type SortFilterChoice,
 } from '@/components/common/sortFilter/sortFilterChoice';
-import { useSortFilterSheet } from '@/components/common/sortFilter/useSortFilterSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SignedText } from '@/components/common/values/SignedText';
 import { ERROR_INFOID } from '@/constants/codes';
