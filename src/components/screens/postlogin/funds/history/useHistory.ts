@@ -65,7 +65,7 @@ export function useHistory() {
     // The same choice again asks for the newest transactions.
     pickPeriod(fromDate: string, toDate: string) {
       const next = { fromDate, toDate };
-      if (sameValue(next, picked)) list.update();
+      if (sameValue(next, picked)) list.refresh();
       else setPicked(next);
     },
     applyFilter(choice: SortFilterChoice) {
@@ -75,7 +75,7 @@ export function useHistory() {
         sortOrder: choice.optedSortOrder,
         sortBy: choice.optedSortBy,
       };
-      if (sameValue(next, filterObj)) list.update();
+      if (sameValue(next, filterObj)) list.refresh();
       else setFilterObj(next);
     },
   };
