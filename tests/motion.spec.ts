@@ -121,6 +121,26 @@ test('a search keeps its results until it has slid away', async ({ page, phone }
   await expect(holdings).toHaveCount(0);
 });
 
+test('the depository’s page slides in over the holdings to be sold, which nobody can change any more', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter('noPOA');
+  await openPortfolio(page);
+  await phone.button('AUTHORISE NOW').tap();
+  await phone.button('SELECT & PROCEED').tap();
+  await expect(phone.button('ENTER T-PIN')).toBeVisible();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('ENTER T-PIN').tap();
+  await page.clock.runFor(125);
+  await expect(heading(page, 'EDIS')).toBeInViewport();
+  await expect(heading(page, 'EDIS')).not.toBeInViewport({ ratio: 1 });
+  await expect(phone.button('SELECT & PROCEED')).toBeHidden();
+  await page.clock.runFor(150);
+  await expect(heading(page, 'EDIS')).toBeInViewport({ ratio: 1 });
+});
+
 test('a finger opens the row on which it went down, though a poll reorders the list', async ({
   page,
   phone,

@@ -23,6 +23,8 @@ import { ApprovalList } from './ApprovalList';
 /** Sent instead of an address if the depository has no page for this choice. */
 const NO_PAGE = '--';
 
+const COVERED = { 'aria-hidden': true, inert: true };
+
 const leave = () => goTo(SCREEN_ID.PORTFOLIO_BASE);
 
 /** Only detects the end. The holdings, which are loaded again, show the result. */
@@ -72,7 +74,7 @@ function SellAuthorisation() {
   const { state, reload } = holdings;
   return (
     <>
-      <View aria-hidden={isEntered} style={styles.fill}>
+      <View {...(isEntered && COVERED)} style={[styles.fill, isEntered && styles.covered]}>
         <NavigationHeader leave="close" title="Authorise sell transaction" onLeave={leave} />
         {state === 'loading' || state === 'failed' ? (
           <ListStates list={{ state, reload }} empty={null} />
@@ -97,5 +99,6 @@ export const SellAuthorisationScreen = screen(SellAuthorisation);
 
 const sheet = themedStyles((c) => ({
   fill: { flex: 1 },
+  covered: { pointerEvents: 'none' },
   page: { backgroundColor: c.BG_COLOR },
 }));
