@@ -142,6 +142,26 @@ test('alerts are switched and deleted during a search, and the hidden ones stay'
   ]);
 });
 
+test('what the answer to a change says shows at once, also if the list can no longer be loaded', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openAlerts(page, phone);
+  await card(page, 'ARUNVI').waitFor();
+  await phone.fail(URL_PATHS.LIST_ALERT, { kind: 'silence' }, 9);
+  const onPrice = row(page, 'ARUNVI', /LTP is Greater Than/);
+  await onPrice.tap();
+  await phone.button('DISABLE').tap();
+  await expect(onPrice).toContainText('DISABLED');
+
+  await onPrice.tap();
+  await phone.button('DELETE').tap();
+  await phone.button('Delete').tap();
+  await expect(onPrice).toBeHidden();
+  await expect(card(page, 'ARUNVI').getByRole('button')).toHaveCount(1);
+});
+
 test('a note is changed, once notifications are allowed', async ({ page, phone }) => {
   const modified = sentTo(page, 'ModifyAlert');
   const switchNotifications = async () => {

@@ -1,4 +1,5 @@
 import { URL_PATHS } from '@/constants/urlPaths';
+import { firstMissing } from '@/services/api/replyShape';
 import { type Empty, serverCall } from '@/services/api/serverCall';
 import type { CriterionCode } from '@/utils/alertCriteria';
 import type { AlertChoices, AlertRecord, AlertSymRecord } from '@/utils/alerts';
@@ -19,6 +20,11 @@ interface AlertTerms {
 
 type Named = Pick<AlertRecord, 'alertID'>;
 
+/** Without these, an alert can't be shown. */
+const ALERT = { sym: 'text', symbol: { sym: { exc: 'text' }, dispSym: 'text' } } as const;
+
+export const isAlert = (value: unknown): value is AlertRecord => !firstMissing(value, ALERT);
+
 export const getFilterList = serverCall<Empty, { alertFilterList: { filterBy: AlertChoices }[] }>(
   URL_PATHS.ALERT_FILTER,
   { needs: { alertFilterList: 'list' } },
@@ -26,10 +32,7 @@ export const getFilterList = serverCall<Empty, { alertFilterList: { filterBy: Al
 
 export const listAlerts = serverCall<{ criteriaType: 'all' }, { alertList: AlertRecord[] }>(
   URL_PATHS.LIST_ALERT,
-  {
-    server: 'alerts',
-    needs: { alertList: [{ sym: 'text', symbol: { sym: { exc: 'text' }, dispSym: 'text' } }] },
-  },
+  { server: 'alerts', needs: { alertList: [ALERT] } },
 );
 
 export const addAlertRequest = serverCall<AlertTerms & { alertName: string }, Empty>(URL_PATHS.ADD_ALERT, {

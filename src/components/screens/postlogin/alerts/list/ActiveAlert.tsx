@@ -60,7 +60,7 @@ function ActiveAlert() {
   const [searchText, setSearchText] = useState('');
   const groups = useMemo(() => groupAlerts(list.rows, searchText), [list.rows, searchText]);
   const visibleRows = useVisibleRows(groups, ([first]) => subjectOfAlert(first));
-  const open = useAlertActions(list.replaceRows);
+  const open = useAlertActions(list);
 
   // An alert that was just changed moves to the top, and the client follows it there.
   const scroller = useRef<FlatListRef<AlertGroup>>(null);

@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest';
 import type { AlertRecord } from '@/utils/alerts';
-import { groupAlerts, lastActionText, ruleText } from './alertList';
+import { groupAlerts, lastActionText, ruleText, withRecord } from './alertList';
 
 const alert = (
   alertID: string,
@@ -38,6 +38,13 @@ test('the latest activity leads; equal times stand in reverse', () => {
 test('the search ignores case on both sides', () => {
   expect(shown('z mar FUT')).toEqual([['noon']]);
   expect(shown('nothing')).toEqual([]);
+});
+
+test('the record of an answer takes the place of its alert, unless it is useless or of another one', () => {
+  const record = alert('noon', 'XYZ Mar Fut', '5 Mar 2024 1:00 PM', { lastAction: 'disable' });
+  expect(withRecord(ALERTS, record)).toEqual(ALERTS.map((old) => (old.alertID === 'noon' ? record : old)));
+  for (const odd of [undefined, null, 'noon', { alertID: 'noon' }, { ...record, alertID: 'other' }])
+    expect(withRecord(ALERTS, odd)).toEqual(ALERTS);
 });
 
 test.each([

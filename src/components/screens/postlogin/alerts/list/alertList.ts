@@ -2,6 +2,7 @@ import { getCriteriaType } from '@/utils/alertCriteria';
 import type { AlertRecord } from '@/utils/alerts';
 import { returnDate } from '@/utils/dates';
 import { roundTo } from '@/utils/numbers';
+import { isAlert } from '../alertCalls';
 import { subjectOfAlert, thresholdOf } from '../alertSymbol';
 
 /** The alerts of one instrument. */
@@ -29,6 +30,10 @@ export function groupAlerts(alerts: readonly AlertRecord[], searchText: string):
   }
   return [...groups.values()];
 }
+
+/** With the record from the answer to a change. Until the next load, the list does without one that can't be shown. */
+export const withRecord = (alerts: readonly AlertRecord[], record: unknown): readonly AlertRecord[] =>
+  isAlert(record) ? alerts.map((old) => (old.alertID === record.alertID ? record : old)) : alerts;
 
 /** An unreadable date counts as very old. */
 const momentOf = (text = '') => returnDate(text)?.getTime() ?? 0;

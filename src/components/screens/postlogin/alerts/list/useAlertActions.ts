@@ -1,5 +1,6 @@
 import { useCallback } from 'react';
 import { useLatest } from '@/components/common/base/useLatest';
+import type { ServerList } from '@/components/common/list/useServerList';
 import { usePrices } from '@/components/common/live/usePrices';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -9,6 +10,7 @@ import { SCREEN_ID } from '@/constants/screens';
 import { CONSTANT_VALUES } from '@/constants/values';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { dismissKeyboard } from '@/platform/keyboard';
+import type { WriteOutcome } from '@/services/api/serverWrite';
 import { goTo } from '@/services/navigation';
 import { criterionCode, getCriteriaType, isStillAhead, readCriterion } from '@/utils/alertCriteria';
 import type { AlertRecord } from '@/utils/alerts';
@@ -18,20 +20,32 @@ import { deleteAlert, disableAlert, enableAlert } from '../alertWrites';
 import { ALERTS } from '../knownAlerts';
 import { useNotificationAccess } from '../useNotificationAccess';
 import { type AlertAction, AlertActions, DeleteQuestion } from './AlertSheets';
+import { withRecord } from './alertList';
 
 /** Returns the function that opens an alert's sheet. */
-export function useAlertActions(
-  replaceRows: (change: (rows: readonly AlertRecord[]) => readonly AlertRecord[]) => void,
-): (alert: AlertRecord) => void {
-  /** Puts the answer's record in the alert's place. */
-  const answered = ({ alertID }: AlertRecord, [record]: readonly AlertRecord[] = []) =>
-    replaceRows((rows) => rows.map((row) => (row.alertID === alertID ? (record ?? row) : row)));
+export function useAlertActions({
+  replaceRows,
+}: Pick<ServerList<AlertRecord>, 'replaceRows'>): (alert: AlertRecord) => void {
   const { openPopUp, closePopUp } = useSheet();
   const prices = usePrices();
   const mayNotify = useNotificationAccess();
   const enabling = useWrite(enableAlert);
   const disabling = useWrite(disableAlert);
   const deleting = useWrite(deleteAlert);
+
+  /** `update` makes the rows that are shown until the list has been loaded again. */
+  const ending = <Reply>(
+    change: 'enabled' | 'disabled' | 'deleted',
+    alert: AlertRecord,
+    update: (rows: readonly AlertRecord[], reply: Reply) => readonly AlertRecord[],
+  ) => ({
+    on: ALERTS.seen(alert),
+    shows: ['done'] as const,
+    onEnd: (outcome: WriteOutcome<Reply>) => {
+      if (outcome.kind === 'done') replaceRows((rows) => update(rows, outcome.data));
+    },
+    onDone: () => confirm(change, alert.symbol.baseSym),
+  });
 
   const actions: Record<AlertAction, (alert: AlertRecord) => unknown> = {
     async enable(alert) {
@@ -60,14 +74,7 @@ export function useAlertActions(
           notifyType: 'P',
           sym: subject.sym,
         },
-        {
-          on: ALERTS.seen(alert),
-          shows: ['done'],
-          onDone: ({ data }) => {
-            answered(alert, data.enabledData);
-            confirm('enabled', alert.symbol.baseSym);
-          },
-        },
+        ending('enabled', alert, (rows, { enabledData }) => withRecord(rows, enabledData?.[0])),
       );
     },
 
@@ -75,14 +82,7 @@ export function useAlertActions(
       closePopUp();
       const isSent = disabling.send(
         { alertID: alert.alertID },
-        {
-          on: ALERTS.seen(alert),
-          shows: ['done'],
-          onDone: ({ data }) => {
-            answered(alert, data.disableData);
-            confirm('disabled', alert.symbol.baseSym);
-          },
-        },
+        ending('disabled', alert, (rows, { disableData }) => withRecord(rows, disableData?.[0])),
       );
       const criteriaType = getCriteriaType(alert.criteriaType);
       if (isSent)
@@ -97,13 +97,10 @@ export function useAlertActions(
 
     delete(alert) {
       const { name, event } = subjectOfAlert(alert);
-      const on = ALERTS.seen(alert);
-      const onDone = () => {
-        replaceRows((rows) => rows.filter(({ alertID }) => alertID !== alert.alertID));
-        confirm('deleted', name);
-      };
+      const { alertID } = alert;
+      const end = ending('deleted', alert, (rows) => rows.filter((row) => row.alertID !== alertID));
       const remove = () => {
-        if (deleting.send({ alertID: alert.alertID }, { on, shows: ['done'], onDone }))
+        if (deleting.send({ alertID }, end))
           logAnalyticsEvent(ANALYTICS_IDS.ALERT_DELETE, {
             ...event,
             criteria_type: getCriteriaType(alert.criteriaType),
