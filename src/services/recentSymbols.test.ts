@@ -58,35 +58,40 @@ async function open() {
   return leave;
 }
 
-async function answer(symbolList?: SymbolRecord[]) {
-  const call = phone.sent.at(-1)?.answer;
-  call?.onSuccess({ data: { symbolList } as Sent });
+async function answer(...symbolList: SymbolRecord[]) {
+  phone.sent.at(-1)?.answer.onSuccess({ data: { symbolList } });
   await settled();
 }
 
-test('what the phone remembers shows at once, then as the server knows it, and outlives a failure', async () => {
+test('what the phone remembers shows at once, and is refreshed as soon as the server answers', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a'), symbol('b')] };
   await open();
   expect(inStore()).toBe('ab');
   phone.sent[0]?.answer.onFailure({ kind: 'network' });
+
+  await open();
   rememberSymbol(WATCHLIST_RECENTS, symbol('c'));
+  await answer(symbol('b'));
   expect([inStore(), tokens(phone.user.RECENT_SYMBOLS)]).toEqual(['cab', 'cab']);
 
-  rootStore.dispatch(logout());
   await open();
-  expect(tokens(phone.sent[1]?.symbolList)).toBe('cab');
-  await answer([symbol('c'), symbol('b')]);
-  expect(inStore()).toBe('cb');
+  expect(tokens(phone.sent[2]?.symbolList)).toBe('cab');
+  await answer(symbol('c'), symbol('b'));
+  await open();
+  expect([inStore(), phone.sent.length]).toEqual(['cb', 3]);
 });
 
-test('neither a reply without its list nor one to an earlier login is taken', async () => {
+test('nothing of one client reaches the next', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a')] };
-  await open();
-  await answer();
-  await open();
+  const opened = open();
   beginLoginEpoch();
-  await answer([symbol('b')]);
-  expect([phone.sent.length, inStore()]).toEqual([2, 'a']);
+  await opened;
+  expect([inStore(), phone.sent.length]).toEqual(['', 0]);
+
+  await open();
+  rootStore.dispatch(logout());
+  await answer(symbol('a'));
+  expect(inStore()).toBe('');
 });
 
 test('whoever leaves no longer waits for them', async () => {

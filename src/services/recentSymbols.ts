@@ -25,31 +25,33 @@ export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: S
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
 }
 
-/** Lists that the phone remembers, and for which the server hasn't answered yet. */
-const remembered = new WeakSet<readonly SymbolRecord[]>();
+/** The lists in the store that are still as the phone had them. */
+const unrefreshed = new Set<RecentSymbols['field']>();
 
 /**
- * If the store's list is empty, fills it with the phone's, and then with the server's current data on these symbols.
- * Returns the function that cancels this.
+ * If the store's list is empty, fills it with the phone's. Then replaces that with the server's current data on these
+ * symbols. Returns the function that cancels this, for the next call to begin again.
  */
 export function loadRecentSymbols({ read, update, field }: RecentSymbols): () => void {
   const inStore = () => read(rootStore.getState());
   const epoch = loginEpoch();
   const calls = new CallGroup();
   const load = async () => {
-    const kept = [...((await currentUser())?.[field] ?? [])];
+    const kept = (await currentUser())?.[field];
     if (epoch !== loginEpoch()) return;
-    if (kept.length > 0 && inStore().length === 0) {
-      remembered.add(kept);
-      rootStore.dispatch(update(kept));
+    if (inStore().length === 0) {
+      if (!kept?.length) return;
+      rootStore.dispatch(update([...kept]));
+      unrefreshed.add(field);
     }
+    if (!unrefreshed.has(field)) return;
     const shown = inStore();
-    if (!remembered.has(shown)) return;
-    const { symbolList } = await calls.ask(recentSearch, { symbolList: [...shown] });
-    if (epoch === loginEpoch() && inStore() === shown && Array.isArray(symbolList))
-      rootStore.dispatch(update(symbolList));
+    const { symbolList } = await calls.ask(recentSearch, { symbolList: shown });
+    // The client may have chosen another symbol meanwhile.
+    if (inStore() !== shown) return;
+    unrefreshed.delete(field);
+    rootStore.dispatch(update(symbolList));
   };
-  // The next focus asks again.
   load().catch(() => {});
   return () => calls.cancel();
 }
