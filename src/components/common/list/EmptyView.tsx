@@ -30,7 +30,7 @@ export function EmptyView({ text, heading, icon = 'EmptyOrders', children }: Emp
 }
 
 const sheet = themedStyles((c) => ({
-  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, padding: 32 },
+  view: { flexGrow: 1, alignItems: 'center', justifyContent: 'center', gap: 12, paddingHorizontal: 32 },
   icon: { color: c.EMPTY_ICON_COLOR },
   heading: { ...TYPE.heading, color: c.HEADER_TEXT },
   text: { textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },

@@ -19,8 +19,10 @@ const COLLAPSE = 100;
 const BAR_HEIGHT = HEADER_HEIGHT - COLLAPSE;
 /** The distance from the name's own line to the centre of the bar. */
 const NAME_RISE = 45;
-/** The scale of the name in the bar, where it stands between the menu icon and two buttons. */
-const SHRUNK = 18 / 22;
+/** In the bar, the name is smaller and stands between the menu icon and two buttons. */
+const NAME_SCALE = 18 / 22;
+const NAME_SHIFT = 40;
+const BUTTON = 44;
 
 interface WatchlistHeaderProps {
   name: string;
@@ -55,9 +57,9 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
       name: {
         transform: [
           // Moves sideways first, so that it doesn't cross the menu icon, and then up into the bar.
-          { translateX: along([0, NAME_RISE / 2], [0, 40]) },
+          { translateX: along([0, NAME_RISE / 2], [0, NAME_SHIFT]) },
           { translateY: along([NAME_RISE, COLLAPSE], [0, COLLAPSE - NAME_RISE]) },
-          { scale: along([0, NAME_RISE], [1, SHRUNK]) },
+          { scale: along([0, NAME_RISE], [1, NAME_SCALE]) },
         ],
       },
     };
@@ -83,7 +85,7 @@ export function WatchlistHeader(props: WatchlistHeaderProps) {
           onPress={onPick}
         >
           <FittedText style={styles.title}>{name}</FittedText>
-          {onPick && <Icon name="DownArrow" size={20} color={styles.title.color} />}
+          {onPick && <Icon name="DownArrow" size={20} color={styles.title.color} style={styles.arrow} />}
         </Touchable>
       </Animated.View>
       <View style={[styles.search, { marginTop: top + COLLAPSE }]}>
@@ -142,23 +144,26 @@ const sheet = themedStyles((c) => ({
     backgroundColor: c.HEADER,
   },
   gap: { flex: 1 },
-  button: { width: 44, height: 44, alignItems: 'center', justifyContent: 'center' },
+  button: { width: BUTTON, height: BUTTON, alignItems: 'center', justifyContent: 'center' },
   name: {
     position: 'absolute',
     zIndex: 2,
     left: '5%',
-    maxWidth: (widthPer(92) - 128) / SHRUNK,
+    maxWidth: (widthPer(92) - NAME_SHIFT - 2 * BUTTON) / NAME_SCALE,
     transformOrigin: 'left center',
   },
   pick: { flexDirection: 'row', alignItems: 'center', gap: 4, height: 44 },
   title: { ...TYPE.pageTitle, color: c.HEADER_TEXT },
+  arrow: { flexShrink: 0 },
   search: {
     flexDirection: 'row',
     alignItems: 'center',
     width: '90%',
     height: 46,
     alignSelf: 'center',
+    borderWidth: 1,
     borderRadius: 10,
+    borderColor: c.SEARCH_BORDER,
     backgroundColor: c.SEARCH_BAR,
   },
   field: { flex: 1, flexDirection: 'row', alignItems: 'center', height: 46, gap: 10, paddingLeft: 14 },
