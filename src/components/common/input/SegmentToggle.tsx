@@ -1,9 +1,9 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
-import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { TYPE } from '@/utils/fonts';
 
 interface SegmentToggleProps<Key extends string> {
@@ -56,8 +56,7 @@ export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>
           ]}
           onPress={() => (key === chosen ? onChooseAgain : onChoose)?.(key)}
         >
-          <Text
-            numberOfLines={1}
+          <FittedText
             style={[
               styles.label,
               disabled && styles.disabled,
@@ -65,7 +64,7 @@ export function SegmentToggle<Key extends string>(props: SegmentToggleProps<Key>
             ]}
           >
             {label}
-          </Text>
+          </FittedText>
         </Touchable>
       ))}
     </View>
