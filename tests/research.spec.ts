@@ -2,6 +2,7 @@ import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { tab } from './support/find';
 import { hold } from './support/hold';
+import { isWhole } from './support/isWhole';
 import { expect, test } from './support/phone';
 
 const group = (page: Page, name: string) => page.getByRole('radio', { name, exact: true });
@@ -65,6 +66,19 @@ test('a failed load offers a retry, and a reply with one group shows that one', 
   await phone.button('Refresh').tap();
   await expect(group(page, 'Weekly')).toBeChecked();
   await expect(page.getByText('There are no equity calls at the moment.')).toBeVisible();
+});
+
+test('long names of both groups are whole on a small phone', async ({ page, phone }) => {
+  const names = ['Short Term Trading Calls', 'Long Term Investment Calls'];
+  await page.setViewportSize({ width: 320, height: 640 });
+  await phone.enter();
+  const researchData = names.map((type) => ({ type, callRecords: [] }));
+  await phone.fail('/Research/Calls', { kind: 'refusal', infoID: '0', data: { researchData } });
+  await tab(page, 'Research').tap();
+  for (const name of names) {
+    await expect(group(page, name)).toBeInViewport({ ratio: 1 });
+    await expect.poll(() => group(page, name).getByText(name).evaluate(isWhole)).toBe(true);
+  }
 });
 
 test("a call's sheet leads to the order pad, the quote and a watchlist", async ({ page, phone }) => {

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { hold } from './support/hold';
+import { isWhole } from './support/isWhole';
 import { expect, test } from './support/phone';
 import { requestsToFeed } from './support/requests';
 import { swipe } from './support/swipe';
@@ -39,6 +40,30 @@ test('prices move in their rows, and sorting changes only what is shown', async 
   await phone.button('Sort').tap();
   await phone.button('CLEAR').tap();
   await expect.poll(() => names(page)).toEqual(own);
+});
+
+test('the longest name of a list is whole on a small phone, and leaves the buttons alone', async ({
+  page,
+  phone,
+}) => {
+  const widest = 'W'.repeat(15);
+  await page.setViewportSize({ width: 320, height: 640 });
+  await phone.enter();
+  await phone.button('MY WATCHLIST').tap();
+  await page.getByRole('radio', { name: 'FUTURES' }).tap();
+  for (const next of ['FUTURES', 'Edit Watchlist', 'Rename FUTURES']) await phone.button(next).tap();
+  await page.getByRole('textbox').fill(widest);
+  for (const next of ['Save name', 'Close']) await phone.button(next).tap();
+
+  const name = phone.button(widest);
+  await expect.poll(() => name.getByText(widest).evaluate(isWhole)).toBe(true);
+  await rows(page).first().hover();
+  await page.mouse.wheel(0, 300);
+  const [bell, menu] = [await phone.button('Alerts').boundingBox(), await phone.button('Menu').boundingBox()];
+  await expect.poll(async () => (await name.boundingBox())?.y).toBeLessThan(20);
+  const { x = 0, width = 0 } = (await name.boundingBox()) ?? {};
+  expect(x).toBeGreaterThanOrEqual((menu?.x ?? 0) + (menu?.width ?? 0));
+  expect(x + width).toBeLessThanOrEqual(bell?.x ?? 0);
 });
 
 test('the keyboard leads down the screen: header first, then one stop a row', async ({ page, phone }) => {

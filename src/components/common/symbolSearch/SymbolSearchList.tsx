@@ -12,7 +12,7 @@ import type { SymbolSearchState } from './useSymbolSearch';
 
 interface SymbolSearchListProps {
   search: SymbolSearchState;
-  /** Shown under their heading while nothing is searched. */
+  /** Shown while nothing is searched, under a heading that stands there without any, too. */
   recent?: readonly SymbolRecord[];
   /** Shown if there are no recent symbols. */
   invitation?: string;
@@ -32,6 +32,8 @@ export function SymbolSearchList({
   const styles = useStyles(sheet);
   const { state, symbols, answered } = search;
   const idle = state === 'idle';
+  // The spinner of the first search would seem to belong to the recent symbols.
+  const hasHeading = idle && recent && (recent.length > 0 || !awaitsAnswer(search));
   return (
     <KeyboardRoom>
       <FlatList
@@ -42,7 +44,7 @@ export function SymbolSearchList({
         keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
-          idle && recent ? (
+          hasHeading ? (
             <Text accessibilityRole="header" style={styles.heading}>
               Recent Search
             </Text>

@@ -12,11 +12,14 @@ const STATUS_COLOURS = new Map<string, readonly [background: Colour, text: Colou
   ['InTransit', ['ORDER_CANCELLED_BG', 'DARK_SILVER']],
 ]);
 
+/** The opacity of the word in the dark theme, 70 %, as the end of a colour. */
+const PALE = 'B3';
+
 export function StatusChip({ status }: { status: string | undefined }) {
   const { colorPalette: c, theme } = useTheme();
   if (!status) return null;
   const [background, text] = STATUS_COLOURS.get(status) ?? ['GREYCONTAINER', 'HEADER_TEXT'];
-  const color = theme === 'dark' ? `${c[text]}B3` : c[text];
+  const color = theme === 'dark' ? c[text] + PALE : c[text];
   return <Tag text={status} color={color} fill={c[background]} />;
 }
 
