@@ -1,9 +1,9 @@
 import { View } from 'react-native';
-import { Text } from '@/components/common/base/Text';
 import { TextInput } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { FittedText } from '@/components/common/values/FittedText';
 import { NUMERIC_CONSTANTS } from '@/constants/validations';
 import type { WatchlistGroup } from '@/store/watchlistStore';
 import { TYPE, WEIGHT } from '@/utils/fonts';
@@ -22,9 +22,7 @@ export function EditableWatchlist({ group, renaming, onDelete }: EditableWatchli
   if (renaming.listKey !== key) {
     return (
       <View style={styles.row}>
-        <Text numberOfLines={1} style={styles.name}>
-          {watchlistName}
-        </Text>
+        <FittedText style={styles.name}>{watchlistName}</FittedText>
         <RowButton icon="Edit_1" label={`Rename ${watchlistName}`} onPress={() => renaming.start(group)} />
         <View style={styles.divider} />
         <RowButton icon="Trash" label={`Delete ${watchlistName}`} onPress={onDelete} />
