@@ -25,7 +25,7 @@ function SharedPieces() {
         onLeave={exitApp}
         action={{ label: other === 'dark' ? 'Dark' : 'Light', onPress: () => toggleTheme(other) }}
       />
-      <ScrollView keyboardShouldPersistTaps="handled" contentContainerStyle={{ paddingHorizontal: '5%' }}>
+      <ScrollView contentContainerStyle={{ paddingHorizontal: '5%' }}>
         <Section title="Header">
           <NavigationHeader
             title="A title longer than the header has room for"

@@ -29,13 +29,18 @@ let drawn: ReturnType<typeof render> | undefined;
 
 interface Drawing {
   type: string;
-  props: { d?: string };
+  props: { d?: string; keyboardShouldPersistTaps?: string };
   children: (Drawing | string)[] | null;
 }
 
-/** A browser shows a text outside a `Text`, as in `{count && …}`, and passes over a broken path; a phone throws. */
+/**
+ * A browser shows a text outside a `Text`, as in `{count && …}`, and passes over a broken path; a phone throws. And only a
+ * phone's lists may take the first tap for themselves while the keyboard is open.
+ */
 function check({ type, props, children }: Drawing): void {
   if (type === 'Text' || type === 'TextInput') return;
+  if (type === 'RCTScrollView' && props.keyboardShouldPersistTaps !== 'handled')
+    complaints.add('The first tap in a list would only close the keyboard');
   if (props.d && /NaN|Infinity|undefined/.test(props.d)) complaints.add(`${type} gets the path ${props.d}`);
   for (const child of children ?? []) {
     if (typeof child === 'string') complaints.add(`"${child}" stands in a ${type}, outside a Text`);

@@ -2,6 +2,7 @@ import { type Ref, useMemo } from 'react';
 import { type FlatListProps, FlatList as NativeFlatList } from 'react-native';
 import { byContent, rowKeys } from '@/utils/rowKeys';
 import { RefreshControl } from './RefreshControl';
+import { SCROLL_DEFAULTS } from './ScrollView';
 
 export type FlatListRef<Row> = NativeFlatList<Row>;
 
@@ -26,8 +27,7 @@ export function FlatList<Row>(props: ListProps<Row>) {
   return (
     <NativeFlatList
       ref={ref}
-      showsHorizontalScrollIndicator={false}
-      showsVerticalScrollIndicator={false}
+      {...SCROLL_DEFAULTS}
       contentContainerStyle={[FILLS_LIST, contentContainerStyle, !props.data?.length && WITHOUT_ROWS]}
       refreshControl={
         onRefresh && (

@@ -21,11 +21,7 @@ export function Form({ footer, footerHeight = 0, children, ...scroll }: FormProp
   const [ownFooterHeight, setOwnFooterHeight] = useState(0);
   return (
     <>
-      <FieldScroll
-        keyboardShouldPersistTaps="handled"
-        footerHeight={footer ? ownFooterHeight : footerHeight}
-        {...scroll}
-      >
+      <FieldScroll footerHeight={footer ? ownFooterHeight : footerHeight} {...scroll}>
         <UnfoldingPage>{children}</UnfoldingPage>
       </FieldScroll>
       {footer ? <FormFooter onHeight={setOwnFooterHeight}>{footer}</FormFooter> : null}

@@ -8,6 +8,7 @@ import {
   KeyboardProvider,
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
+import { SCROLL_DEFAULTS } from '@/components/common/base/ScrollView';
 import { within } from '@/utils/within';
 
 /** Provides the keyboard's height to the views below. Android doesn't resize an edge-to-edge app itself. */
@@ -56,7 +57,7 @@ export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { foot
   return (
     <KeyboardAwareScrollView
       bottomOffset={keyboard > 0 ? footerHeight + below : below}
-      showsVerticalScrollIndicator={false}
+      {...SCROLL_DEFAULTS}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       {...props}
     />

@@ -1,9 +1,11 @@
 import type { ReactNode } from 'react';
 import { type StyleProp, View, type ViewStyle } from 'react-native';
 import ReorderableList, { reorderItems, useReorderableDrag } from 'react-native-reorderable-list';
+import { SCROLL_DEFAULTS } from '@/components/common/base/ScrollView';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
+import { dismissKeyboard } from '@/platform/keyboard';
 
 interface DragListProps<Row> {
   rows: readonly Row[];
@@ -32,9 +34,7 @@ export function DragList<Row>(props: DragListProps<Row>) {
         </DragRow>
       )}
       onReorder={({ from, to }) => onReorder(reorderItems([...rows], from, to))}
-      showsVerticalScrollIndicator={false}
-      // Otherwise the first tap on a button would only close the keyboard.
-      keyboardShouldPersistTaps="handled"
+      {...SCROLL_DEFAULTS}
       style={styles.grown}
       contentContainerStyle={contentContainerStyle}
     />
@@ -44,6 +44,11 @@ export function DragList<Row>(props: DragListProps<Row>) {
 function DragRow({ name, onRemove, children }: { name: string; onRemove: () => void; children: ReactNode }) {
   const styles = useStyles(sheet);
   const drag = useReorderableDrag();
+  const start = () => {
+    // It covers the places below.
+    dismissKeyboard();
+    drag();
+  };
   return (
     <View style={styles.row}>
       <Touchable
@@ -55,7 +60,7 @@ function DragRow({ name, onRemove, children }: { name: string; onRemove: () => v
         <Icon name="Delete" size={22} color={styles.remove.color} />
       </Touchable>
       <View style={[styles.grown, styles.content]}>{children}</View>
-      <Touchable accessibilityLabel={`Move ${name}`} style={[styles.button, styles.handle]} onPressIn={drag}>
+      <Touchable accessibilityLabel={`Move ${name}`} style={[styles.button, styles.handle]} onPressIn={start}>
         <Icon name="Sort" size={22} color={styles.grip.color} />
       </Touchable>
     </View>

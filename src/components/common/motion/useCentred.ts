@@ -32,7 +32,6 @@ export function useCentred<Key>(chosen: Key, onChoose: (key: Key) => void) {
       horizontal: true,
       // A row that fits leaves sideways drags to the page around it.
       scrollEnabled: scrolls || !SWIPES_PAGES,
-      keyboardShouldPersistTaps: 'handled',
       onLayout: ({ nativeEvent }: LayoutChangeEvent) => {
         room.current = nativeEvent.layout.width;
         compareWidths();

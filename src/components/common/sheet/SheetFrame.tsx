@@ -134,7 +134,6 @@ export function SheetFrame(props: SheetFrameProps) {
                         ref={scroller}
                         bounces={false}
                         scrollEnabled={scrolls}
-                        keyboardShouldPersistTaps="handled"
                         style={styles.content}
                         onLayout={({ nativeEvent: { layout } }) =>
                           setHeights((current) => ({ ...current, room: layout.height }))

@@ -41,7 +41,6 @@ export function SymbolSearchList({
         key={answered}
         data={idle ? (recent ?? []) : symbols}
         renderItem={({ item }) => renderRow(item)}
-        keyboardShouldPersistTaps="handled"
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
           hasHeading ? (

@@ -48,7 +48,6 @@ export function PortfolioSearch<Row extends PortfolioRecord>(props: PortfolioSea
           {...ROW_LIST}
           data={results}
           keyboardDismissMode="on-drag"
-          keyboardShouldPersistTaps="handled"
           ListEmptyComponent={<EmptyView text="No search results" />}
           renderItem={({ item }) => (
             <PortfolioRow row={item} kind={kind} showExch={false} dimmed={query === ''} onOpen={onOpen} />

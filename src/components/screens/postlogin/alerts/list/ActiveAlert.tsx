@@ -81,7 +81,6 @@ function ActiveAlert() {
             contentContainerStyle={styles.cards}
             keyExtractor={([first]) => first.sym}
             renderItem={({ item }) => <AlertCard group={item} onOpen={open} />}
-            keyboardShouldPersistTaps="handled"
             keyboardDismissMode="on-drag"
             refreshing={list.refreshing}
             onRefresh={list.refresh}

@@ -47,7 +47,6 @@ export function NewsList({ list, dimmed, onRefresh }: NewsListProps) {
         ItemSeparatorComponent={RowLine}
         ListEmptyComponent={<ListStates list={list} empty={<NewsEmpty />} />}
         keyboardDismissMode="on-drag"
-        keyboardShouldPersistTaps="handled"
         viewabilityConfig={ANY_PART}
         onViewableItemsChanged={onViewable}
         onRefresh={onRefresh}

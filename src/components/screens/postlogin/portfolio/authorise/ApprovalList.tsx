@@ -64,7 +64,6 @@ export function ApprovalList({ offered, holdings, onProceed }: ApprovalListProps
         data={choice.rows}
         keyExtractor={({ token }) => token}
         windowSize={5}
-        keyboardShouldPersistTaps="handled"
         renderItem={({ item }) => row(item)}
         ListHeaderComponent={
           <View style={styles.row}>

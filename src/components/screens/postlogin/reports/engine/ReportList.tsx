@@ -48,7 +48,6 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(
       renderScrollComponent={renderScrollComponent}
       windowSize={5}
       maxToRenderPerBatch={6}
-      keyboardShouldPersistTaps="handled"
       ItemSeparatorComponent={Separator}
       ListHeaderComponent={loaded.data && totals?.(loaded.data)}
       ListEmptyComponent={

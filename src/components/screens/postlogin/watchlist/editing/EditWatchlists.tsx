@@ -28,7 +28,6 @@ function EditWatchlists() {
         <FlatList
           data={own.filter(({ isRenameAllwd }) => isRenameAllwd)}
           keyExtractor={({ key }) => key}
-          keyboardShouldPersistTaps="handled"
           renderItem={({ item }) => (
             <EditableWatchlist group={item} renaming={renaming} onDelete={() => askToDelete(item)} />
           )}
