@@ -2,15 +2,15 @@ import { type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
-import { Loader } from '@/components/common/screen/Loader';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { YesNo, type YesNoProps } from '@/components/common/sheet/YesNo';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import type { ServerWrite } from '@/services/api/serverWrite';
 import { TYPE } from '@/utils/fonts';
 import type { SeenRow } from '@/utils/seenRow';
 
-interface ActionPanelProps<Data, Reply> {
+interface ActionPanelProps<Data, Reply> extends Omit<YesNoProps, 'waiting' | 'onYes'> {
   /** Its `doneText` is the result that the panel shows. */
   write: ServerWrite<Data, Reply>;
   data: Data;
@@ -18,20 +18,10 @@ interface ActionPanelProps<Data, Reply> {
   on: SeenRow;
   /** After YES, before anything is sent. Throws `NotSent` if the question is out of date. */
   check?: () => Promise<void>;
-  title?: string;
-  question: ReactNode;
-  /** YES is red and comes first; otherwise it is blue and follows NO. */
-  destructive?: boolean;
-  /** YES places or deletes something: see `DecisiveTouchable`. */
-  decisive?: boolean;
-  /** Only NO is left. */
-  disabled?: boolean;
   /** Shown above the result. */
   resultHead?: ReactNode;
   /** Only OK closes the sheet once the result shows. */
   keepsResult?: boolean;
-  /** Instead of closing the sheet. */
-  onNo?: () => void;
   /** After OK has closed the sheet. */
   onOK?: () => void;
   /** As soon as the result shows. */
@@ -42,9 +32,7 @@ interface ActionPanelProps<Data, Reply> {
 
 /** A sheet's content that asks for confirmation, sends a write and shows its result. A failure closes the sheet. */
 export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<Data, Reply>) {
-  const { write, data, on, check, title, question, destructive, decisive, disabled } = props;
-  const { resultHead, keepsResult, onNo, onOK } = props;
-  const styles = useStyles(sheet);
+  const { write, data, on, check, resultHead, keepsResult, onOK, onDone, onUnknown, ...question } = props;
   const { closePopUp, keepOpen } = useSheet();
   const { send, busy } = useWrite(write, { id: on.id, on, loader: false });
   // The write ends a moment before its result is shown, or the sheet closes.
@@ -67,49 +55,17 @@ export function ActionPanel<Data extends object, Reply>(props: ActionPanelProps<
       shows: ['done'],
       onDone({ text = '' }) {
         setResult(text);
-        props.onDone?.();
+        onDone?.();
         if (keepsResult) keepOpen();
       },
       onFailure({ kind }) {
         closePopUp();
-        if (kind === 'unknown') props.onUnknown?.();
+        if (kind === 'unknown') onUnknown?.();
       },
     });
     if (isSent) setSent(true);
   };
-  // The spinner takes their place.
-  const answer = [styles.answer, waiting && styles.hidden];
-  const yes = (
-    <Button
-      label="YES"
-      decisive={decisive}
-      disabled={waiting || disabled}
-      style={[answer, destructive && styles.red]}
-      onPress={confirm}
-    />
-  );
-  return (
-    <View style={styles.panel}>
-      {title && (
-        <Text accessibilityRole="header" style={styles.title}>
-          {title}
-        </Text>
-      )}
-      <Text style={styles.text}>{question}</Text>
-      <View style={styles.answers}>
-        {destructive && yes}
-        <Button
-          label="NO"
-          outlined={!destructive}
-          disabled={waiting}
-          style={answer}
-          onPress={onNo ?? closePopUp}
-        />
-        {!destructive && yes}
-        {waiting && <Loader />}
-      </View>
-    </View>
-  );
+  return <YesNo {...question} waiting={waiting} onYes={confirm} />;
 }
 
 function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () => void }) {
@@ -120,19 +76,13 @@ function Result({ head, text, onOK }: { head: ReactNode; text: string; onOK: () 
       <Text role="status" style={styles.text}>
         {text}
       </Text>
-      <View style={styles.answers}>
-        <Button label="OK" outlined style={styles.answer} onPress={onOK} />
-      </View>
+      <Button outlined label="OK" style={styles.button} onPress={onOK} />
     </View>
   );
 }
 
 const sheet = themedStyles((c) => ({
   panel: { width: '90%', alignSelf: 'center', gap: 12, paddingTop: 12 },
-  title: { ...TYPE.heading, textAlign: 'center', color: c.HEADER_TEXT },
   text: { ...TYPE.body, textAlign: 'center', color: c.HEADER_TEXT },
-  answers: { flexDirection: 'row', gap: 12, marginTop: 12 },
-  answer: { flex: 1 },
-  hidden: { opacity: 0 },
-  red: { borderColor: c.RED_BOX_3, backgroundColor: c.RED_BOX_3 },
+  button: { marginTop: 12 },
 }));

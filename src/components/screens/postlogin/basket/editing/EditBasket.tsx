@@ -1,6 +1,7 @@
-import { useCallback, useRef, useState } from 'react';
+import { type ReactNode, useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
+import { Text } from '@/components/common/base/Text';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
@@ -13,6 +14,7 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
+import { YesNo } from '@/components/common/sheet/YesNo';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
@@ -24,7 +26,6 @@ import type { BasketSymbol, FilledBasket } from '../basketRecords';
 import { LONGEST_EDITED_NAME, typedName } from '../basketRules';
 import { DELETE_BASKET } from '../basketWrites';
 import { EmptyBasket } from '../EmptyBasket';
-import { DeletionQuestion } from './DeletionQuestion';
 import { EditedItem } from './EditedItem';
 import { useBasketSaving } from './useBasketSaving';
 
@@ -76,20 +77,30 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
     showToastMessage(ALERT_MESSAGES.BASKET_MODIFIED);
     setEnded('saved');
   };
-  const confirm = (deleted: { name: string; exch?: string; what: string }, action: () => void) => {
+  const confirm = (title: ReactNode, what: string, action: () => void) => {
     dismissKeyboard();
+    const text = `Are you sure, you want to Delete the ${what}?`;
     const onYes = (): void => question.closeThen(action);
-    const question = openPopUp(DeletionQuestion, { ...deleted, onYes }, { label: 'Question' });
+    const question = openPopUp(
+      YesNo,
+      { title, question: text, decisive: true, onYes },
+      { label: 'Question' },
+    );
   };
   const remove = (row: Row) => {
     const { dispName, exch } = row.item.symObj;
-    confirm({ name: dispName, exch, what: 'symbol from the basket' }, () => {
+    const title = (
+      <Text>
+        {dispName} <Text style={styles.exchange}>{exch}</Text>
+      </Text>
+    );
+    confirm(title, 'symbol from the basket', () => {
       setRows((shown) => shown.filter((other) => other !== row));
       showToastMessage(ALERT_MESSAGES.BASKET_SYMBOL_DELETE_MSG);
     });
   };
   const deleteBasket = () =>
-    confirm({ name: saved.basketName, what: 'basket' }, () =>
+    confirm(saved.basketName, 'basket', () =>
       deletion.send(
         { basketIdList: [basket.basketId] },
         { onDone: () => setEnded('deleted'), onFailure: ({ kind }) => kind === 'unknown' && showBaskets() },
@@ -155,7 +166,8 @@ function EditBasketRoute() {
 export const EditBasketScreen = screen(EditBasketRoute);
 
 const sheet = themedStyles((c) => ({
-  save: { minHeight: 40, paddingHorizontal: 16, borderRadius: 10 },
+  save: { minHeight: 44, paddingHorizontal: 16, borderRadius: 10 },
+  exchange: { ...TYPE.caption, color: c.SUB_TEXT },
   body: { flex: 1 },
   untouchable: { pointerEvents: 'none' },
   nameBox: {
