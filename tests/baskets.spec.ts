@@ -12,9 +12,6 @@ import { passDepository } from './support/trading';
 
 const REFUSAL = { kind: 'refusal', infoID: 'EBK001', infoMsg: 'Not just now.' } as const;
 
-/** The green of the side's chip, as in the order book. */
-const CHIP_COLOURS = ['#0A9661'];
-
 const cards = (page: Page) => page.getByRole('button', { name: /^(BUY|SELL) Qty\./ });
 const basketRow = (page: Page, name: string) =>
   page.getByRole('button', { name: new RegExp(`^${name} Created on`) });
@@ -82,7 +79,7 @@ test('a first basket is created and filled, and one of two clones is changed', a
   await phone.button('SELL').tap();
   await expect(page.getByText('Basket updated successfully.')).toBeVisible();
   await expect(cards(page)).toHaveText([/^BUY.*Qty\. 3/, /^SELL.*Qty\. 7/]);
-  await expectAccessible(page, CHIP_COLOURS);
+  await expectAccessible(page);
 
   const removal = phone.button('Remove ARUNVI BSE');
   await phone.button('Edit').tap();

@@ -8,9 +8,6 @@ import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
 import { requestsTo } from './support/requests';
 
-/** The green of the side's chip, as in the order book. */
-const CHIP_COLOURS = ['#0A9661'];
-
 const status = (page: Page, name: string) => page.getByRole('tab', { name: new RegExp(`^${name}`) });
 const labels = (page: Page) => status(page, '(All|Active|Cancelled|Paused)');
 const cards = (page: Page) => page.getByRole('button', { name: /SIP QTY/ });
@@ -142,7 +139,7 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await phone.choose('SIPs');
   await page.getByRole('button', { name: /Try Again/i }).tap();
   await expect(labels(page)).toHaveText(['All', 'Active (3)', 'Cancelled (2)', 'Paused (1)']);
-  await expectAccessible(page, CHIP_COLOURS);
+  await expectAccessible(page);
 
   await tap(phone, 'Filter');
   await page.getByRole('checkbox', { name: 'Weekly' }).tap();
@@ -182,7 +179,7 @@ test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }
   await openSips(phone);
   await card(page, 'GIRIVANT').tap();
   await expect(sheet(page)).toContainText('Sell Qty40');
-  await expectAccessible(page, CHIP_COLOURS);
+  await expectAccessible(page);
   await doubleTap(phone.button('RESUME'), 'YES');
   await tap(phone, 'NO', 'RESUME', 'YES');
   await expect(sheet(page).getByRole('status')).toHaveText('Your SIP has been resumed.');

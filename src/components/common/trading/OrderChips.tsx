@@ -23,7 +23,7 @@ export function StatusChip({ status }: { status: string | undefined }) {
   return <Tag text={status} color={color} fill={c[background]} />;
 }
 
-export function SideChip({ side, green = 'ORDERACTIONGREENTXT' }: { side: string; green?: Colour }) {
+export function SideChip({ side, green = 'GREEN' }: { side: string; green?: Colour }) {
   const c = useTheme().colorPalette;
   const color = c[side === 'BUY' ? green : 'ORDERACTIONREDTXT'];
   return <Tag text={side} color={color} fill={c.GREYCONTAINER} borderColor={c.SEPERATOR_LINE} />;

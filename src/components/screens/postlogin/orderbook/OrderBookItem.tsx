@@ -18,7 +18,7 @@ export function OrderBookItem({ order, reduced }: OrderBookItemProps) {
   const chips = (
     <>
       <StatusChip status={order.dispStatus} />
-      <SideChip side={order.orderAction} />
+      <SideChip side={order.orderAction} green="ORDERACTIONGREENTXT" />
     </>
   );
   const shown = {

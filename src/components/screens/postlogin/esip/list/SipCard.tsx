@@ -14,7 +14,7 @@ export function SipCard({ sip, showsStatus }: { sip: EsipOrderRecord; showsStatu
     <View style={styles.card}>
       <View style={styles.line}>
         {showsStatus && <StatusBadge status={sip.status} />}
-        <SideChip side={sip.orderAction} green="GREEN" />
+        <SideChip side={sip.orderAction} />
       </View>
       <View style={styles.line}>
         <FittedText style={[styles.start, styles.symbol]}>{sip.symObj.symbol}</FittedText>

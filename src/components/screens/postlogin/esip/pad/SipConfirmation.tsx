@@ -28,7 +28,7 @@ export function SipConfirmation({ request, currentDate, placeOrder }: SipConfirm
     <View style={styles.column}>
       <View style={styles.names}>
         <StockName symObj={request.symObj} />
-        <SideChip side={request.transactionType.toUpperCase()} green="GREEN" />
+        <SideChip side={request.transactionType.toUpperCase()} />
       </View>
       <Text style={styles.time}>{currentDate}</Text>
       <View role="list" style={styles.lines}>

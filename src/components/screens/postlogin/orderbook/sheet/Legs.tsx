@@ -27,7 +27,7 @@ export function Legs({ details }: { details: BracketCoverDetails }) {
               <View style={[styles.body, !isLast && styles.spaced]}>
                 <View style={styles.head}>
                   <Text style={styles.name}>{name}</Text>
-                  <SideChip side={leg.orderAction} />
+                  <SideChip side={leg.orderAction} green="ORDERACTIONGREENTXT" />
                   <StatusChip status={leg.dispStatus} />
                 </View>
                 {values.map((cells) => (
