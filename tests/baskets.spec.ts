@@ -231,6 +231,8 @@ test('a basket that could not be read is neither changed nor executed', async ({
   await phone.enter();
   await phone.fail('/Basket/ListBaskets', { kind: 'drop' });
   await phone.choose('Basket Orders');
+  // The name of a new one is compared with the others.
+  await expect(phone.button('CREATE BASKET')).toBeDisabled();
   await phone.button('Try Again').tap();
   await phone.fail('/Basket/ListBasketSymbols', { kind: 'refusal', infoID: '0' });
   await basketRow(page, 'Long term').tap();

@@ -3,6 +3,7 @@ import { ALERT_MESSAGES } from '@/constants/messages';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { doubleTap, tapQuickly } from './support/doubleTap';
+import { hold } from './support/hold';
 import { otherPhone } from './support/otherPhone';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
@@ -39,6 +40,7 @@ test('the first SIP is found, checked, confirmed once and listed', async ({ page
   await search.fill('OMKESHA');
   await found(page, 'OMKESHA').tap();
   await expect(page.getByText('SIP ORDER not allowed for this script')).toBeVisible();
+  await expect(phone.button('CANCEL')).toHaveCount(0);
   await tap(phone, 'OK');
   await search.fill('ARUNVI');
   await phone.fail(URL_PATHS.VALIDATE_ESIPSYMBOLS, {
@@ -137,7 +139,9 @@ test('each status keeps its own filter, also one that matches nothing', async ({
   await phone.fail(URL_PATHS.ESIP_FILTER_LIST, { kind: 'status', status: 503 });
   await phone.fail(URL_PATHS.ESIP_ORDERBOOK, { kind: 'refusal', infoID: '0' });
   await phone.choose('SIPs');
-  await page.getByRole('button', { name: /Try Again/i }).tap();
+  await expect(phone.button('Try Again')).toBeVisible();
+  await expect(phone.button('CREATE SIPs')).toBeEnabled();
+  await phone.button('Try Again').tap();
   await expect(labels(page)).toHaveText(['All', 'Active (3)', 'Cancelled (2)', 'Paused (1)']);
   await expectAccessible(page);
 
@@ -177,7 +181,11 @@ test('each status keeps its own filter, also one that matches nothing', async ({
 test('a SIP is resumed, paused and deleted in its sheet', async ({ page, phone }) => {
   const resumed = requestsTo(page, '/EQsip/ResumeEQsipOrder');
   await openSips(phone);
+  const release = await hold(page, '/EQsip/EQSIPAdvanceOrderBook');
   await card(page, 'GIRIVANT').tap();
+  // Dashes would mean that nothing has been traded.
+  await expect(sheet(page)).toContainText(/Sell Qty\s*Sell Avg Price\s*Sell Value/);
+  release();
   await expect(sheet(page)).toContainText('Sell Qty40');
   await expectAccessible(page);
   await doubleTap(phone.button('RESUME'), 'YES');

@@ -1,4 +1,4 @@
-import { StyleSheet } from 'react-native';
+import { StyleSheet, View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { REFRESH_STRIP_HEIGHT } from '@/components/common/base/RefreshControl';
 import { Footer } from '@/components/common/screen/Footer';
@@ -14,12 +14,12 @@ interface CreateButtonProps {
   onPress: () => void;
 }
 
-/** The list's bottom padding, so that the button doesn't cover the last row. */
-export const CREATE_BUTTON_ROOM = 82;
+/** The list's footer: the button covers neither the last row nor "Try Again". */
+export const CREATE_BUTTON_ROOM = <View style={{ height: 82 }} />;
 
 /**
- * The button that adds an entry to a list of the client's own. Hidden while that loads for the first time. Stands inside
- * `CurrentRows`, whose line would be covered otherwise.
+ * The button that adds an entry to a list of the client's own, also if that can't be loaded. Stands inside `CurrentRows`,
+ * whose line would be covered otherwise.
  */
 export function CreateButton({ list, label, firstLabel, ...button }: CreateButtonProps) {
   if (list.state === 'loading') return null;

@@ -55,7 +55,7 @@ function BasketOrder() {
         ListEmptyComponent={<ListStates list={list} empty={empty} />}
         refreshing={list.refreshing}
         onRefresh={list.refresh}
-        contentContainerStyle={styles.content}
+        ListFooterComponent={CREATE_BUTTON_ROOM}
       />
       <CreateButton
         list={list}
@@ -90,7 +90,6 @@ function BasketRow({ basket }: { basket: BasketRecord }) {
 export const BasketOrderPage = screen(BasketOrder);
 
 const sheet = themedStyles((c) => ({
-  content: { paddingBottom: CREATE_BUTTON_ROOM },
   row: { gap: 6, paddingVertical: 16, paddingHorizontal: '5%' },
   name: { ...TYPE.item, color: c.HEADER_TEXT },
   line: { flexDirection: 'row', alignItems: 'center', gap: 6 },

@@ -12,7 +12,7 @@ interface OutlinedFieldProps extends Omit<ComponentProps<typeof TextInput>, 'sty
   error: string;
 }
 
-/** A text field in a box. Its label moves onto the outline once the field has had the focus. */
+/** A text field in a box. Unlike that of a `FloatingLabel`, its label moves onto the outline, and stays there. */
 export function OutlinedField({ label, error, ...input }: OutlinedFieldProps) {
   const styles = useStyles(sheet);
   const [used, setUsed] = useState(false);

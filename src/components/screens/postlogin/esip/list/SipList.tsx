@@ -118,6 +118,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
             </View>
           ) : undefined
         }
+        ListFooterComponent={CREATE_BUTTON_ROOM}
         ListEmptyComponent={
           <ListStates
             list={list}
@@ -137,7 +138,7 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
 });
 
 const styles = StyleSheet.create({
-  list: { paddingHorizontal: '4%', paddingBottom: CREATE_BUTTON_ROOM },
+  list: { paddingHorizontal: '4%', paddingBottom: 0 },
   head: { minHeight: 44, alignItems: 'flex-end', marginRight: -10 },
   card: { paddingVertical: 14 },
 });

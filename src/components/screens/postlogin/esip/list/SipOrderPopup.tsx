@@ -105,7 +105,7 @@ function Link({ label, onPress }: { label: string; onPress: () => void }) {
 const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center', gap: 16 },
   // In the place of the average price.
-  spinner: { position: 'absolute', bottom: 0, alignSelf: 'center' },
+  spinner: { position: 'absolute', bottom: -2, alignSelf: 'center' },
   links: { flexDirection: 'row', justifyContent: 'space-between' },
   link: { flexDirection: 'row', alignItems: 'center', minHeight: 44, gap: 2 },
   linkText: { ...TYPE.smallStrong, color: c.INDICATOR },
