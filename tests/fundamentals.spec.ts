@@ -78,6 +78,7 @@ test('what a tab shows stays when a later load finds nothing, but not on another
     ['F&O', URL_PATHS.GET_FUTURE, page.getByRole('button', { name: /^ARUNVI .*%\)$/ })],
     ['News', URL_PATHS.GET_NEWS_QUOTES, heading(page, /^\d\d \w{3} \d{4}$/)],
     ['Shareholding Pattern', URL_PATHS.SHARE_HOLDING_EQUITY, page.getByRole('img', { name: /Promoters/ })],
+    ['Overview', URL_PATHS.KEY_STATS, row(page, 'EPS').filter({ hasText: /\d/ })],
   ] as const;
   for (const [tab, , rows] of tabs) {
     await openTab(page, tab);

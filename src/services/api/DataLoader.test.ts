@@ -174,11 +174,12 @@ test.each<[string, Source, string[] | RequestFailure, string]>([
   expect(told.onRefusal).toHaveBeenCalledTimes('infoID' in answer && !source.fromRefusal ? 1 : 0);
 });
 
-test.each([
+test.each<[string, Source, RequestFailure, string]>([
   ['a failure leaves the rows', {}, TIME_OUT, 'data a'],
   ['a failure that is to clear them does', { clearOn: () => true }, TIME_OUT, 'failed'],
   ['"no data" takes them away', {}, NO_DATA, 'empty'],
   ['"no data" leaves what may stay', { staysFor: 'NSE' }, NO_DATA, 'data a'],
+  ['but not what is to be cleared', { staysFor: 'NSE', clearOn: () => true }, NO_DATA, 'empty'],
 ])('at a pull, %s', async (_, source, failure, outcome) => {
   await start(source, ['a']);
   loader.again('pull');

@@ -22,7 +22,7 @@ export interface DataSource<Data, Query = undefined> {
   isEmpty?: (data: Data) => boolean;
   /** Refusals that mean "no data". */
   emptyInfoIDs?: readonly string[];
-  /** What the data is about, if a later "no data" about the same is to leave what is shown. */
+  /** What the data is about, if a later "no data" about the same is to leave what is shown. Not what `clearOn` clears. */
   staysFor?: string;
   /** Makes data from a refusal, so that the load counts as successful. */
   fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;
@@ -293,7 +293,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const mayStay = shown.state === 'data' && (!shown.superseded || goBack);
     const isKnown = reason === 'poll' && shown.stale;
     const isSameSubject = this.askedAbout !== undefined && this.askedAbout === this.answeredAbout;
-    const outlastsNothing = isSameSubject && shown.state === 'data' && !shown.superseded;
+    const outlastsNothing =
+      isSameSubject && shown.state === 'data' && !shown.superseded && !clearOn?.(failure);
 
     if (reason === 'page') {
       this.pollAgain();

@@ -1,4 +1,13 @@
-import { useCallback, useEffect, useMemo, useRef, useState, useSyncExternalStore } from 'react';
+import {
+  createContext,
+  useCallback,
+  useContext,
+  useEffect,
+  useMemo,
+  useRef,
+  useState,
+  useSyncExternalStore,
+} from 'react';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { DataLoader, type DataSource } from '@/services/api/DataLoader';
@@ -8,7 +17,10 @@ import type { Resource } from '@/services/api/serverWrite';
 import { AFTER_ABSENCE, type ReloadTrigger, Visits } from '@/services/api/Visits';
 import { onWritten } from '@/services/api/writeLocks';
 
-export interface DataOptions<Data, Query = undefined> extends DataSource<Data, Query> {
+/** What everything within is about, such as a share: what it has shown stays when a later load answers "no data". */
+export const LoadSubject = createContext<string | undefined>(undefined);
+
+export interface DataOptions<Data, Query = undefined> extends Omit<DataSource<Data, Query>, 'staysFor'> {
   /** What is asked for, such as the chosen filter, as plain data. Another query starts from nothing. */
   query?: Query;
   /** Loads nothing while true. The data stays. */
@@ -52,10 +64,12 @@ export function useServerData<Data, Query = undefined>(options: DataOptions<Data
   const { paused = false, cancelOnBlur = true, changedBy } = options;
   const query = options.query as Query;
   const { onFailureResp } = useScreen();
+  const staysFor = useContext(LoadSubject);
   const [loader] = useState(() => new DataLoader(options, query));
   const [visits] = useState(() => new Visits(loader));
   loader.source = {
     ...options,
+    staysFor,
     onFailure:
       options.onFailure ??
       ((failure, reason) => {

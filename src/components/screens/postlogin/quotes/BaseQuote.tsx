@@ -4,7 +4,7 @@ import { useSafeAreaInsets } from 'react-native-safe-area-context';
 import { ListStates } from '@/components/common/list/ListStates';
 import { PricesHost } from '@/components/common/live/usePrices';
 import { useSubscription } from '@/components/common/live/useStreaming';
-import { useServerData } from '@/components/common/load/useServerData';
+import { LoadSubject, useServerData } from '@/components/common/load/useServerData';
 import { screen } from '@/components/common/screen/screen';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -89,7 +89,7 @@ function LoadedQuote({ quote, tab, onTab, onSwitch }: LoadedQuoteProps) {
   const changeExchange = (exch: string) =>
     onSwitch(shownQuote(quote.details, listingOn(quote.details, exch)));
   return (
-    <>
+    <LoadSubject value={quote.symbol.symbolToken}>
       <UnderHeader>
         <TopTabs
           tabs={quoteTabs(quote, onTab)}
@@ -104,7 +104,7 @@ function LoadedQuote({ quote, tab, onTab, onSwitch }: LoadedQuoteProps) {
         />
       </UnderHeader>
       <QuoteBar quote={quote} />
-    </>
+    </LoadSubject>
   );
 }
 

@@ -3,10 +3,7 @@ import { type DataOptions, type ServerData, useServerData } from '@/components/c
 import { useOnBlur } from '@/components/common/screen/useOnBlur';
 
 interface ChoiceOptions<Choice, Data>
-  extends Pick<
-    DataOptions<Data, Choice>,
-    'load' | 'reloadOn' | 'isEmpty' | 'staysFor' | 'clearOn' | 'onFailure'
-  > {
+  extends Pick<DataOptions<Data, Choice>, 'load' | 'reloadOn' | 'isEmpty' | 'clearOn' | 'onFailure'> {
   first: Choice;
   /** The choice is reset when the page loses focus. */
   forgets?: boolean;

@@ -35,7 +35,6 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const { pickOne } = useSheet();
   const [showAll, setShowAll] = useState(false);
   const futures = useServerList({
-    staysFor: symbol.symbolToken,
     load: ({ ask }) => ask(getFuture, about(symbol)),
     rows: (reply) => reply.futures?.filter((future) => future.symObj) ?? [],
   });

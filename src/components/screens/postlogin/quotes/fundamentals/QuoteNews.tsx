@@ -22,7 +22,6 @@ import { getNews } from './fundamentalsCalls';
 export function QuoteNews({ symbol }: { symbol: SymbolRecord }) {
   const news = useServerList({
     reloadOn: ['focus'],
-    staysFor: symbol.symbolToken,
     ...newsPages('', ({ ask }, paginationObj) => ask(getNews, { paginationObj, ...about(symbol) })),
     rows: ({ page }) => page.newsArray,
     joinPages: joinNews,

@@ -13,7 +13,6 @@ export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
   const { rows } = useServerList({
     query: about(symbol),
     keepData: true,
-    staysFor: symbol.symbolToken,
     load: ({ ask }, query) => ask(getEvents, query),
     rows: (reply) => reply.events?.filter(Boolean) ?? [],
     onFailure: quietly,

@@ -35,7 +35,6 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
     choose,
   } = useChoiceData<Basis, KeyStats>({
     first: 'Standalone',
-    staysFor: symbol.symbolToken,
     load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }),
     onFailure: quietly,
   });

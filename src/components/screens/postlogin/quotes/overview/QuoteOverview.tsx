@@ -31,7 +31,6 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const has = sectionsOf(details);
   const { data: contract } = useServerData({
     paused: !has.isContract,
-    staysFor: symbol.symbolToken,
     // The figures of this moment, such as the open interest, stand beside live prices.
     reloadOn: AFTER_ABSENCE,
     load: async ({ ask }) => {

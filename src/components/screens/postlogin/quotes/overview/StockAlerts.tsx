@@ -19,7 +19,6 @@ export function StockAlerts({ symbol, onSeeAll }: { symbol: SymbolRecord; onSeeA
   const styles = useStyles(sheet);
   const [index, setIndex] = useState(0);
   const { rows } = useServerList({
-    staysFor: symbol.symbolToken,
     load: ({ ask }) => ask(getStockAlerts, about(symbol)),
     rows: (reply) => reply.newsArray ?? [],
     onFailure: quietly,

@@ -15,7 +15,6 @@ import { holdingBars } from './holdingBars';
 
 export function ShareHoldings({ symbol }: { symbol: SymbolRecord }) {
   const { data, state, reload } = useServerData({
-    staysFor: symbol.symbolToken,
     load: async ({ ask }) => {
       const { shareHoldEquity } = await ask(getShareHoldingPatternEquity, about(symbol));
       // Parsed here, so that invalid figures only break this tab and not the whole quote.
