@@ -69,12 +69,13 @@ export function PeerTable<Field extends string>({ columns, peers }: PeerTablePro
             >
               {columns.map((column) => {
                 const value: string | undefined = peer[column.field];
-                const style = [cell(column), styles.value, fitting(value, column.wide ? 12 : 9)];
-                return column.signed && value ? (
-                  <SignedText key={column.field} value={value} text={`${value}%`} style={style} />
+                const text = column.signed && value ? `${value}%` : value;
+                const style = [cell(column), styles.value, fitting(text, column.wide ? 12 : 9)];
+                return column.signed ? (
+                  <SignedText key={column.field} value={value} text={text} style={style} />
                 ) : (
                   <Text key={column.field} style={style}>
-                    {value}
+                    {text}
                   </Text>
                 );
               })}
