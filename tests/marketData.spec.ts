@@ -143,6 +143,8 @@ test('a glance at another app renews the rows and leaves the place among them', 
 test('each period of FII and DII has its category, and the newest choice wins', async ({ page, phone }) => {
   const asked = await open(page, phone, 'Equity', 'FII/DII', 'FIIDIIData');
   await expect(shown(page, 'FII OPTION')).toHaveCount(10);
+  await shown(page, 'FII OPTION').last().scrollIntoViewIfNeeded();
+  await expect(shown(page, 'Rs Crores')).not.toBeInViewport();
 
   await phone.fail('/Market/FIIDIIData/', { kind: 'silence' });
   await pick(page, phone, 'ALL', 'DII CASH');

@@ -1,5 +1,6 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
+import { shown } from './support/find';
 import { marketCalls, openTab, pricedRows, rewrite, section, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
@@ -179,16 +180,21 @@ test('each kind of row opens its quote, and the page is at its top again afterwa
   await expect(page.getByRole('heading', { name: 'Market Movers - Currency' })).toBeVisible();
 });
 
-test('an index that the feed lacks and a contract without its figures still show', async ({
+test('an index that the feed lacks, a contract without its figures and a large open interest show', async ({
   page,
   phone,
 }) => {
+  await page.setViewportSize({ width: 320, height: 640 });
   await phone.enter();
   await rewrite(page, 'IndicesListOverview', ({ indexList }: { indexList: { streamInfo?: object }[] }) => {
     for (const index of indexList.slice(1)) delete index.streamInfo;
   });
+  const large = { dispOI: '1,05,84,00,000' };
   await rewrite(page, 'OIAnalysisOverview', (data: { oiAnalysisData: { symObj: object }[] }) => {
-    data.oiAnalysisData = data.oiAnalysisData.map(({ symObj }) => ({ symObj }));
+    data.oiAnalysisData = data.oiAnalysisData.map(({ symObj }, place) => ({
+      symObj,
+      ...(place > 0 && large),
+    }));
   });
   await openTab(page, 'Markets');
   await expectLeading(page, ['DHRUVA 50', 'DHRUVA BANK', 'DHRUVA IT']);
@@ -197,4 +203,6 @@ test('an index that the feed lacks and a contract without its figures still show
 
   await openTab(page, 'Derivatives');
   await expect(pricedRows(section(page, 'OI Analysis')).first()).toContainText('--.-- (--.--%)--.----.--%');
+  const overflow = (figure: Element) => figure.clientWidth - (figure.parentElement?.clientWidth ?? 0);
+  expect(await shown(page, large.dispOI).first().evaluate(overflow)).toBeLessThanOrEqual(0);
 });

@@ -131,6 +131,7 @@ test('a first load that fails can be tried again; later, rows stay with their ex
   await phone.pressBack();
   await expect(page.getByText('No data available').filter({ visible: true })).toBeVisible();
   await expect(phone.button('Index, DHRUVA 500')).toBeVisible();
+  await expect(page.getByText(/:\d\d [AP]M$/).filter({ visible: true })).toBeVisible();
 });
 
 test('contracts go by their own segment’s filters, fetched when the page has none', async ({

@@ -71,9 +71,8 @@ export function Bar({ children }: { children: ReactNode }) {
   return <View style={useStyles(sheet).bar}>{children}</View>;
 }
 
-export function BarText({ text, atEnd }: { text: string | undefined; atEnd?: boolean }) {
-  const styles = useStyles(sheet);
-  return <Text style={[styles.barText, atEnd && styles.atEnd]}>{text}</Text>;
+export function BarText({ text }: { text: string | undefined }) {
+  return <Text style={useStyles(sheet).barText}>{text}</Text>;
 }
 
 export function DateBand({ date }: { date: string }) {
@@ -96,7 +95,6 @@ const sheet = themedStyles((c) => ({
     paddingVertical: 10,
   },
   barText: { flexShrink: 1, ...TYPE.caption, color: c.DATE_TXT },
-  atEnd: { marginLeft: 'auto' },
   band: {
     paddingHorizontal: '5%',
     paddingVertical: 8,

@@ -32,7 +32,7 @@ function Period({ date }: { date: FiiDiiPeriod }) {
       header={
         <Bar>
           <FilterChoice filter={offered?.categoryFilter} picked={picked} onPick={pick} />
-          <BarText atEnd text="Rs Crores" />
+          <BarText text="Rs Crores" />
         </Bar>
       }
       renderRow={(chart) => (

@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { View } from 'react-native';
 import { DropDown } from '@/components/common/input/DropDown';
 import { SegmentToggle } from '@/components/common/input/SegmentToggle';
 import { useCovered } from '@/components/common/screen/useCovered';
@@ -26,7 +27,8 @@ interface FilterChoiceProps {
 }
 
 export function FilterChoice({ filter, picked, onPick }: FilterChoiceProps) {
-  if (!filter?.filterList?.length) return null;
+  // Keeps what is at the other end of the bar there.
+  if (!filter?.filterList?.length) return <View />;
   return <DropDown values={filter.filterList} opted={picked ?? filter.optedFilter} selectedValue={onPick} />;
 }
 

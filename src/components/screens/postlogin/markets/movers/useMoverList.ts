@@ -12,7 +12,7 @@ export function useMoverList<Choice>(mover: SegmentMover, choosing: Choosing<Cho
   const [picked, setPicked] = useState<Choice>();
   /** Outlasts a reply without rows, so that the client can choose something else. */
   const [found, setFound] = useState<Choice>();
-  /** Of the last reply, since a refusal with "no data" has none. */
+  /** The market's time at the last reply with movers. A choice without any is refused, which tells no time. */
   const [date, setDate] = useState<string>();
   const keep = (choice: Choice) => void storeItem(mover.storageKey, JSON.stringify(choice));
   const choose = (choice: Choice) => {
