@@ -75,6 +75,35 @@ test('a double tap opens a drop-down, a bubble or a calendar, and does nothing i
   await expect(phone.button('ANNCMENT.')).toBeVisible();
 });
 
+test('a double tap removes one symbol, but whoever goes on at an easy pace removes one each time', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await phone.button('Edit symbols').tap();
+  const marks = page.getByRole('button', { name: /^Remove / });
+  await marks.nth(1).tap({ trial: true });
+  const { x = 0, y = 0 } = (await marks.nth(1).boundingBox()) ?? {};
+  const touchPoints = [{ x: x + 20, y: y + 20 }];
+  const finger = await page.context().newCDPSession(page);
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const tapAndWait = async (pause: number) => {
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
+    await page.clock.runFor(130);
+    await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
+    await page.clock.runFor(pause - 130);
+  };
+
+  await tapAndWait(350);
+  await tapAndWait(500);
+  await expect(marks).toHaveCount(17);
+  for (const count of [16, 15, 14]) {
+    await tapAndWait(500);
+    await expect(marks).toHaveCount(count);
+  }
+});
+
 test('a quick second tap turns a sort round', async ({ page, phone }) => {
   await page.goto(`/phone/${randomUUID()}/?gallery`);
   await phone.button('Sort only').tap();

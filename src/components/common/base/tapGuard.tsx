@@ -8,9 +8,6 @@ export const DOUBLE_TAP_TIME = 400;
 /** Taps that follow each other faster than this belong together. */
 const BURST_GAP = 300;
 
-/** What makes way for its like at once may be pressed on soon: whoever taps there knows what comes. */
-const LIKE_TIME = 100;
-
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
 
@@ -54,31 +51,31 @@ class TapGuard extends Observable<Tap | undefined> {
   };
 
   /** To be called when the client gets to see something else. */
-  readonly shieldLastTap = (): void => this.shieldFor(DOUBLE_TAP_TIME);
+  readonly shieldLastTap = (): void => this.shieldFrom(performance.now());
 
-  /** To be called when the pressed control goes, perhaps for its like. A late answer is something else. */
-  readonly shieldPlace = (): void => {
-    const left = this.tappedAt + DOUBLE_TAP_TIME - performance.now();
-    this.shieldFor(left > 0 ? Math.max(left, LIKE_TIME) : DOUBLE_TAP_TIME);
-  };
+  /**
+   * To be called at a press that puts another button of the same kind under the finger. The client knows what comes, and
+   * may press that as soon as it is no double tap.
+   */
+  readonly shieldSecondTap = (): void => this.shieldFrom(this.tappedAt);
 
-  private shieldFor(time: number): void {
+  /** Each tap only once. */
+  private shieldFrom(start: number): void {
     if (this.lastTap === this.shielded) return;
     this.shielded = this.lastTap;
-    this.endAfter(time);
+    this.endAfter(DOUBLE_TAP_TIME, start);
     this.show(this.lastTap);
   }
 
   /** Whoever goes on tapping there isn't aiming. */
-  readonly goOn = (): void => this.endAfter(Math.max(this.time, BURST_GAP));
+  readonly goOn = (): void => this.endAfter(this.time);
 
   /** Never sooner than it would have ended. */
-  readonly endAfter = (time: number): void => {
+  readonly endAfter = (time: number, start = performance.now()): void => {
     this.time = time;
-    const now = performance.now();
-    this.endsAt = Math.max(this.endsAt, now + time);
+    this.endsAt = Math.max(this.endsAt, start + time);
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.show(undefined), this.endsAt - now);
+    this.timer = setTimeout(() => this.show(undefined), this.endsAt - performance.now());
   };
 }
 
@@ -93,7 +90,7 @@ export function useGuardedPress(name: string | undefined): () => void {
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
     () => () => {
-      if (pressedBy.current && pressedBy.current === tapGuard.lastTap) tapGuard.shieldPlace();
+      if (pressedBy.current && pressedBy.current === tapGuard.lastTap) tapGuard.shieldLastTap();
     },
     [name],
   );

@@ -3,6 +3,7 @@ import { type StyleProp, View, type ViewStyle } from 'react-native';
 import ReorderableList, { reorderItems, useReorderableDrag } from 'react-native-reorderable-list';
 import { SCROLL_DEFAULTS } from '@/components/common/base/ScrollView';
 import { Touchable } from '@/components/common/base/Touchable';
+import { tapGuard } from '@/components/common/base/tapGuard';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { dismissKeyboard } from '@/platform/keyboard';
@@ -55,7 +56,10 @@ function DragRow({ name, onRemove, children }: { name: string; onRemove: () => v
         accessibilityLabel={`Remove ${name}`}
         style={styles.button}
         // Not `onPressIn`: the next row would move under the finger and get the rest of the touch.
-        onPress={onRemove}
+        onPress={() => {
+          tapGuard.shieldSecondTap();
+          onRemove();
+        }}
       >
         <Icon name="Delete" size={22} color={styles.remove.color} />
       </Touchable>
