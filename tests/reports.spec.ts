@@ -222,8 +222,15 @@ test('a row’s trades offer a retry, and reach later pages although they don’
 
   await phone.pressBack();
   await closed(page);
+  const discrepancies = Array.from({ length: 30 }, (_, place) => ({
+    symObj: { symbol: `SHARE ${place}` },
+    scripDetails: {},
+  }));
+  await phone.fail('/Order/DiscrepancyHoldings', { kind: 'refusal', infoID: '0', data: { discrepancies } });
   await page.getByRole('button', { name: /You have discrepancy stocks/ }).tap();
-  await expect(page.getByRole('dialog', { name: 'Discrepancies' }).getByText('JALVIRA')).toBeVisible();
+  await page.getByRole('group', { name: 'SHARE 1', exact: true }).hover();
+  await page.mouse.wheel(0, 9000);
+  await expect(page.getByRole('group', { name: 'SHARE 29' })).toBeInViewport();
   await phone.pressBack();
   await page.getByRole('tab', { name: 'Derivative' }).tap();
   await expect(page.getByRole('button', { name: /^DHRUVA 50/ })).toBeVisible();

@@ -2,7 +2,16 @@ import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
-import { Linking, Modal as NativeModal, NativeModules, Platform, StyleSheet, Text, View } from 'react-native';
+import {
+  Linking,
+  Modal as NativeModal,
+  NativeModules,
+  Platform,
+  ScrollView,
+  StyleSheet,
+  Text,
+  View,
+} from 'react-native';
 import { WebView } from 'react-native-webview';
 import { Commands } from 'react-native-webview/lib/RNCWebViewNativeComponent';
 import { Modal } from '@/components/common/base/Modal';
@@ -160,6 +169,28 @@ test('a sheet takes the touch on its plain content, and leaves it to a box that 
   expect(takerOn('Plain')?.props.onResponderMove).toBeDefined();
   // Nothing scrolls while what lies around it has the touch.
   expect(takerOn('Long')?.props.onResponderMove).toBeUndefined();
+});
+
+test('a sheet shows new content from its top', () => {
+  const sheet = (contentKey: string) => (
+    <SheetFrame
+      visible
+      label="Sheet"
+      contentKey={contentKey}
+      onDismiss={() => {}}
+      closingRule={closesWhenPulledDown}
+    >
+      <Text>{contentKey}</Text>
+    </SheetFrame>
+  );
+  const { rerender } = render(sheet('Caution'));
+  // iOS may still close the last one.
+  act(() => void jest.runOnlyPendingTimers());
+  const scroll = jest.spyOn(screen.UNSAFE_getByType(ScrollView).instance, 'scrollTo');
+  rerender(sheet('Caution'));
+  expect(scroll).not.toHaveBeenCalled();
+  rerender(sheet('Confirmation'));
+  expect(scroll).toHaveBeenCalledWith({ y: 0, animated: false });
 });
 
 test('the edge of a sheet eases to new content, and is in place again after the sheet was closed on the way', () => {

@@ -1,5 +1,6 @@
 import {
   type ComponentType,
+  type Context,
   createContext,
   type RefAttributes,
   useCallback,
@@ -10,13 +11,12 @@ import {
   useState,
   useSyncExternalStore,
 } from 'react';
-import { type ModalProps, Modal as NativeModal, StyleSheet } from 'react-native';
+import { type ModalProps, Modal as NativeModal, StyleSheet, VirtualizedList } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Appearing } from '@/components/common/motion/Appearing';
 import { useTheme } from '@/components/common/theme/ThemeContext';
 import { onBackKey } from '@/platform/backKey';
 import { disableModal, focusModal, hideFromReaders, saveFocus } from '@/platform/modalFocus';
-import { OwnLists } from '@/platform/ownLists';
 import { phoneOS } from '@/platform/phoneOS';
 import { ignoresBack } from '@/services/api/writeLocks';
 import { InnerModal } from './InnerModal';
@@ -37,6 +37,9 @@ interface Props extends Omit<ModalProps, 'onRequestClose' | 'onDismiss'> {
 }
 
 const IS_IPHONE = phoneOS === 'ios';
+
+/** What a list tells the lists inside it. */
+const ListContext = VirtualizedList.contextType as Context<unknown>;
 
 const OUTERMOST = new ModalStack(IS_IPHONE);
 const StackContext = createContext(OUTERMOST);
@@ -117,7 +120,8 @@ export function Modal(modal: Props) {
           accessibilityViewIsModal
           style={[styles.window, !transparent && { backgroundColor: BG_COLOR }]}
         >
-          <OwnLists>{children}</OwnLists>
+          {/* Browsers would take its lists for parts of the list from which it was opened, and those don't scroll. */}
+          <ListContext value={null}>{children}</ListContext>
         </Appearing>
       </StackContext>
       {visible && <ModalShield contentKey={contentKey} />}

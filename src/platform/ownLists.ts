@@ -1,2 +1,0 @@
-/** Phones' modals do this themselves. */
-export { Fragment as OwnLists } from 'react';
