@@ -36,8 +36,13 @@ const tokens = (symbols: readonly SymbolRecord[] | null | undefined) =>
   symbols?.map(({ symbolToken }) => symbolToken).join('');
 const inStore = () => tokens(rootStore.getState().watchlistStore.recentSearch);
 
-beforeEach(() => {
+const endSession = () => {
+  beginLoginEpoch();
   rootStore.dispatch(logout());
+};
+
+beforeEach(() => {
+  endSession();
   phone.sent = [];
   phone.user = { RECENT_SYMBOLS: null };
 });
@@ -81,15 +86,26 @@ test('what the phone remembers shows at once, and is refreshed as soon as the se
   expect([inStore(), phone.sent.length]).toEqual(['cb', 3]);
 });
 
+test('symbols that are no longer traded stay away until the next login', async () => {
+  phone.user = { RECENT_SYMBOLS: [symbol('a')] };
+  await open();
+  await answer();
+  await open();
+  expect([inStore(), phone.sent.length]).toEqual(['', 1]);
+  endSession();
+  await open();
+  expect([inStore(), phone.sent.length]).toEqual(['a', 2]);
+});
+
 test('nothing of one client reaches the next', async () => {
   phone.user = { RECENT_SYMBOLS: [symbol('a')] };
   const opened = open();
-  beginLoginEpoch();
+  endSession();
   await opened;
   expect([inStore(), phone.sent.length]).toEqual(['', 0]);
 
   await open();
-  rootStore.dispatch(logout());
+  endSession();
   await answer(symbol('a'));
   expect(inStore()).toBe('');
 });

@@ -1,6 +1,6 @@
 import type { UnknownAction } from '@reduxjs/toolkit';
 import { CallGroup } from '@/services/api/CallGroup';
-import { loginEpoch } from '@/services/api/sessionExpiry';
+import { loginEpoch, onLoginEpoch } from '@/services/api/sessionExpiry';
 import { currentUser, updateCurrentUser } from '@/services/userPreferences/userPreferences';
 import { recentSearch } from '@/services/watchlists/watchlistCalls';
 import { withoutSymbol } from '@/services/watchlists/watchlistRules';
@@ -25,8 +25,9 @@ export function rememberSymbol({ read, update, field }: RecentSymbols, symbol: S
   void updateCurrentUser((user) => ({ [field]: withSymbol(user[field] ?? []) }));
 }
 
-/** The lists in the store that are still as the phone had them. */
-const unrefreshed = new Set<RecentSymbols['field']>();
+/** The phone's lists that this login has shown, and whether the server has refreshed them since. */
+const refreshed = new Map<RecentSymbols['field'], boolean>();
+onLoginEpoch(() => refreshed.clear());
 
 /**
  * If the store's list is empty, fills it with the phone's. Then replaces that with the server's current data on these
@@ -39,17 +40,16 @@ export function loadRecentSymbols({ read, update, field }: RecentSymbols): () =>
   const load = async () => {
     const kept = (await currentUser())?.[field];
     if (epoch !== loginEpoch()) return;
-    if (inStore().length === 0) {
-      if (!kept?.length) return;
+    if (!refreshed.has(field) && inStore().length === 0 && kept?.length) {
+      refreshed.set(field, false);
       rootStore.dispatch(update([...kept]));
-      unrefreshed.add(field);
     }
-    if (!unrefreshed.has(field)) return;
+    if (refreshed.get(field) !== false) return;
     const shown = inStore();
     const { symbolList } = await calls.ask(recentSearch, { symbolList: shown });
     // The client may have chosen another symbol meanwhile.
     if (inStore() !== shown) return;
-    unrefreshed.delete(field);
+    refreshed.set(field, true);
     rootStore.dispatch(update(symbolList));
   };
   load().catch(() => {});
