@@ -22,7 +22,7 @@ export interface DataSource<Data, Query = undefined> {
   isEmpty?: (data: Data) => boolean;
   /** Refusals that mean "no data". */
   emptyInfoIDs?: readonly string[];
-  /** What the data is about, if a later "no data" about the same is to leave what is shown. Not what `clearOn` clears. */
+  /** What the data is about. Unless `clearOn` clears it, what is shown stays after a later "no data" about the same. */
   staysFor?: string;
   /** Makes data from a refusal, so that the load counts as successful. */
   fromRefusal?: (refusal: RequestFailure, shown: Data | undefined) => Data | undefined;

@@ -16,6 +16,6 @@ const OPTIONS = [REQUEST_MODES.STANDALONE, REQUEST_MODES.CONSOLIDATED].map((key)
 /** Switches between standalone and consolidated figures. `useChoiceData` loads them. On a page's full width it is pale. */
 export function BasisSwitch(props: BasisSwitchProps) {
   return (
-    <SegmentToggle fill={props.wide ? 'pale' : undefined} label="Accounts" options={OPTIONS} {...props} />
+    <SegmentToggle fill={props.wide ? 'pale' : 'accent'} label="Accounts" options={OPTIONS} {...props} />
   );
 }

@@ -29,8 +29,8 @@ function Ranking({ category }: { category: RolloverRank }) {
     <DataList
       list={list}
       bar={offered && <FilterChoice filter={offered.instrumentFilter} picked={picked} onPick={pick} />}
-      heads={<RolloverHeads />}
-      renderRow={(record) => <RolloverRow record={record} />}
+      heads={<RolloverHeads centred />}
+      renderRow={(record) => <RolloverRow record={record} centred />}
     />
   );
 }

@@ -61,9 +61,16 @@ export function OIRow({ record }: { record: OIAnalysisRecord }) {
   );
 }
 
-export const RolloverHeads = () => <Heads centred names={['Symbol', 'Roll Cost', 'Percentage']} />;
+interface Centring {
+  /** The second column. Otherwise it ends at the right. */
+  centred?: boolean;
+}
 
-export function RolloverRow({ record }: { record: RolloverRecord }) {
+export const RolloverHeads = (look: Centring) => (
+  <Heads names={['Symbol', 'Roll Cost', 'Percentage']} {...look} />
+);
+
+export function RolloverRow({ record, centred }: { record: RolloverRecord } & Centring) {
   const styles = useStyles(sheet);
   const { symObj, rolloverCost, rolloverCostPer, rolloverPer } = record;
   return (
@@ -71,7 +78,7 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
       <View style={styles.first}>
         <FittedText style={styles.name}>{symObj.symbol}</FittedText>
       </View>
-      <Text style={[styles.second, styles.figure, styles.centred]}>
+      <Text style={[styles.second, styles.figure, centred && styles.centred]}>
         {`${figure(rolloverCost)} (${figure(rolloverCostPer)})`}
       </Text>
       <View style={styles.third}>
@@ -81,13 +88,7 @@ export function RolloverRow({ record }: { record: RolloverRecord }) {
   );
 }
 
-interface HeadsProps {
-  names: [string, string, string];
-  /** The second column; otherwise it ends at the right. */
-  centred?: boolean;
-}
-
-function Heads({ names: [first, second, third], centred }: HeadsProps) {
+function Heads({ names: [first, second, third], centred }: { names: [string, string, string] } & Centring) {
   const styles = useStyles(sheet);
   return (
     <View style={[styles.row, styles.heads]}>
