@@ -58,6 +58,19 @@ test('a page is covered while it loads, but not for good when it only changes it
   expect(isCovered()).toBe(false);
 });
 
+test('a page that still draws when it has loaded stays covered meanwhile, after each load', () => {
+  render(<WebFrame address={SITE} drawsFor={1000} />);
+  const pass = (time: number) => act(() => void jest.advanceTimersByTime(time));
+  report('onLoadEnd', {});
+  pass(900);
+  report('onLoadStart', { loading: true });
+  report('onLoadEnd', {});
+  pass(900);
+  expect(isCovered()).toBe(true);
+  pass(100);
+  expect(isCovered()).toBe(false);
+});
+
 test.each(['onError', 'onContentProcessDidTerminate', 'onRenderProcessGone'])(
   'a page that did not load, or that the phone has ended, can be loaded again: %s',
   (event) => {

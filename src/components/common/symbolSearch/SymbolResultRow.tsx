@@ -1,6 +1,7 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
+import { tapGuard } from '@/components/common/base/tapGuard';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
@@ -40,7 +41,10 @@ export function SymbolResultRow({
           accessibilityLabel={`${choice.chosen ? 'Remove' : 'Add'} ${fullName(symbol)}`}
           disabled={!choice.onPress}
           style={[styles.choice, !choice.onPress && styles.shut]}
-          onPress={choice.onPress}
+          onPress={() => {
+            tapGuard.shieldSecondTap();
+            choice.onPress?.();
+          }}
         >
           <Icon name={choice.chosen ? 'Checked' : 'Add'} size={22} color={styles.mark.color} />
         </Touchable>

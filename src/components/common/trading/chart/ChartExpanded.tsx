@@ -72,8 +72,8 @@ export function ChartExpanded(props: ChartExpandedProps) {
       label="Chart"
       visible
       animationType="fade"
-      // Turning puts other buttons under the finger.
-      contentKey={isLandscape}
+      // Turning puts other buttons under the finger, and a phone takes a moment for it.
+      contentKey={`${isLandscape} ${locked}`}
       onBack={onClose}
     >
       <View style={[styles.screen, padding, isLandscape && styles.sideways, rotatedStyle]}>

@@ -15,18 +15,22 @@ const ROTATION_TIME = 500;
 /** The chart follows the phone's rotation, unless the client has locked it. */
 export function useChartOrientation() {
   const { width, height } = useWindowDimensions();
-  const upright = useHeldUpright();
-  const [locked, setLocked] = useState(false);
+  const heldUpright = useHeldUpright();
+  // Once released, the chart stays upright until the phone is: one held sideways would turn it back at once.
+  const [rotation, setRotation] = useState<'follows' | 'locked' | 'released'>('follows');
+  const locked = rotation === 'locked';
   const [rotatingBack, setRotatingBack] = useState<{ afterwards: () => void }>();
   const wide = width > height;
 
   useEffect(enterFullScreen, []);
-  // Once its lock is released, the chart stays upright until the phone is, too.
   useEffect(() => {
-    if (locked || !upright) return;
-    const timer = setTimeout(followRotation, ROTATION_TIME);
+    if (rotation !== 'released' || !heldUpright) return;
+    const timer = setTimeout(() => {
+      followRotation();
+      setRotation('follows');
+    }, ROTATION_TIME);
     return () => clearTimeout(timer);
-  }, [locked, upright]);
+  }, [rotation, heldUpright]);
   useEffect(() => {
     if (!rotatingBack) return;
     const timer = setTimeout(rotatingBack.afterwards, ROTATION_TIME);
@@ -34,7 +38,7 @@ export function useChartOrientation() {
   }, [rotatingBack]);
 
   const rotateBack = (afterwards: () => void) => {
-    setLocked(false);
+    setRotation('follows');
     lockPortrait();
     if (wide) setRotatingBack({ afterwards });
     else afterwards();
@@ -54,7 +58,7 @@ export function useChartOrientation() {
     /** Runs `afterwards` once the screen is upright again: the next screen is laid out for that. */
     rotateBack,
     switchOrientation: () => {
-      setLocked(!locked);
+      setRotation(locked ? 'released' : 'locked');
       if (locked) lockPortrait();
       else lockLandscape();
     },
