@@ -52,9 +52,13 @@ test('a page makes room for its footer once the keyboard is up, and for an error
     [323, FOOTER],
   ]) {
     fireEvent(scroller(), 'layout', { nativeEvent: { layout: { height } } });
+    tell('keyboardWillShow', 280);
     expect(roomBelow()).toBeLessThan(FOOTER);
     tell('keyboardDidShow', 280);
     expect(roomBelow()).toBe(fitting);
+    // The page scrolls back by what it has made room for.
     tell('keyboardWillHide', 0);
+    tell('keyboardDidHide', 0);
+    expect(roomBelow()).toBe(fitting);
   }
 });

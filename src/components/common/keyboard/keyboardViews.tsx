@@ -27,15 +27,18 @@ const LONGEST_CLOSING = 1000;
 /** Closes the keyboard. While it goes, `FieldScroll` scrolls back, so other scrolls must wait for this. */
 export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
 
-/** The height of the keyboard once it has come to rest, or 0. */
+/**
+ * The height at which the keyboard last came to rest, or 0 while it comes. It outlasts the keyboard, because the page
+ * scrolls back by the room that it had made.
+ */
 function useRestingKeyboard(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
+    const shows = KeyboardEvents.addListener('keyboardWillShow', () => setHeight(0));
     const shown = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height));
-    const hides = KeyboardEvents.addListener('keyboardWillHide', () => setHeight(0));
     return () => {
+      shows.remove();
       shown.remove();
-      hides.remove();
     };
   }, []);
   return height;
