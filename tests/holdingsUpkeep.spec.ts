@@ -3,6 +3,7 @@ import { expectAccessible } from './support/accessibility';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
+import { openReport } from './support/reports';
 import { requestsTo } from './support/requests';
 import { passDepository } from './support/trading';
 
@@ -105,6 +106,21 @@ test('typed trades outlast a notification that the client follows, unless they w
   await phone.pressBack();
   await phone.button('Try Again').tap();
   await expect(page.getByRole('group', { name: 'SARAYUKA' })).toContainText('RESLVD.QTY10');
+});
+
+test('typed trades outlast their report, which a notification that leads to a tab closes', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await openReport(page, phone, 'Holdings Report');
+  await page.getByText('UPDATE NOW').tap();
+  await phone.button('EDIT').tap();
+  await page.getByLabel('Quantity').fill('7');
+  await phone.push({ title: 'Your holdings', clickAction: 'PORTFOLIO' });
+  await phone.button('Your holdings').tap();
+  await page.getByText('UPDATE NOW').tap();
+  await expect(page.getByLabel('Quantity')).toHaveValue('7');
 });
 
 test('trades that are being typed outlast a notice from beneath, which then waits', async ({

@@ -7,7 +7,7 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { CountBadge } from '@/components/common/values/CountBadge';
 import { TYPE } from '@/utils/fonts';
 import { type DiscrepancyHost, DiscrepancyStocks } from './DiscrepancyStocks';
-import type { TradeForm } from './tradeRows';
+import { enteredTrades } from './enteredTrades';
 
 interface DiscrepanciesProps {
   /** From the parent's latest reply. */
@@ -23,10 +23,9 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const styles = useStyles(sheet);
   const count = Number(given) || 0;
   const [opening, setOpening] = useState({ key: 0, open: false });
-  // Not in the modal, whose content goes while a notification's screen has the focus.
-  const [form, setForm] = useState<TradeForm>();
   const isFocused = useIsFocused();
-  const back = () => (form ? setForm(undefined) : setOpening({ ...opening, open: false }));
+  const back = () =>
+    enteredTrades.getSnapshot() ? enteredTrades.clear() : setOpening({ ...opening, open: false });
 
   return (
     <>
@@ -41,14 +40,7 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
         </Touchable>
       )}
       <Modal label="Discrepancies" visible={opening.open && isFocused} animationType="slide" onBack={back}>
-        <DiscrepancyStocks
-          key={opening.key}
-          count={count}
-          host={host}
-          form={form}
-          setForm={setForm}
-          onBack={back}
-        />
+        <DiscrepancyStocks key={opening.key} count={count} host={host} onBack={back} />
       </Modal>
     </>
   );

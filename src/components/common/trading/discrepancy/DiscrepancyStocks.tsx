@@ -1,4 +1,4 @@
-import type { Dispatch, SetStateAction } from 'react';
+import { useSyncExternalStore } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { FlatList } from '@/components/common/base/FlatList';
@@ -24,6 +24,7 @@ import {
 import { ServerTime } from '@/store/loginStore';
 import { useAppDispatch } from '@/store/rootStore';
 import { TYPE } from '@/utils/fonts';
+import { enteredTrades } from './enteredTrades';
 import { StoredTrades, TradeEntry } from './TradeEntry';
 import {
   awaitStored,
@@ -49,15 +50,13 @@ export type DiscrepancyHost = 'portfolio' | 'report';
 interface DiscrepancyStocksProps {
   count: number;
   host: DiscrepancyHost;
-  /** The trades that are being entered. Undefined shows the list. */
-  form: TradeForm | undefined;
-  setForm: Dispatch<SetStateAction<TradeForm | undefined>>;
   onBack: () => void;
 }
 
-function Stocks({ count, host, form, setForm, onBack }: DiscrepancyStocksProps) {
+function Stocks({ count, host, onBack }: DiscrepancyStocksProps) {
   const styles = useStyles(sheet);
   const dispatch = useAppDispatch();
+  const form = useSyncExternalStore(enteredTrades.subscribe, enteredTrades.getSnapshot);
   const adding = useWrite(ADD_TRADES);
   const editing = useWrite(EDIT_TRADES);
   const list = useServerList({
@@ -69,13 +68,12 @@ function Stocks({ count, host, form, setForm, onBack }: DiscrepancyStocksProps) 
     paused: form !== undefined,
   });
 
-  const edit = (change: (form: TradeForm) => TradeForm) => setForm((now) => now && change(now));
   const save = (checked: TradeForm) =>
     (isNew(checked.holding) ? adding : editing).send(
       { scripDetails: scripOf(checked.holding), transactions: tradesOf(checked) },
       {
         // Also while a notification's screen has the focus, or the same trades would be offered again.
-        onEnd: ({ kind }) => (kind === 'done' || kind === 'unknown') && setForm(undefined),
+        onEnd: ({ kind }) => (kind === 'done' || kind === 'unknown') && enteredTrades.clear(),
       },
     );
   const Entry = form && form.rows.length > 0 ? TradeEntry : StoredTrades;
@@ -86,7 +84,7 @@ function Stocks({ count, host, form, setForm, onBack }: DiscrepancyStocksProps) 
         {!form && count > 0 && <CountBadge count={count} />}
       </NavigationHeader>
       {form ? (
-        <Entry form={form} onEdit={edit} onSubmit={save} />
+        <Entry form={form} onEdit={enteredTrades.edit} onSubmit={save} />
       ) : (
         <CurrentRows covered list={list}>
           <FlatList
@@ -113,7 +111,7 @@ function Stocks({ count, host, form, setForm, onBack }: DiscrepancyStocksProps) 
                     label={isNew(item) ? 'ADD TRADE' : 'EDIT'}
                     outlined={!isNew(item) && host === 'portfolio'}
                     style={styles.button}
-                    onPress={() => setForm(isNew(item) ? openForm(item) : awaitStored(item))}
+                    onPress={() => enteredTrades.begin(isNew(item) ? openForm(item) : awaitStored(item))}
                   />
                 </View>
               </View>

@@ -1,0 +1,23 @@
+import { onLoginEpoch } from '@/services/api/sessionExpiry';
+import { Observable } from '@/utils/Observable';
+import type { TradeForm } from './tradeRows';
+
+/**
+ * The trades that the client is entering. A notification that leads to a tab closes the report below their window, so
+ * the next window goes on with them.
+ */
+class EnteredTrades extends Observable<TradeForm | undefined> {
+  constructor() {
+    super(undefined);
+    onLoginEpoch(this.clear);
+  }
+
+  readonly begin = (form: TradeForm): void => this.show(form);
+
+  readonly edit = (change: (form: TradeForm) => TradeForm): void =>
+    this.show(this.snapshot && change(this.snapshot));
+
+  readonly clear = (): void => this.show(undefined);
+}
+
+export const enteredTrades = new EnteredTrades();
