@@ -12,6 +12,8 @@ import { LATE_WRITE, type WrittenEnd } from './writeLocks';
 
 export interface Load extends Calls {
   reason: LoadReason;
+  /** What is shown meanwhile is an earlier answer: the data, or that there is none. */
+  hasAnswer: boolean;
 }
 
 export interface DataSource<Data, Query = undefined> {
@@ -221,9 +223,10 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   private run(reason: LoadReason, meanwhile: Loaded<Data>, make: (load: Load) => Promise<Data> | undefined) {
     const calls = new CallGroup();
     const { ask, askWhole, kept, renewed } = calls;
+    const hasAnswer = meanwhile.state === 'data' || meanwhile.state === 'empty';
     let work: Promise<Data> | undefined;
     try {
-      work = make({ ask, askWhole, kept, renewed, reason });
+      work = make({ ask, askWhole, kept, renewed, reason, hasAnswer });
     } catch (error) {
       work = Promise.reject(error);
     }

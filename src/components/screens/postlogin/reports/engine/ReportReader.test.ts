@@ -54,6 +54,7 @@ function open(type: string) {
   const told = vi.fn();
   const reader = new ReportReader(report, told);
 
+  let hasAnswer = false;
   /** What one load sends: 'filters', and each query as one flat record. */
   const sends = async (reason: LoadReason) => {
     const sent: unknown[] = [];
@@ -62,7 +63,15 @@ function open(type: string) {
       return call === getFilter ? server.filterList : server.reply();
     };
     const { askWhole, kept, renewed } = new CallGroup();
-    await reader.load({ reason, askWhole, kept, renewed }).catch(() => sent.push('failed'));
+    // The client's choices start from nothing, and a pull that fails leaves nothing.
+    hasAnswer &&= !['first', 'query', 'retry'].includes(reason);
+    try {
+      await reader.load({ reason, hasAnswer, askWhole, kept, renewed });
+      hasAnswer = true;
+    } catch {
+      sent.push('failed');
+      hasAnswer &&= reason !== 'pull';
+    }
     return sent;
   };
   return { reader, server, told, sends };
@@ -371,6 +380,19 @@ describe('the period', () => {
     server.reply = () => ({});
     await sends('focus');
     expect(shown()).toBe('This year');
+
+    // Once the rows are gone, it is that of those which are on their way.
+    reader.choosePeriod({ dateFilter: 'Last year' });
+    await sends('query');
+    server.reply = () => undefined;
+    await sends('pull');
+    let meanwhile: string | undefined;
+    server.reply = () => {
+      meanwhile = shown();
+      return {};
+    };
+    await sends('focus');
+    expect(meanwhile).toBe('This year');
   });
 
   it('that a reply moves is loaded once more, never in a chain', async () => {

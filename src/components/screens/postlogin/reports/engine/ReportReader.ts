@@ -2,7 +2,7 @@ import { isFiltered, type SortFilterChoice } from '@/components/common/sortFilte
 import { ERROR_INFOID } from '@/constants/codes';
 import { CallFailed } from '@/services/api/ask';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
-import type { Calls } from '@/services/api/CallGroup';
+import type { Load } from '@/services/api/DataLoader';
 import type { LoadReason } from '@/services/api/loaded';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import { wasToday } from '@/services/serverToday';
@@ -36,7 +36,7 @@ interface Choice {
   selection?: ReportFilterSelection;
 }
 
-type ReportLoad = Pick<Calls, 'askWhole' | 'kept' | 'renewed'> & { reason: LoadReason };
+type ReportLoad = Omit<Load, 'ask'>;
 
 const CUSTOM = 'custom';
 
@@ -55,8 +55,6 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
   private foundAt = 0;
   /** The client has chosen the period. */
   private hasOwnPeriod = false;
-  /** The client's last choice has its rows, or the server has said that there are none. */
-  private isAnswered = false;
 
   constructor(
     private readonly report: Report<Reply>,
@@ -78,13 +76,12 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     // Not on "Try Again", which must load what the client has chosen.
     const clears = load.reason === 'pull' && report.pullClearsSelection;
     /** Puts above the report what it now answers, or is about to. */
-    const settle = (isAnswered: boolean) => {
-      this.isAnswered = isAnswered;
+    const settle = () => {
       if (clears) this.store({});
       this.show({ ...this.snapshot, period });
     };
     // Without rows that this could be wrong for, the client filters and shares what is being loaded.
-    if (!this.isAnswered || load.reason === 'retry') settle(false);
+    if (!load.hasAnswer) settle();
     try {
       let reply = await this.ask(load, trigger, period, clears ? {} : chosen?.selection);
       const named = reply.advancedFilter?.dateFilter;
@@ -97,10 +94,10 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
         reply = await this.ask(load, 'period', period);
         period = { ...period, ...this.follow(reply) };
       }
-      settle(true);
+      settle();
       return reply;
     } catch (error) {
-      if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) settle(true);
+      if (error instanceof CallFailed && error.failure.infoID === ERROR_INFOID.NO_DATA) settle();
       throw error;
     }
   };
@@ -131,7 +128,6 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   private loadFor(chosen: Choice, period = this.snapshot.period): void {
     this.chosen = chosen;
-    this.isAnswered = false;
     this.show({ ...this.snapshot, period, choices: this.snapshot.choices + 1 });
   }
 
