@@ -229,8 +229,11 @@ test('a row’s trades offer a retry, and reach later pages although they don’
   await phone.fail('/Order/DiscrepancyHoldings', { kind: 'refusal', infoID: '0', data: { discrepancies } });
   await page.getByRole('button', { name: /You have discrepancy stocks/ }).tap();
   await page.getByRole('group', { name: 'SHARE 1', exact: true }).hover();
-  await page.mouse.wheel(0, 9000);
-  await expect(page.getByRole('group', { name: 'SHARE 29' })).toBeInViewport();
+  // The list draws its rows in batches, and scrolls no further than those.
+  await expect(async () => {
+    await page.mouse.wheel(0, 9000);
+    await expect(page.getByRole('group', { name: 'SHARE 29' })).toBeInViewport({ timeout: 500 });
+  }).toPass();
   await phone.pressBack();
   await page.getByRole('tab', { name: 'Derivative' }).tap();
   await expect(page.getByRole('button', { name: /^DHRUVA 50/ })).toBeVisible();
