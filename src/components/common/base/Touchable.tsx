@@ -1,4 +1,10 @@
-import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import {
+  type GestureResponderEvent,
+  Pressable,
+  type PressableProps,
+  type StyleProp,
+  type ViewStyle,
+} from 'react-native';
 import { useGuardedPress } from './tapGuard';
 
 interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
@@ -35,8 +41,8 @@ export function Touchable({
       disabled={disabled}
       onPress={
         onPress &&
-        (() => {
-          notePress();
+        ((event?: GestureResponderEvent) => {
+          notePress(event?.nativeEvent);
           onPress();
         })
       }

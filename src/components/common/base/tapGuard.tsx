@@ -16,7 +16,18 @@ interface Press {
   pageY: number;
   /** Only for touches. */
   changedTouches?: readonly Press[];
+  /** On phones. */
+  timestamp?: number;
+  /** In browsers. */
+  timeStamp?: number;
 }
+
+/** By the events' own time, since a busy app hears of them late. */
+const timeOf = ({ timestamp, timeStamp = 0 }: Press): number => timestamp ?? timeStamp;
+
+const isDoubleTap = (first: Press, second: Press): boolean =>
+  timeOf(second) - timeOf(first) < DOUBLE_TAP_TIME &&
+  Math.hypot(second.pageX - first.pageX, second.pageY - first.pageY) < REACH;
 
 /** The corner of the square around a tap. */
 interface Tap {
@@ -36,6 +47,9 @@ class TapGuard extends Observable<Tap | undefined> {
   tappedAt = 0;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
+  /** The event of that. */
+  lastPress: Press | undefined;
+  private lastInRow: Press | undefined;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private time = DOUBLE_TAP_TIME;
@@ -51,31 +65,34 @@ class TapGuard extends Observable<Tap | undefined> {
   };
 
   /** To be called when the client gets to see something else. */
-  readonly shieldLastTap = (): void => this.shieldFrom(performance.now());
-
-  /**
-   * To be called at a press that puts another button of the same kind under the finger. The client knows what comes, and
-   * may press that as soon as it is no double tap.
-   */
-  readonly shieldSecondTap = (): void => this.shieldFrom(this.tappedAt);
-
-  /** Each tap only once. */
-  private shieldFrom(start: number): void {
+  readonly shieldLastTap = (): void => {
     if (this.lastTap === this.shielded) return;
     this.shielded = this.lastTap;
-    this.endAfter(DOUBLE_TAP_TIME, start);
+    this.endAfter(DOUBLE_TAP_TIME);
     this.show(this.lastTap);
-  }
+  };
+
+  /**
+   * For a button that makes way for the next of its kind. The client knows what comes under the finger and may press on,
+   * so that isn't shielded: only the second half of a double tap does nothing.
+   */
+  readonly pressInRow = (act: () => void): void => {
+    const { lastInRow, lastPress } = this;
+    this.lastInRow = lastPress;
+    this.shielded = this.lastTap;
+    if (!lastInRow || !lastPress || !isDoubleTap(lastInRow, lastPress)) act();
+  };
 
   /** Whoever goes on tapping there isn't aiming. */
   readonly goOn = (): void => this.endAfter(this.time);
 
   /** Never sooner than it would have ended. */
-  readonly endAfter = (time: number, start = performance.now()): void => {
+  readonly endAfter = (time: number): void => {
     this.time = time;
-    this.endsAt = Math.max(this.endsAt, start + time);
+    const now = performance.now();
+    this.endsAt = Math.max(this.endsAt, now + time);
     clearTimeout(this.timer);
-    this.timer = setTimeout(() => this.show(undefined), this.endsAt - performance.now());
+    this.timer = setTimeout(() => this.show(undefined), this.endsAt - now);
   };
 }
 
@@ -85,7 +102,7 @@ export const tapGuard = new TapGuard(undefined);
  * Shields the last tap when the control that it pressed is unmounted or becomes another one. Returns the function to
  * call at a press.
  */
-export function useGuardedPress(name: string | undefined): () => void {
+export function useGuardedPress(name: string | undefined): (press: Press | undefined) => void {
   const pressedBy = useRef<Tap | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
@@ -94,8 +111,9 @@ export function useGuardedPress(name: string | undefined): () => void {
     },
     [name],
   );
-  return () => {
+  return (press) => {
     pressedBy.current = tapGuard.lastTap;
+    tapGuard.lastPress = press;
     tapGuard.pressedAt = performance.now();
   };
 }

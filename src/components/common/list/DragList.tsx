@@ -56,10 +56,7 @@ function DragRow({ name, onRemove, children }: { name: string; onRemove: () => v
         accessibilityLabel={`Remove ${name}`}
         style={styles.button}
         // Not `onPressIn`: the next row would move under the finger and get the rest of the touch.
-        onPress={() => {
-          tapGuard.shieldSecondTap();
-          onRemove();
-        }}
+        onPress={() => tapGuard.pressInRow(onRemove)}
       >
         <Icon name="Delete" size={22} color={styles.remove.color} />
       </Touchable>

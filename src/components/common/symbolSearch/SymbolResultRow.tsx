@@ -1,7 +1,6 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
-import { tapGuard } from '@/components/common/base/tapGuard';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { FittedText } from '@/components/common/values/FittedText';
@@ -41,10 +40,7 @@ export function SymbolResultRow({
           accessibilityLabel={`${choice.chosen ? 'Remove' : 'Add'} ${fullName(symbol)}`}
           disabled={!choice.onPress}
           style={[styles.choice, !choice.onPress && styles.shut]}
-          onPress={() => {
-            tapGuard.shieldSecondTap();
-            choice.onPress?.();
-          }}
+          onPress={choice.onPress}
         >
           <Icon name={choice.chosen ? 'Checked' : 'Add'} size={22} color={styles.mark.color} />
         </Touchable>
