@@ -1,10 +1,4 @@
-import {
-  type GestureResponderEvent,
-  Pressable,
-  type PressableProps,
-  type StyleProp,
-  type ViewStyle,
-} from 'react-native';
+import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
 import { useGuardedPress } from './tapGuard';
 
 interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
@@ -41,8 +35,8 @@ export function Touchable({
       disabled={disabled}
       onPress={
         onPress &&
-        ((event?: GestureResponderEvent) => {
-          notePress(event?.nativeEvent);
+        (() => {
+          notePress();
           onPress();
         })
       }

@@ -1,5 +1,5 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { StyleSheet, View } from 'react-native';
+import { type NativeTouchEvent, StyleSheet, View } from 'react-native';
 import { answerShield } from '@/services/api/answerShield';
 import { Observable } from '@/utils/Observable';
 
@@ -16,24 +16,18 @@ interface Press {
   pageY: number;
   /** Only for touches. */
   changedTouches?: readonly Press[];
-  /** On phones. */
-  timestamp?: number;
-  /** In browsers. */
-  timeStamp?: number;
 }
-
-/** By the events' own time, since a busy app hears of them late. */
-const timeOf = ({ timestamp, timeStamp = 0 }: Press): number => timestamp ?? timeStamp;
-
-const isDoubleTap = (first: Press, second: Press): boolean =>
-  timeOf(second) - timeOf(first) < DOUBLE_TAP_TIME &&
-  Math.hypot(second.pageX - first.pageX, second.pageY - first.pageY) < REACH;
 
 /** The corner of the square around a tap. */
 interface Tap {
   left: number;
   top: number;
 }
+
+/** By the time of the touches themselves, since a busy app hears of them late. */
+const isDoubleTap = (first: NativeTouchEvent, second: NativeTouchEvent): boolean =>
+  second.timestamp - first.timestamp < DOUBLE_TAP_TIME &&
+  Math.hypot(second.pageX - first.pageX, second.pageY - first.pageY) < REACH;
 
 /**
  * A tap often puts another button under the finger, and the second half of a double tap would press that one. So when
@@ -47,9 +41,7 @@ class TapGuard extends Observable<Tap | undefined> {
   tappedAt = 0;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
-  /** The event of that. */
-  lastPress: Press | undefined;
-  private lastInRow: Press | undefined;
+  private lastInRow: NativeTouchEvent | undefined;
   private shielded: Tap | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private time = DOUBLE_TAP_TIME;
@@ -76,11 +68,11 @@ class TapGuard extends Observable<Tap | undefined> {
    * For a button that makes way for the next of its kind. The client knows what comes under the finger and may press on,
    * so that isn't shielded: only the second half of a double tap does nothing.
    */
-  readonly pressInRow = (act: () => void): void => {
-    const { lastInRow, lastPress } = this;
-    this.lastInRow = lastPress;
+  readonly pressInRow = (touch: NativeTouchEvent | undefined, act: () => void): void => {
+    const before = this.lastInRow;
+    this.lastInRow = touch;
     this.shielded = this.lastTap;
-    if (!lastInRow || !lastPress || !isDoubleTap(lastInRow, lastPress)) act();
+    if (!before || !touch || !isDoubleTap(before, touch)) act();
   };
 
   /** Whoever goes on tapping there isn't aiming. */
@@ -102,7 +94,7 @@ export const tapGuard = new TapGuard(undefined);
  * Shields the last tap when the control that it pressed is unmounted or becomes another one. Returns the function to
  * call at a press.
  */
-export function useGuardedPress(name: string | undefined): (press: Press | undefined) => void {
+export function useGuardedPress(name: string | undefined): () => void {
   const pressedBy = useRef<Tap | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
@@ -111,9 +103,8 @@ export function useGuardedPress(name: string | undefined): (press: Press | undef
     },
     [name],
   );
-  return (press) => {
+  return () => {
     pressedBy.current = tapGuard.lastTap;
-    tapGuard.lastPress = press;
     tapGuard.pressedAt = performance.now();
   };
 }
