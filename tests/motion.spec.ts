@@ -270,7 +270,7 @@ test('the list of tax years moves the report along, on which a tap only closes i
   const text = page.getByText('Total Charges are');
   const place = async () => (await text.boundingBox()) ?? { x: 0, y: 0, width: 0 };
   const year = page.getByRole('button', { name: /^FY/ });
-  await year.tap({ trial: true });
+  await hasSlidIn(page);
   const start = await place();
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
@@ -290,9 +290,12 @@ test('the list of tax years moves the report along, on which a tap only closes i
 });
 
 /** A tap may miss a screen that is still sliding in. What it covers is hidden once it has. */
+const hasSlidIn = (page: Page) =>
+  expect(page.getByRole('tab', { name: 'WatchList', includeHidden: true })).toBeHidden();
+
 async function openStillPad(page: Page): Promise<void> {
   await openPad(page, 'ARUNVI', 'BUY');
-  await expect(page.getByRole('tab', { name: 'WatchList', includeHidden: true })).toBeHidden();
+  await hasSlidIn(page);
 }
 
 test('a control that stands still can be pressed again at once', async ({ page, phone }) => {
