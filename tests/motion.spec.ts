@@ -1,5 +1,5 @@
 import { randomUUID } from 'node:crypto';
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { doubleTap, tapQuickly, tapTwice } from './support/doubleTap';
 import { choice, closed, field, heading, tab } from './support/find';
@@ -7,6 +7,7 @@ import { pricedRows } from './support/markets';
 import { watchMovement } from './support/movement';
 import { expect, test } from './support/phone';
 import { card, openPortfolio } from './support/portfolio';
+import { requestsTo } from './support/requests';
 import { openPad } from './support/trading';
 import { open } from './support/walk';
 import { WAYS } from './support/ways';
@@ -287,6 +288,57 @@ test('the list of tax years moves the report along, on which a tap only closes i
   await page.clock.runFor(600);
   expect(await place()).toEqual(start);
   await expect(page.getByRole('radio').or(page.getByRole('dialog'))).toHaveCount(0);
+});
+
+/** Stops time half way through the slide to the screen with this control. */
+async function stopHalfWay(page: Page, control: Locator): Promise<void> {
+  await expect(async () => {
+    await page.clock.runFor(10);
+    expect(await control.count()).toBe(1);
+  }).toPass({ intervals: [20] });
+  await page.clock.runFor(150);
+  const { x = 0 } = (await control.boundingBox()) ?? {};
+  expect(x).toBeGreaterThan(50);
+  expect(x).toBeLessThan(350);
+}
+
+test('the app slides in after a login, and takes taps as soon as it stands still', async ({
+  page,
+  phone,
+}) => {
+  await phone.start();
+  await phone.logIn(await phone.newClient('biometric'));
+  await phone.button('Accept').tap({ trial: true });
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('Accept').tap();
+  const menu = phone.button('Menu');
+  await stopHalfWay(page, menu);
+  await expect(menu.tap({ trial: true, timeout: 500 })).rejects.toThrow('intercepts pointer events');
+  await page.clock.runFor(150);
+  await menu.tap({ trial: true, timeout: 500 });
+});
+
+test('after a logout, the last screens load nothing more and look the same until they are gone', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await expect(page.getByText('ARUNVI')).toBeVisible();
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').tap({ trial: true });
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const asked = requestsTo(page, '/Watchlist');
+  await phone.button('LOGOUT').tap();
+  await stopHalfWay(page, field(page, 'Login ID'));
+  await expect(page.getByText(loginID)).toBeVisible();
+  await expect(page.getByText('ARUNVI')).toBeVisible();
+
+  await page.clock.resume();
+  await expect(page.getByText(loginID)).toHaveCount(0);
+  await expect(page.getByText('User logged off successfully.')).toBeVisible();
+  expect(asked).toEqual([]);
 });
 
 /** A tap may miss a screen that is still sliding in. What it covers is hidden once it has. */

@@ -3,8 +3,8 @@ import { createDrawerNavigator } from '@react-navigation/drawer';
 import type { NavigationProp, ParamListBase } from '@react-navigation/native';
 import { createNativeStackNavigator } from '@react-navigation/native-stack';
 import { createStackNavigator, TransitionPresets } from '@react-navigation/stack';
-import { type ComponentType, useState } from 'react';
-import { Easing, StyleSheet, View } from 'react-native';
+import { type ComponentType, type ReactNode, useState } from 'react';
+import { Easing } from 'react-native';
 import { useReducedMotion } from 'react-native-reanimated';
 import { Provider } from 'react-redux';
 import { HasBottomBar } from '@/components/common/screen/BottomInset';
@@ -13,8 +13,10 @@ import { hideOthers } from '@/components/common/screen/useCovered';
 import { SCREEN_ID } from '@/constants/screens';
 import { ALTERNATE_ROUTES, type NavigatorName, ROUTE_TREE } from '@/services/routes';
 import { rootStore, useAppSelector } from '@/store/rootStore';
+import { RootScreen } from './RootScreen';
 import { SideMenu } from './SideMenu';
 import { screenOf } from './screens';
+import { storeOfLogin } from './storeOfLogin';
 import { TabBar } from './TabBar';
 
 const TRANSITION = { animation: 'timing', config: { duration: 250, easing: Easing.linear } } as const;
@@ -28,17 +30,6 @@ const ANIMATED_STACK = {
 } as const;
 const NATIVE_STACK = { headerShown: false, gestureEnabled: false } as const;
 const DRAWER_WIDTH = 250;
-
-/** After a logout, the last screens keep what they show until they are gone, and load nothing for it. */
-function storeWhileLoggedIn(): typeof rootStore {
-  let last = rootStore.getState();
-  const getState = () => {
-    const now = rootStore.getState();
-    if (now.stackStore.loggedIn) last = now;
-    return last;
-  };
-  return { ...rootStore, getState };
-}
 
 /**
  * Both roots have the same screens. The alternate one is for phones that are too old for the animated stacks: it uses
@@ -113,24 +104,22 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     const PostLogin = stack(SCREEN_ID.POST_LOGIN_STACK);
     return function DrawerNavigation() {
       const [loading, drawerLoader] = useState(false);
-      const [store] = useState(storeWhileLoggedIn);
+      const [store] = useState(storeOfLogin);
       return (
         <Provider store={store}>
-          <View style={styles.fill}>
-            <Navigator
-              screenOptions={{
-                headerShown: false,
-                drawerType: 'front',
-                drawerStyle: { width: DRAWER_WIDTH },
-                swipeEnabled: false,
-                overlayColor: '#00000060',
-              }}
-              drawerContent={(props) => <SideMenu {...props} drawerLoader={drawerLoader} />}
-            >
-              <Screen name={SCREEN_ID.POST_LOGIN_STACK} component={PostLogin} />
-            </Navigator>
-            {loading && <Loader />}
-          </View>
+          <Navigator
+            screenOptions={{
+              headerShown: false,
+              drawerType: 'front',
+              drawerStyle: { width: DRAWER_WIDTH },
+              swipeEnabled: false,
+              overlayColor: '#00000060',
+            }}
+            drawerContent={(props) => <SideMenu {...props} drawerLoader={drawerLoader} />}
+          >
+            <Screen name={SCREEN_ID.POST_LOGIN_STACK} component={PostLogin} />
+          </Navigator>
+          {loading && <Loader />}
         </Provider>
       );
     };
@@ -142,7 +131,10 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
   return function RootStack() {
     const loggedIn = useAppSelector((state) => state.stackStore.loggedIn);
     return (
-      <Navigator screenOptions={useStackOptions()}>
+      <Navigator
+        screenOptions={useStackOptions()}
+        screenLayout={({ children }: { children: ReactNode }) => <RootScreen>{children}</RootScreen>}
+      >
         {loggedIn ? (
           <Screen name={SCREEN_ID.DRAWER} component={Drawer} />
         ) : (
@@ -152,6 +144,3 @@ export function buildRoot(kind: 'main' | 'alternate'): ComponentType {
     );
   };
 }
-
-// The closed side menu stands beside the screen, and would slide in before it.
-const styles = StyleSheet.create({ fill: { flex: 1, overflow: 'hidden' } });

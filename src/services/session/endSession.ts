@@ -76,14 +76,14 @@ export async function endSession(end: SessionEnd): Promise<void> {
   const { loginStore, stackStore } = getState();
   // If the session had ended before, only the login screen's copy of the login ID is left.
   const loginId = loginStore.loginID || stackStore.loginID;
-  // First, so that the screens that go see nothing of what is cleared.
+  dispatch(action());
+  if (!keeps.includes('choices')) dispatch(anotherClient());
+
   if (leadsTo === SPLASH) dispatch(resetStackReducer());
   else {
     dispatch(sentTologinScreen({ msg: message, loginId }));
     dispatch(storeLoginStatus(false));
   }
-  dispatch(action());
-  if (!keeps.includes('choices')) dispatch(anotherClient());
   for (const listener of [...listeners]) listener(end);
 }
 
