@@ -51,6 +51,18 @@ test('a form that can’t be right is never sent, and a refusal leaves it as it 
   await expect.poll(() => phone.events('Login_Button_Click')).toEqual([{ userId: loginID }]);
 });
 
+test('whoever sends the same form again no longer reads why it failed before', async ({ page, phone }) => {
+  await phone.start();
+  await phone.fail('/User/Login', { kind: 'drop' });
+  await phone.logIn(await phone.newClient('biometric'));
+  const failure = page.getByText('No network. Please try again later.');
+  await expect(failure).toBeVisible();
+  await phone.button('LOGIN').tap();
+  await phone.button('Cancel').tap();
+  await expect(phone.button('LOGIN WITH BIOMETRIC')).toBeVisible();
+  await expect(failure).toBeHidden();
+});
+
 test('a start that failed is made good at the login, with the update it offers', async ({
   page,
   phone,

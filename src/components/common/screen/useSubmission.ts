@@ -22,7 +22,7 @@ export interface Submission {
  */
 export function useSubmission() {
   const { holdLoader, onFailureResp } = useScreen();
-  /** Shown under the form. */
+  /** Why the last one failed. Shown under the form. */
   const [formError, setFormError] = useState('');
   const current = useRef<{ submission: Submission; releaseLoader: () => void } | undefined>(undefined);
 
@@ -37,6 +37,7 @@ export function useSubmission() {
   const submit = useCallback(
     (send: (submission: Submission) => void) => {
       if (current.current) return;
+      setFormError('');
       const isWanted = () => current.current?.submission === submission;
       const step: Submission['step'] =
         (handler) =>

@@ -98,7 +98,6 @@ export function usePasswordLogin(
           refused(failure);
         }),
         onSuccess: step(async ({ data, serverTime }) => {
-          setFormError('');
           if (serverTime) dispatch(ServerTime(serverTime));
           // A blocked client has no session: the remembered one can still log in by biometrics.
           if (data.logonStatus !== CONSTANT_VALUES.ACCOUNT_BLOCKED) {

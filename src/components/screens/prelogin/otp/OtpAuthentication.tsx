@@ -75,7 +75,6 @@ function OtpAuthentication() {
     submit(({ step, done, fail, isWanted }) => {
       logScreenName(SCREEN_ID.OTP_AUTH);
       show('');
-      setFormError('');
       reset();
       const onSuccess = done(() => {
         begin();
@@ -88,7 +87,7 @@ function OtpAuthentication() {
       });
       placeRequest(generateOtp, {}, { isWanted, onSuccess, onFailure });
     });
-  }, [submit, show, check, setFormError, reset, begin, end]);
+  }, [submit, show, check, reset, begin, end]);
 
   useFocusEffect(
     useCallback(() => {
