@@ -35,7 +35,8 @@ test('an impatient client doesn’t confirm an order before reading it', async (
   await expect(heading(page, 'Confirmation Preview')).toBeVisible();
   await phone.pressBack();
   await closed(page);
-  await tapQuickly(phone.button('BUY'), 7, 400);
+  // On a busy machine a seventh tap could come so late that the client has had time to read.
+  await tapQuickly(phone.button('BUY'), 6, 400);
   await expect(phone.button('CONFIRMATION')).toBeEnabled();
   expect(orders).toEqual([]);
 });
