@@ -12,8 +12,9 @@ export function onLogin(listener: () => void): () => void {
   return () => void listeners.delete(listener);
 }
 
-/** The last step of every login: the root then shows the logged-in screens. */
+/** The last step of every login: the root then shows the logged-in screens. Does nothing if it does already. */
 export function completeLogin(): void {
+  if (rootStore.getState().stackStore.loggedIn) return;
   for (const listener of [...listeners]) listener();
   beginLoginEpoch();
   void storeItem(LOCAL_STORE.LOGIN_STATUS, LOCAL_STORE.TRUE);

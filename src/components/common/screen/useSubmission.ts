@@ -3,6 +3,7 @@ import type { RequestFailure } from '@/services/api/placeRequest';
 import { onSessionEnd } from '@/services/session/endSession';
 import { failureText } from '@/services/session/failureText';
 import { useWhileFocused } from './focus';
+import { useInView } from './useInView';
 import { useScreen } from './useScreen';
 
 export interface Submission {
@@ -18,13 +19,15 @@ export interface Submission {
 
 /**
  * For forms that must ask the server before they can go on, such as a login: shows the loader and ignores a second
- * press. If the client leaves, no handler runs any more. So it isn't for writes, which have `useWrite`.
+ * press. Once the client has left, it sends nothing, and no handler runs any more. So it isn't for writes, which have
+ * `useWrite`.
  */
 export function useSubmission() {
   const { holdLoader, onFailureResp } = useScreen();
   /** Why the last one failed. Shown under the form. */
   const [formError, setFormError] = useState('');
   const current = useRef<{ submission: Submission; releaseLoader: () => void } | undefined>(undefined);
+  const inView = useInView();
 
   const end = useCallback(() => {
     current.current?.releaseLoader();
@@ -36,7 +39,7 @@ export function useSubmission() {
 
   const submit = useCallback(
     (send: (submission: Submission) => void) => {
-      if (current.current) return;
+      if (current.current || !inView.current) return;
       setFormError('');
       const isWanted = () => current.current?.submission === submission;
       const step: Submission['step'] =
@@ -57,7 +60,7 @@ export function useSubmission() {
       current.current = { submission, releaseLoader: holdLoader() };
       send(submission);
     },
-    [end, holdLoader, onFailureResp],
+    [end, holdLoader, onFailureResp, inView],
   );
   return useMemo(() => ({ submit, formError, setFormError }), [submit, formError]);
 }
