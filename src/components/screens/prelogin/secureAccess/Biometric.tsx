@@ -63,7 +63,7 @@ function Biometric() {
               onPress={() => openPopUp(DrelmSecureSheet, {}, { label: 'Secure access' })}
             />
           )}
-          <TextLink label={CONSTANT_VALUES.USE_MPIN_TXT} onPress={toMpin} />
+          <TextLink label={CONSTANT_VALUES.USE_MPIN_TXT} onPress={() => toMpin(params)} />
         </>
       )}
       {state === 'failed' && loginStatus && !fromDrelmSecure && (

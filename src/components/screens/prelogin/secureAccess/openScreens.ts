@@ -1,5 +1,6 @@
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
+import type { FingerprintParams } from '@/services/routes';
 import { endSession } from '@/services/session/endSession';
 import { rootStore } from '@/store/rootStore';
 import { forgotMpin } from '@/store/secureLoginStore';
@@ -19,5 +20,8 @@ export function forgetMpin(): void {
 
 export const toDrelmSecure = () => goTo(SCREEN_ID.DRELM_SECURE);
 
-/** Never to create one: that would let in whoever holds the phone. */
-export const toMpin = () => goTo(SCREEN_ID.MPIN, { type: 'ENTER' });
+/** To create one only right after a login with the password: else that would let in whoever holds the phone. */
+export function toMpin({ loginStatus }: FingerprintParams): void {
+  const isMissing = loginStatus && !rootStore.getState().secureLoginStore.mpinRegistered;
+  goTo(SCREEN_ID.MPIN, { type: isMissing ? 'CREATE' : 'ENTER' });
+}

@@ -38,7 +38,7 @@ export function useBiometricCheck(purpose: Purpose, params: FingerprintParams) {
         ask();
         break;
       case 'useMpin':
-        toMpin();
+        toMpin(params);
         break;
       case 'leave':
         if (fromDrelmSecure) toDrelmSecure();
