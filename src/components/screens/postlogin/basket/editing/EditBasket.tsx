@@ -1,4 +1,4 @@
-import { type ReactNode, useCallback, useRef, useState } from 'react';
+import { useCallback, useRef, useState } from 'react';
 import { View } from 'react-native';
 import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
@@ -14,7 +14,7 @@ import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { useWrite } from '@/components/common/screen/useWrite';
 import { useSheet } from '@/components/common/sheet/useSheet';
-import { YesNo } from '@/components/common/sheet/YesNo';
+import { YesNo, type YesNoProps } from '@/components/common/sheet/YesNo';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ALERT_MESSAGES } from '@/constants/messages';
 import { SCREEN_ID } from '@/constants/screens';
@@ -77,15 +77,11 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
     showToastMessage(ALERT_MESSAGES.BASKET_MODIFIED);
     setEnded('saved');
   };
-  const confirm = (title: ReactNode, what: string, action: () => void) => {
+  const confirm = (about: Pick<YesNoProps, 'title' | 'decisive'>, what: string, action: () => void) => {
     dismissKeyboard();
     const text = `Are you sure, you want to Delete the ${what}?`;
     const onYes = (): void => question.closeThen(action);
-    const question = openPopUp(
-      YesNo,
-      { title, question: text, decisive: true, onYes },
-      { label: 'Question' },
-    );
+    const question = openPopUp(YesNo, { ...about, question: text, onYes }, { label: 'Question' });
   };
   const remove = (row: Row) => {
     const { dispName, exch } = row.item.symObj;
@@ -94,13 +90,13 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
         {dispName} <Text style={styles.exchange}>{exch}</Text>
       </Text>
     );
-    confirm(title, 'symbol from the basket', () => {
+    confirm({ title }, 'symbol from the basket', () => {
       setRows((shown) => shown.filter((other) => other !== row));
       showToastMessage(ALERT_MESSAGES.BASKET_SYMBOL_DELETE_MSG);
     });
   };
   const deleteBasket = () =>
-    confirm(saved.basketName, 'basket', () =>
+    confirm({ title: saved.basketName, decisive: true }, 'basket', () =>
       deletion.send(
         { basketIdList: [basket.basketId] },
         { onDone: () => setEnded('deleted'), onFailure: ({ kind }) => kind === 'unknown' && showBaskets() },
