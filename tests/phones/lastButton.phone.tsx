@@ -35,7 +35,7 @@ test.each([
     if (isShut()) shut.push(time);
     if (time % every > 0) continue;
     // It bubbles from the button to the app.
-    const event = { nativeEvent: { pageX: 9, pageY: 9 } };
+    const event = { nativeEvent: { pageX: touch === 'on it' ? 9 : 99, pageY: 9 } };
     if (touch === 'on it') screen.getByRole('button').props.onTouchStart(event);
     fireEvent(screen.root, 'touchStart', event);
   }

@@ -8,6 +8,9 @@ export const DOUBLE_TAP_TIME = 400;
 /** Taps that follow each other faster than this belong together. */
 const BURST_GAP = 300;
 
+/** Whoever taps the same place again sooner than this goes on, and isn't aiming at what has appeared there. */
+const AIM_GAP = 650;
+
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
 
@@ -36,8 +39,8 @@ const isDoubleTap = (first: NativeTouchEvent, second: NativeTouchEvent): boolean
  */
 class TapGuard extends Observable<Tap | undefined> {
   lastTap: Tap | undefined;
-  /** Its event, by which a button knows that it was touched itself. */
-  lastTouch: object | undefined;
+  /** Its event, or that of the touch with which it goes on: a button knows by it that it was aimed at. */
+  aimedTouch: object = {};
   tappedAt = 0;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
@@ -50,9 +53,13 @@ class TapGuard extends Observable<Tap | undefined> {
   /** For a view around the whole app. */
   readonly recordTap = ({ nativeEvent }: { nativeEvent: Press }): void => {
     const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
-    this.lastTap = { left: pageX - REACH, top: pageY - REACH };
-    this.lastTouch = nativeEvent;
-    this.tappedAt = performance.now();
+    const now = performance.now();
+    const last = this.lastTap;
+    const tap = { left: pageX - REACH, top: pageY - REACH };
+    const isNear = last && Math.hypot(tap.left - last.left, tap.top - last.top) < REACH;
+    if (!isNear || now - this.tappedAt >= AIM_GAP) this.aimedTouch = nativeEvent;
+    this.lastTap = tap;
+    this.tappedAt = now;
     answerShield.noteTry();
   };
 

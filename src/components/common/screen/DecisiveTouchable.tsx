@@ -4,14 +4,14 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { tapGuard } from '@/components/common/base/tapGuard';
 import { OverlayContext } from './Overlay';
 
-/** Milliseconds in which the button appears and the client takes in what it would do. With more, many press twice. */
+/**
+ * Milliseconds in which the client takes in what the button would do, after it has appeared and after a touch that wasn't
+ * aimed at it. With more, many press twice.
+ */
 const TIME_TO_READ = 750;
 
-/** Milliseconds after a touch elsewhere, which was meant for the button before this one. */
-const AFTER_TOUCH = 700;
-
-/** Milliseconds after a touch on the button itself: the client aims at it. */
-const AFTER_OWN_TOUCH = 500;
+/** Milliseconds after a touch that was aimed at it. */
+const AFTER_AIMING = 500;
 
 /** By then, whoever goes on tapping or scrolling has seen it, too. */
 const LONGEST_WAIT = 2_500;
@@ -24,16 +24,14 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   const { loader } = useContext(OverlayContext);
   const isThere = useIsFocused() && !loader && !disabled;
   const [isRead, setRead] = useState(false);
-  const ownTouch = useRef<object>(undefined);
-  const noteTouch = ({ nativeEvent }: { nativeEvent: object }) => {
-    ownTouch.current = nativeEvent;
-  };
+  const ownTouches = useRef(new WeakSet<object>());
+  const noteTouch = ({ nativeEvent }: { nativeEvent: object }) => void ownTouches.current.add(nativeEvent);
 
   useEffect(() => {
     if (!isThere) return;
     const shownAt = performance.now();
     const openWhenRead = () => {
-      const pause = ownTouch.current === tapGuard.lastTouch ? AFTER_OWN_TOUCH : AFTER_TOUCH;
+      const pause = ownTouches.current.has(tapGuard.aimedTouch) ? AFTER_AIMING : TIME_TO_READ;
       const left = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT) - performance.now();
       if (left < 1) setRead(true);
       else timer = setTimeout(openWhenRead, left);
@@ -50,7 +48,8 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
     <Touchable
       {...props}
       disabled={!isOpen}
-      style={[!isOpen && { opacity: 0.5 }, style]}
+      // Browsers would hand a touch beside the label of a disabled button to what is behind it.
+      style={[!isOpen && { opacity: 0.5, pointerEvents: 'auto' }, style]}
       onTouchStart={noteTouch}
       onPointerDown={noteTouch}
     />
