@@ -127,9 +127,18 @@ export function TapShield() {
   return tap && <Shield style={[styles.aroundTap, tap]} onBlock={tapGuard.goOn} />;
 }
 
-/** Blocks a whole modal while it is new, and again when its content changes: any touch was meant for what it covers. */
-export function ModalShield({ contentKey }: { contentKey?: unknown }) {
-  const [seen, setSeen] = useState<{ contentKey: unknown }>();
+interface ModalShieldProps {
+  contentKey?: unknown;
+  /** Lets the first content take touches at once. */
+  startsOpen?: boolean;
+}
+
+/**
+ * Blocks a whole modal, or another view that holds it, while that is new, and again when its content changes: any touch
+ * was meant for what was there before.
+ */
+export function ModalShield({ contentKey, startsOpen }: ModalShieldProps) {
+  const [seen, setSeen] = useState(startsOpen ? { contentKey } : undefined);
   const timer = useRef<ReturnType<typeof setTimeout>>(undefined);
   const endAfter = useCallback(
     (time: number) => {

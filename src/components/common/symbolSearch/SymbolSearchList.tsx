@@ -1,11 +1,13 @@
 import type { ReactElement } from 'react';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
+import { ModalShield } from '@/components/common/base/tapGuard';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
 import { ListStates } from '@/components/common/list/ListStates';
 import { BottomInset } from '@/components/common/screen/BottomInset';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
+import { byInstrument } from '@/utils/rowKeys';
 import type { SymbolRecord } from '@/utils/symbols';
 import { awaitsAnswer } from './SymbolSearch';
 import type { SymbolSearchState } from './useSymbolSearch';
@@ -61,6 +63,8 @@ export function SymbolSearchList({
           />
         }
       />
+      {/* The server's answer may lack a recent symbol, and those below it move up. */}
+      {idle && <ModalShield startsOpen contentKey={recent?.map(byInstrument).join()} />}
     </KeyboardRoom>
   );
 }
