@@ -199,7 +199,7 @@ test('what the app loads by itself leaves the rows when it fails, and what the c
   loader.again('resume');
   expect(shown()).toBe('data a pull');
   await give(['b']);
-  expect(loader.getSnapshot().round).toBe(2);
+  expect(loader.getSnapshot()).toMatchObject({ round: 2, start: 1 });
 });
 
 describe('another query', () => {

@@ -192,8 +192,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private nothing(): Loaded<Data> {
-    const { outdated, unsure, round } = this.snapshot;
-    return { ...NOT_LOADED, outdated, unsure, round };
+    const { outdated, unsure, round, start } = this.snapshot;
+    return { ...NOT_LOADED, outdated, unsure, round, start };
   }
 
   private stop(): void {
@@ -281,9 +281,11 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       this.answered = this.query;
       this.answeredAbout = this.askedAbout;
     }
-    const round = this.snapshot.round + (isOwn(reason) || reason === 'page' ? 0 : 1);
+    const isAsked = !isOwn(reason) && reason !== 'page';
+    const round = this.snapshot.round + (isAsked ? 1 : 0);
+    const start = this.snapshot.start + (isAsked && reason !== 'pull' ? 1 : 0);
     const unsure = this.askedAt < this.unsureUntil;
-    this.show({ ...NOT_LOADED, state, data, round, unsure });
+    this.show({ ...NOT_LOADED, state, data, round, start, unsure });
     if (unsure) this.loadIn(this.unsureUntil - performance.now(), 'written');
     else this.pollAgain();
     if (data !== undefined) this.source.onData?.(data, reason);

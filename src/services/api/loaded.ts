@@ -42,8 +42,10 @@ export interface Loaded<Data> {
   superseded: boolean;
   /** The last load has failed, so this is older than it should be. */
   stale: boolean;
-  /** Counts the answers to what the client has asked for. Only another one may move them in a list. */
+  /** Counts the answers to what the client has asked for. */
   round: number;
+  /** The same without pulls, during which the client may scroll on. Only another one may move them in a list. */
+  start: number;
 }
 
 export const NOT_LOADED: Loaded<never> = {
@@ -56,6 +58,7 @@ export const NOT_LOADED: Loaded<never> = {
   superseded: false,
   stale: false,
   round: 0,
+  start: 0,
 };
 
 /** Whether the data may turn out to have changed: the client can't act on it yet, only look at it or end something. */

@@ -27,7 +27,7 @@ interface DataListProps<Row>
   header?: ReactElement;
   /** Default: a text if the server refuses with "no data", and nothing for a reply without rows. */
   empty?: ReactNode;
-  /** Keeps the scroll position. Default: scrolls to the start on focus, and with each answer to the client. */
+  /** Keeps the scroll position. Default: scrolls to the start on focus, and with each answer to a choice. */
   keepsPlace?: boolean;
 }
 
@@ -36,17 +36,17 @@ const FIRST_ROWS = 15;
 /** The list of a full market screen. While the client waits for another choice, a loader covers the old rows. */
 export function DataList<Row>(props: DataListProps<Row>) {
   const { list, renderRow, bar, heads, header, keepsPlace, empty, ...viewing } = props;
-  const { rows, reply, state, round } = list;
+  const { rows, reply, state, start } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
-  useScrollToStartOnFocus(keepsPlace ? undefined : view, round);
+  useScrollToStartOnFocus(keepsPlace ? undefined : view, start);
   return (
     <View style={styles.page}>
       {bar ? <Bar>{bar}</Bar> : null}
       {rows.length > 0 && heads}
       <FlatList
         ref={view}
-        {...useRowsInSteps(rows, round)}
+        {...useRowsInSteps(rows, start)}
         renderItem={({ item }) => renderRow(item)}
         keyExtractor={byInstrument}
         initialNumToRender={FIRST_ROWS}
