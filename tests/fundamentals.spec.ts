@@ -141,6 +141,12 @@ test('each table of the financials has a switch of its own, and fails on its own
   await openQuote(page, 'ARUNVI');
   await openTab(page, 'Financials');
   await expect(shown(page, 'Financials not available at the moment')).toBeVisible();
+
+  await phone.pressBack();
+  await phone.fail(URL_PATHS.KEY_FINANCE_RATIO, { kind: 'silence' });
+  await openQuote(page, 'ARUNVI');
+  await openTab(page, 'Financials');
+  await expect(heading(page, 'Key Financials')).toBeVisible({ timeout: 6000 });
 });
 
 test('a statement shows only the figures that its switch names', async ({ page, phone }) => {

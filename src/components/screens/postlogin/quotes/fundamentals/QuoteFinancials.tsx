@@ -15,6 +15,7 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
 import type { Basis } from '../quoteRecords';
 import { Section } from '../Section';
+import { useBegun } from '../useBegun';
 import { useChoiceData } from '../useChoiceData';
 import { aboutCompany, getKeyFinancials, getKeyFinancialsRatios } from './fundamentalsCalls';
 import { KeyTable } from './KeyTable';
@@ -52,10 +53,21 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
   });
 
   const seeAll = () => goTo(SCREEN_ID.FINANCIALS, { symbol });
-  const loading = [financials, ratios, company].some(({ state }) => state === 'loading');
-  // Shown once the tables have loaded, because they would push it out of view.
-  const profile = financials.state === 'loading' && ratios.state === 'loading' ? undefined : company.data;
-  const blank = !financials.shown && !ratios.shown && profile === undefined;
+  const hasBegun = useBegun(financials.state !== 'loading' && ratios.state !== 'loading');
+
+  if (!hasBegun || (!financials.shown && !ratios.shown && company.data === undefined)) {
+    const loading = !hasBegun || [financials, ratios, company].some(({ state }) => state === 'loading');
+    return (
+      <QuotePage>
+        <View style={styles.nothing}>
+          <ListStates
+            list={{ state: loading ? 'loading' : 'empty', reload: company.reload }}
+            empty={<Text style={styles.text}>Financials not available at the moment</Text>}
+          />
+        </View>
+      </QuotePage>
+    );
+  }
   return (
     <QuotePage>
       {financials.shown && (
@@ -68,15 +80,7 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
           <KeyTable table={ratios} rows={RATIOS} />
         </Section>
       )}
-      {profile !== undefined && <AboutCompany text={profile} />}
-      {blank && (
-        <View style={styles.nothing}>
-          <ListStates
-            list={{ state: loading ? 'loading' : 'empty', reload: company.reload }}
-            empty={<Text style={styles.text}>Financials not available at the moment</Text>}
-          />
-        </View>
-      )}
+      {company.data !== undefined && <AboutCompany text={company.data} />}
     </QuotePage>
   );
 }
