@@ -458,6 +458,16 @@ describe('visits', () => {
     expect([asked(), shown()]).toEqual(['first focus resume focus', 'data b focus']);
   });
 
+  it('what stays after "no data" is still marked as old if it is of an earlier day', async () => {
+    visitsOf({ staysFor: 'NSE' }, [])();
+    await give(['a']);
+    vi.setSystemTime(Date.now() + DAY);
+    phone.appState('background');
+    phone.appState('active');
+    await give(NO_DATA);
+    expect([shown(), loader.getSnapshot()]).toMatchObject(['data a', { outdated: true, stale: true }]);
+  });
+
   it('what is loaded once is asked again only for another query, or when it got no answer', async () => {
     const visit = visitsOf({}, []);
     visit()();

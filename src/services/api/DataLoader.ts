@@ -304,8 +304,9 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     if (reason === 'page') {
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
-    } else if (nothing && outlastsNothing) this.take(shown.data, 'data', reason);
-    else if (nothing) this.take(undefined, 'empty', reason);
+    } else if (nothing && !outlastsNothing) this.take(undefined, 'empty', reason);
+    // What is of an earlier day stays marked as such, or it would pass for today's.
+    else if (nothing && !shown.outdated) this.take(shown.data, 'data', reason);
     else {
       this.pollAgain();
       if (mayStay && (isOwn(reason) || !clearOn?.(failure))) this.stay(shown);

@@ -22,6 +22,7 @@ import { TYPE } from '@/utils/fonts';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
 import { getFuture } from '../quoteCalls';
+import { useBegun } from '../useBegun';
 import { FutureRow } from './FutureRow';
 import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
 import { useOptionChain } from './useOptionChain';
@@ -44,9 +45,8 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const lists = [futures, chain];
   const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
-  // If the futures came last, the strikes would move down under the client's finger.
-  const [hasBegun, setBegun] = useState(false);
-  if (!hasBegun && !loading && failed.length < lists.length) setBegun(true);
+  const old = lists.filter(({ outdated }) => outdated);
+  const hasBegun = useBegun(!loading && failed.length < lists.length);
   const pickExpiry = () =>
     pickOne({
       options: filterList.map((key) => ({ key, label: key })),
@@ -71,7 +71,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
             Option Chain
           </Text>
         )}
-        <Touchable style={styles.filter} onPress={pickExpiry}>
+        <Touchable hitSlop={4} style={styles.filter} onPress={pickExpiry}>
           <Text numberOfLines={1} style={styles.filterText}>
             {optedFilter || 'No Data'}
           </Text>
@@ -112,7 +112,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
       />
-      <OutdatedLine list={chain} />
+      {old[0] && <OutdatedLine list={{ ...old[0], reread: () => old.map(({ reread }) => reread()) }} />}
       {loading && <Loader />}
     </View>
   );

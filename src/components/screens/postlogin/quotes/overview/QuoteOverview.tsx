@@ -1,5 +1,6 @@
 import type { ReactNode } from 'react';
 import { View } from 'react-native';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { useServerData } from '@/components/common/load/useServerData';
 import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -29,7 +30,7 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
   const styles = useStyles(sheet);
   const { symbol, details } = quote;
   const has = sectionsOf(details);
-  const { data: contract } = useServerData({
+  const figures = useServerData({
     paused: !has.isContract,
     // The figures of this moment, such as the open interest, stand beside live prices.
     reloadOn: AFTER_ABSENCE,
@@ -40,6 +41,7 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
     },
     onFailure: quietly,
   });
+  const contract = figures.data;
   return (
     <QuotePage>
       <OverviewChart quote={quote} />
@@ -57,6 +59,7 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
           contractRows(details, contract ?? {}, contract && symbol.dispLotSize).map((cells) => (
             <ValueGrid key={cells[0]?.label} columns={cells.length} spread={false} cells={cells} />
           ))}
+        {has.derivative && <OutdatedLine list={figures} />}
       </View>
       {has.stockAlerts && (
         <Part title="Stock Alerts">
