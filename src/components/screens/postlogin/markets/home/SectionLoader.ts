@@ -7,10 +7,11 @@ import { wasToday } from '@/services/serverToday';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
+import { within } from '@/utils/within';
 import type { OIAnalysisRecord, RolloverRecord } from '../data/dataRecords';
 import { type FiiDiiChart, fiiDiiCharts } from '../data/fiiDiiCharts';
 import { MARKET_FILTERS } from '../filterLists';
-import { MOVERS, type MoverName } from '../movers/moverCalls';
+import { MOVERS, type MoverName, moversOf } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
 import { type FirstRequest, PAGES, type Request } from './pages';
 import {
@@ -52,6 +53,9 @@ interface Sections {
 
 const NOTHING_PICKED = {};
 
+/** Milliseconds after which those below a section no longer wait for its answer. */
+const PATIENCE = 2000;
+
 /** Whether a panel shows the rows of the client's choice, if they have made one. */
 export const isAnswered = (picked: Partial<RolloverChoice> = {}, shown: Partial<RolloverChoice> = {}) =>
   (['category', 'instrument'] as const).every(
@@ -62,17 +66,20 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
   !firstMissing(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
 /**
- * Loads the sections below the indices of a markets page. Each is shown as soon as its own reply has arrived, and
- * fails without a message. Only the newest request of a section counts.
+ * Loads the sections below the indices of a markets page. They come in from the top, since a late one would push those
+ * below it away under the client's finger. Each fails without a message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly running = new Map<Request, CallGroup>();
+  private readonly running = new Map<Request, { calls: CallGroup; answered: Promise<unknown> }>();
+  private readonly fromTop: readonly Request[];
   /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
   private askedOn = 0;
 
   constructor(private readonly segmentType: SegmentType) {
     super({ data: {}, picked: NOTHING_PICKED });
+    const movers = moversOf(segmentType).map(({ name }) => name);
+    this.fromTop = ['live', ...movers, 'actions', 'results', 'fiiDii', 'oi', 'rollover'];
   }
 
   load(reason: LoadReason): void {
@@ -88,7 +95,7 @@ export class SectionLoader extends Observable<Sections> {
 
   /** The client leaves the page or pulls it. The next load starts with the server's preselected options. */
   cancel(): void {
-    for (const calls of this.running.values()) calls.cancel();
+    for (const { calls } of this.running.values()) calls.cancel();
     this.running.clear();
     this.change({ pending: undefined, picked: NOTHING_PICKED });
   }
@@ -190,18 +197,24 @@ export class SectionLoader extends Observable<Sections> {
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
     const calls = new CallGroup();
-    this.running.get(name)?.cancel();
-    this.running.set(name, calls);
-    void load(calls)
-      .catch((error: unknown) => void failureOf(error))
-      .then((reply) => {
-        if (calls.canceled) return;
-        this.running.delete(name);
-        if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
-        // The section that the page waits for may not be loaded at all.
-        if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
-          this.change({ pending: undefined });
-      });
+    this.running.get(name)?.calls.cancel();
+    const answer = load(calls).catch((error: unknown) => void failureOf(error));
+    this.running.set(name, { calls, answered: within(PATIENCE, answer) });
+    void answer.then(async (reply) => {
+      if (!(name in this.snapshot.data)) await this.turnOf(name);
+      if (calls.canceled) return;
+      this.running.delete(name);
+      if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
+      // The section that the page waits for may not be loaded at all.
+      if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
+        this.change({ pending: undefined });
+    });
+  }
+
+  /** Resolves once all sections above this one have an answer, or are late. The filter list has no place: it never waits. */
+  private turnOf(name: Request) {
+    const above = this.fromTop.slice(0, Math.max(0, this.fromTop.indexOf(name)));
+    return Promise.all(above.map((other) => this.running.get(other)?.answered));
   }
 
   private staysOnFailure(name: Request): boolean {
