@@ -270,9 +270,9 @@ describe('the filter list', () => {
 
     const may = { fromDate: '05 May 2024', toDate: '10 May 2024' };
     await chosen.sends('first');
-    chosen.reader.choosePeriod(may);
-    await chosen.sends('retry');
     vi.setSystemTime(Date.now() + DAY);
+    chosen.reader.choosePeriod(may);
+    expect(await chosen.sends('query')).toMatchObject([may]);
     expect(await chosen.sends('pull')).toMatchObject(['filters', may]);
     vi.useRealTimers();
   });
@@ -333,6 +333,18 @@ describe('the period', () => {
       await filterAndShare(may);
     },
   );
+
+  it('goes with a filter by its word also if it has come later than the rows that are shown', async () => {
+    const { reader, server, sends } = open('realisedPnL_currency');
+    server.filterList = undefined;
+    await sends('first');
+    await sends('pull');
+    server.filterList = listWith('realisedPnL_currency');
+    server.reply = () => undefined;
+    await sends('pull');
+    reader.choose(choice('Ascending'));
+    expect(await sends('query')).toMatchObject([{ dateFilter: 'custom', ...YEAR }, 'failed']);
+  });
 
   it('of a tax report keeps the dates of a custom one, and starts over on a return', async () => {
     const { reader, server, sends } = open('tax_equity');

@@ -68,7 +68,8 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     this.chosen = undefined;
     let trigger = chosen?.trigger ?? triggerOf(load.reason);
     const { entry } = this.snapshot;
-    const isOld = entry && !wasToday(this.foundAt);
+    // Whoever has chosen the range needs none from the list.
+    const isOld = entry && !wasToday(this.foundAt) && !(chosen && this.hasOwnPeriod);
     const isMissing = !chosen && (!entry || (this.unlisted && trigger === 'pull'));
     if (isOld || isMissing) trigger = await this.findEntry(load, trigger);
 
@@ -168,7 +169,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
       return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : period;
     }
     const range = { ...period, ...(!this.hasOwnPeriod && offered && rangeOf(offered)) };
-    if (trigger === 'apply') return range;
+    if (trigger === 'apply') return { ...range, dateFilter: period.dateFilter || (range.fromDate && CUSTOM) };
     // For a pull, some reports only send their special word if a range was chosen.
     if (trigger === 'pull' && report.rangeWordOn?.pull && !range.fromDate) return NO_PERIOD;
     return { ...range, dateFilter: report.rangeWordOn?.[trigger] ?? CUSTOM };
