@@ -104,6 +104,7 @@ test('typed trades outlast a notification that the client follows, unless they w
   answer();
   await expect(page.getByText('Trades of Sarayuka Pharma: Your trades have been updated.')).toBeVisible();
   await phone.pressBack();
+  await page.getByText('UPDATE NOW').tap();
   await phone.button('Try Again').tap();
   await expect(page.getByRole('group', { name: 'SARAYUKA' })).toContainText('RESLVD.QTY10');
 });

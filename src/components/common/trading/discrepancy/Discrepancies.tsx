@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useState } from 'react';
+import { useEffect, useState, useSyncExternalStore } from 'react';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -24,16 +24,22 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const count = Number(given) || 0;
   const [opening, setOpening] = useState({ key: 0, open: false });
   const isFocused = useIsFocused();
+  const areTyped = useSyncExternalStore(enteredTrades.subscribe, enteredTrades.areTyped);
+  const open = () => {
+    if (!areTyped) enteredTrades.clear();
+    setOpening({ key: opening.key + 1, open: true });
+  };
   const back = () =>
     enteredTrades.getSnapshot() ? enteredTrades.clear() : setOpening({ ...opening, open: false });
+  // Whoever returns finds it open only for the trades that wait in it.
+  useEffect(() => {
+    if (!isFocused && !areTyped) setOpening(({ key }) => ({ key, open: false }));
+  }, [isFocused, areTyped]);
 
   return (
     <>
       {count > 0 && (
-        <Touchable
-          style={[styles.banner, host === 'report' && styles.aboveTotals]}
-          onPress={() => setOpening({ key: opening.key + 1, open: true })}
-        >
+        <Touchable style={[styles.banner, host === 'report' && styles.aboveTotals]} onPress={open}>
           <CountBadge count={count} />
           <Text style={styles.text}>You have discrepancy stocks</Text>
           <Text style={styles.link}>UPDATE NOW</Text>

@@ -1,6 +1,6 @@
 import { onLoginEpoch } from '@/services/api/sessionExpiry';
 import { Observable } from '@/utils/Observable';
-import type { TradeForm } from './tradeRows';
+import { isTyped, type TradeForm } from './tradeRows';
 
 /**
  * The trades that the client is entering. A notification that leads to a tab closes the report below their window, so
@@ -11,6 +11,8 @@ class EnteredTrades extends Observable<TradeForm | undefined> {
     super(undefined);
     onLoginEpoch(this.clear);
   }
+
+  readonly areTyped = (): boolean => this.snapshot !== undefined && isTyped(this.snapshot);
 
   readonly begin = (form: TradeForm): void => this.show(form);
 

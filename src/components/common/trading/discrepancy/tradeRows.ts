@@ -21,11 +21,17 @@ export interface TradeForm {
   message: string;
 }
 
-const EMPTY_ROW: TradeRow = { qty: '', price: '', date: '' };
 const INCOMPLETE = 'Fields Cannot be empty!';
 const EXCEEDING = 'Exceeding Disclosed Quantity!';
 
 const fieldText = (value: string | number | undefined) => String(value ?? '').replaceAll(',', '');
+const rowOf = (stored?: DiscrepancyTrade): TradeRow => ({
+  qty: fieldText(stored?.qty),
+  price: fieldText(stored?.price),
+  date: stored?.transDate ?? '',
+  stored,
+});
+const EMPTY_ROW = rowOf();
 const amount = (text: string | number) => removeComma(String(text)) || 0;
 const hundredths = (text: string) => Math.round(amount(text) * 100);
 
@@ -49,14 +55,15 @@ export const awaitStored = (holding: DiscrepancyRecord): TradeForm => ({ holding
 /** Without stored trades there is one empty row to begin with. */
 export function openForm(holding: DiscrepancyRecord, stored: readonly DiscrepancyTrade[] = []): TradeForm {
   if (stored.length === 0) return { holding, rows: [EMPTY_ROW], message: '' };
-  const rows = stored.map((trade) => ({
-    qty: fieldText(trade.qty),
-    price: fieldText(trade.price),
-    date: trade.transDate ?? '',
-    stored: trade,
-  }));
-  return withTotalChecked({ holding, rows, message: '' });
+  return withTotalChecked({ holding, rows: stored.map(rowOf), message: '' });
 }
+
+/** Whether the client has entered anything. */
+export const isTyped = ({ rows }: TradeForm): boolean =>
+  rows.some((row) => {
+    const { qty, price, date } = rowOf(row.stored);
+    return row.qty !== qty || row.price !== price || row.date !== date;
+  });
 
 export function totalQty(rows: readonly TradeRow[]): number {
   return rows.reduce((total, { qty }) => total + Math.trunc(amount(qty)), 0);
