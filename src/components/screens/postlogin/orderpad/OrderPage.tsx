@@ -181,22 +181,22 @@ function MoreFields({ open, onToggle, onShown, ...props }: MoreFieldsProps) {
       </Touchable>
       {/* At once, since the page scrolls to its end. */}
       <Unfolding open={open} atOnce={open}>
-        <View onLayout={scrollToEnd}>
-          <Halves
-            left={
-              <View style={styles.validity}>
-                <Chips
-                  label="Validity"
-                  options={VALIDITIES}
-                  chosen={form.ioc}
-                  locked={form.stopLoss}
-                  onChoose={(ioc) => entry.choose((now) => chooseIoc(now, ioc))}
-                />
-              </View>
-            }
-            right={offersDiscQty(form) && <OrderInput {...props} field="discQty" label="Disclosed Qty" />}
-          />
-        </View>
+        {/* Unlike the fields, it is laid out only once: an error that comes or goes scrolls nothing. */}
+        <View onLayout={scrollToEnd} />
+        <Halves
+          left={
+            <View style={styles.validity}>
+              <Chips
+                label="Validity"
+                options={VALIDITIES}
+                chosen={form.ioc}
+                locked={form.stopLoss}
+                onChoose={(ioc) => entry.choose((now) => chooseIoc(now, ioc))}
+              />
+            </View>
+          }
+          right={offersDiscQty(form) && <OrderInput {...props} field="discQty" label="Disclosed Qty" />}
+        />
       </Unfolding>
     </View>
   );
