@@ -52,13 +52,16 @@ test('a page makes room for its footer once the keyboard is up, and for an error
     [323, FOOTER],
   ]) {
     fireEvent(scroller(), 'layout', { nativeEvent: { layout: { height } } });
+    // A change while the keyboard comes would disturb the library's scrolling.
+    const before = roomBelow();
+    expect(before).toBeLessThan(FOOTER);
     tell('keyboardWillShow', 280);
-    expect(roomBelow()).toBeLessThan(FOOTER);
+    expect(roomBelow()).toBe(before);
     tell('keyboardDidShow', 280);
     expect(roomBelow()).toBe(fitting);
     // The page scrolls back by what it has made room for.
     tell('keyboardWillHide', 0);
-    tell('keyboardDidHide', 0);
     expect(roomBelow()).toBe(fitting);
+    tell('keyboardDidHide', 0);
   }
 });

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import type { ScrollViewProps, ViewProps } from 'react-native';
+import { type ScrollViewProps, TextInput, type ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -28,17 +28,22 @@ const LONGEST_CLOSING = 1000;
 export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
 
 /**
- * The height at which the keyboard last came to rest, or 0 while it comes. It outlasts the keyboard, because the page
- * scrolls back by the room that it had made.
+ * The height at which the keyboard last came to rest, or 0 while it comes. It lasts until the keyboard has gone, because
+ * the page scrolls back by the room that it had made. A change while the keyboard comes would disturb its scrolling.
  */
 function useRestingKeyboard(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
-    const shows = KeyboardEvents.addListener('keyboardWillShow', () => setHeight(0));
-    const shown = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height));
+    const listeners = [
+      KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height)),
+      // A change also scrolls to the field in focus, and Android's back key leaves the focus there.
+      KeyboardEvents.addListener('keyboardDidHide', () => {
+        if (!TextInput.State.currentlyFocusedInput()) setHeight(0);
+      }),
+      KeyboardEvents.addListener('keyboardWillShow', () => setHeight(0)),
+    ];
     return () => {
-      shows.remove();
-      shown.remove();
+      for (const listener of listeners) listener.remove();
     };
   }, []);
   return height;
