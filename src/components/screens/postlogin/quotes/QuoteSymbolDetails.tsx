@@ -126,7 +126,14 @@ const sheet = themedStyles((c) => ({
   topRow: { height: HEADER.frozen, alignSelf: 'flex-start', justifyContent: 'center', zIndex: 1 },
   titleLine: { height: TITLE_HEIGHT, maxWidth: '100%', alignSelf: 'flex-start', justifyContent: 'center' },
   title: { ...TYPE.heading, color: c.HEADER_TEXT },
-  priceRow: { height: PRICE_HEIGHT, flexDirection: 'row', alignItems: 'center', gap: 8 },
+  // Higher than the room that it takes: in a box lower than its line, phones shrink a fitted text to 4 points.
+  priceRow: {
+    height: PRICE_HEIGHT + 24,
+    marginVertical: -12,
+    flexDirection: 'row',
+    alignItems: 'center',
+    gap: 8,
+  },
   priceLine: { flex: 1, pointerEvents: 'none' },
   price: { ...TYPE.figure, color: c.HEADER_TEXT },
   small: { ...TYPE.caption, color: c.SUB_TEXT },
