@@ -4,6 +4,7 @@ import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
 import { Appearing } from '@/components/common/motion/Appearing';
+import { PageFocus } from '@/components/common/screen/focus';
 import { screen } from '@/components/common/screen/screen';
 import { useBackKey } from '@/components/common/screen/useBackKey';
 import { useScreen } from '@/components/common/screen/useScreen';
@@ -79,11 +80,13 @@ function SellAuthorisation() {
         {state === 'loading' || state === 'failed' ? (
           <ListStates list={{ state, reload }} empty={null} />
         ) : (
-          <ApprovalList
-            offered={holdings.data?.edisApprovalDetails ?? []}
-            holdings={holdings.data?.positionsList ?? []}
-            onProceed={proceed}
-          />
+          <PageFocus shown={!isEntered}>
+            <ApprovalList
+              offered={holdings.data?.edisApprovalDetails ?? []}
+              holdings={holdings.data?.positionsList ?? []}
+              onProceed={proceed}
+            />
+          </PageFocus>
         )}
       </View>
       {isEntered && (
