@@ -46,7 +46,7 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
           {exchanges.length > 1 ? (
             <ExchangeSwitch exchanges={exchanges} chosen={symbol.exch} onChoose={onExchange} />
           ) : (
-            <Text style={styles.small}>{symbol.exch}</Text>
+            <Text style={[styles.segment, styles.other, styles.chosen]}>{symbol.exch}</Text>
           )}
         </View>
         <LastPrice symbol={symbol} />

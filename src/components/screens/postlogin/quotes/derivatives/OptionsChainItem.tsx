@@ -109,7 +109,7 @@ const PART = { flex: 1, paddingVertical: 10, paddingHorizontal: 8 } as const;
 const sheet = themedStyles((c) => ({
   columns: { flexDirection: 'row', alignItems: 'center', paddingHorizontal: '5%' },
   column: { flex: 1, ...TYPE.caption, color: c.OPTION_TXT },
-  toggle: { height: 36, flexDirection: 'row', alignItems: 'center' },
+  toggle: { height: 44, flexDirection: 'row', alignItems: 'center' },
   row: { flexDirection: 'row' },
   Call: { ...PART, paddingLeft: '5%' },
   Put: { ...PART, paddingRight: '5%' },

@@ -83,7 +83,7 @@ export function PeriodButton({
 const sheet = themedStyles((c) => ({
   bar: { flexDirection: 'row', alignItems: 'center', height: 52, paddingLeft: '5%', paddingRight: '2%' },
   period: { flex: 1, alignItems: 'flex-start' },
-  choice: { flexDirection: 'row', alignItems: 'center', height: 44, gap: 6 },
+  choice: { maxWidth: '100%', flexDirection: 'row', alignItems: 'center', height: 44, gap: 6 },
   chosen: { flexShrink: 1, ...TYPE.smallStrong, color: c.INDICATOR },
   asOn: { ...TYPE.small, color: c.FA_SUBTXT },
 }));

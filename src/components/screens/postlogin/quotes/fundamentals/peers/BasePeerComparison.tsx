@@ -104,6 +104,7 @@ function Peers<Field extends string>({ columns, load, switches }: PeersProps<Fie
     <>
       {switches && <BasisSwitch wide chosen={peers.choice} onChoose={peers.choose} style={styles.switch} />}
       <ScrollView
+        style={styles.figures}
         contentContainerStyle={styles.page}
         refreshControl={<RefreshControl refreshing={peers.refreshing} onRefresh={peers.refresh} />}
       >
@@ -117,5 +118,6 @@ function Peers<Field extends string>({ columns, load, switches }: PeersProps<Fie
 
 const styles = StyleSheet.create({
   switch: { marginHorizontal: '5%', marginTop: 16 },
-  page: { flexGrow: 1, paddingVertical: 16 },
+  figures: { marginTop: 16 },
+  page: { flexGrow: 1, paddingBottom: 16 },
 });
