@@ -341,6 +341,61 @@ test('after a logout, the last screens load nothing more and look the same until
   expect(asked).toEqual([]);
 });
 
+test('the form of a login still hears "Done" as it slides away, and the app goes on as usual', async ({
+  page,
+  phone,
+}) => {
+  const client = await phone.enter('otp');
+  await phone.choose('Logout');
+  await phone.button('LOGOUT').tap();
+  await phone.logIn(client);
+  await expect.poll(async () => (await phone.outbox()).length).toBe(2);
+  const code = field(page, 'One-time password');
+  await expect(code).toBeFocused();
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await page.keyboard.insertText(await phone.oneTimePassword());
+  await stopHalfWay(page, phone.button('Menu'));
+  await page.getByLabel('One-time password').dispatchEvent('keydown', { key: 'Enter' });
+  await page.clock.resume();
+
+  await phone.button('MY WATCHLIST').tap();
+  await choice(page, 'FUTURES').tap();
+  await expect(phone.button(/^DHRUVA BANK/).first()).toBeVisible();
+});
+
+test('whoever has gone back from a form neither sends it nor gets to its next step', async ({
+  page,
+  phone,
+}) => {
+  const goBackThen = async (act: () => Promise<void>) => {
+    await page.clock.pauseAt(Date.now() + 60_000);
+    await phone.pressBack();
+    await page.clock.runFor(100);
+    await act();
+    await page.clock.resume();
+  };
+  await page.clock.install();
+  await phone.start();
+  await phone.button('FORGOT PASSWORD').tap();
+  const loginID = page.getByPlaceholder('Please enter your login id');
+  await loginID.fill('PLAIN');
+  await goBackThen(() => loginID.dispatchEvent('keydown', { key: 'Enter' }));
+  await expect(loginID).toHaveCount(0);
+  await expect(phone.button('LOGIN')).toBeVisible();
+
+  await phone.enter();
+  await phone.choose('Funds');
+  await phone.button('WITHDRAW FUNDS').tap();
+  await page.getByLabel('Amount to Withdraw').fill('1500');
+  await expect(phone.button('PROCEED')).toBeEnabled();
+  const sent = requestsTo(page, URL_PATHS.FUND_WITHDRAW);
+  const proceed = page.getByText('PROCEED');
+  await goBackThen(() => proceed.tap());
+  await expect(proceed).toHaveCount(0);
+  expect(sent).toEqual([]);
+});
+
 /** A tap may miss a screen that is still sliding in. What it covers is hidden once it has. */
 const hasSlidIn = (page: Page) =>
   expect(page.getByRole('tab', { name: 'WatchList', includeHidden: true })).toBeHidden();

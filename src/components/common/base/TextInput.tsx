@@ -1,5 +1,6 @@
 import type { Ref } from 'react';
 import { TextInput as NativeTextInput, Platform, type TextInputProps } from 'react-native';
+import { useInView } from '@/components/common/screen/useInView';
 import { typedNumber } from '@/utils/typedNumber';
 
 export type TextInputRef = NativeTextInput;
@@ -13,7 +14,13 @@ const KEEPS_CARET = Platform.select<object>({ web: { onChange: keepCaret } });
 const NUMBER_KEYBOARD = /^(num|decimal|tel|phone)/;
 
 /** With a number keyboard, the text is a plain number whatever the phone's language: see `typedNumber`. */
-export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+export function TextInput({
+  ref,
+  style,
+  onSubmitEditing,
+  ...props
+}: TextInputProps & { ref?: Ref<NativeTextInput> }) {
+  const inView = useInView();
   const isNumber = NUMBER_KEYBOARD.test(props.inputMode ?? props.keyboardType ?? '');
   return (
     <NativeTextInput
@@ -22,6 +29,8 @@ export function TextInput({ ref, style, ...props }: TextInputProps & { ref?: Ref
       selectionColor="rgb(0, 96, 169)"
       style={[NO_RING, style]}
       {...props}
+      // A form that slides away still hears the key, and would open its next step.
+      onSubmitEditing={onSubmitEditing && ((event) => inView.current && onSubmitEditing(event))}
       {...(isNumber && asNumber(props))}
     />
   );

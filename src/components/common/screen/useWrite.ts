@@ -40,7 +40,8 @@ interface Sending<Data, Reply> extends Pick<SendOptions<Data>, 'name' | 'seen' |
 
 /**
  * Sends a write from a screen or a sheet. While its lock is held, `busy` is true, the loader is shown and `send` does
- * nothing but return false: also if the client left and came back meanwhile.
+ * nothing but return false: also if the client left and came back meanwhile. Nor does a screen send anything while it
+ * slides away.
  */
 export function useWrite<Data extends object, Reply>(
   write: ServerWrite<Data, Reply>,
@@ -62,7 +63,7 @@ export function useWrite<Data extends object, Reply>(
     ): boolean => {
       const row = on && rowLock(on);
       const pressed = performance.now();
-      if (isTaken(lock, on) || pressed < shutUntil.current) return false;
+      if (!inView.current || isTaken(lock, on) || pressed < shutUntil.current) return false;
       const entry = via ? { lock: write.call.path, ...write, call: via } : write;
       const sent = sendWrite(entry, confirmed(data, write.onlyEnds ? undefined : on), {
         name: on?.name,
