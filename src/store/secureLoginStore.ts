@@ -1,6 +1,6 @@
 import { loginDetails } from './loginStore';
 import { makeSlice } from './makeSlice';
-import { SESSION_ENDS } from './resetActions';
+import { anotherClient, SESSION_ENDS } from './resetActions';
 
 /** Biometric and MPIN login. */
 const secureLogin = makeSlice({
@@ -20,6 +20,7 @@ export const secureLoginReducer = secureLogin.reducer;
 
 secureLogin.resetsOn(SESSION_ENDS);
 secureLogin.follows(loginDetails, { userSession: '' });
+secureLogin.follows(anotherClient, { mpinRegistered: false });
 
 export const saveUserSession = secureLogin.sets('userSession', 'Save User Session');
 export const biometricTypeCheckSave = secureLogin.sets('biometricTypeCheck', 'BioMetric Type Check');

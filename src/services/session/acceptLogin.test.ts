@@ -5,6 +5,7 @@ import { streamingManager } from '@/services/streaming/manager';
 import { feedCredentials } from '@/services/userPreferences/userPreferences';
 import { storeFundsBalance } from '@/store/fundsStore';
 import { rootStore } from '@/store/rootStore';
+import { forgotMpin } from '@/store/secureLoginStore';
 import { acceptLogin } from './acceptLogin';
 import { forgetApp } from './endSession';
 import type { BroadcastInfo } from './sessionCalls';
@@ -47,12 +48,15 @@ test.each([
 ])('%s finds only what is theirs', async (_who, next, between, found) => {
   await logIn('ASHA');
   rootStore.dispatch(storeFundsBalance('250,000.00'));
+  // They have created an MPIN.
+  rootStore.dispatch(forgotMpin(false));
   await storeItem(LOCAL_STORE.TOPGAINERS, 'NSE');
   await between();
 
   await logIn(next);
 
   expect(rootStore.getState().fundsStore.balance !== '0').toBe(found);
+  expect(rootStore.getState().secureLoginStore.mpinRegistered).toBe(found);
   expect((await getItem(LOCAL_STORE.TOPGAINERS)) !== undefined).toBe(found);
 });
 
