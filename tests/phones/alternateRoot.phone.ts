@@ -1,9 +1,10 @@
 import { expect, jest, test } from '@jest/globals';
 import type { ClientKind } from '@sandbox/clients/accounts';
 import { act } from '@testing-library/react-native/pure';
+import { Platform } from 'react-native';
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
-import { ALTERNATE_ROUTES, pathTo, type ScreenName } from '@/services/routes';
+import { ALTERNATE_ROUTES, type FingerprintParams, pathTo, type ScreenName } from '@/services/routes';
 import { endSession } from '@/services/session/endSession';
 import { fill, tap } from '../support/steps';
 import { phone } from './support/phone';
@@ -40,4 +41,21 @@ test('the fingerprint of the last client opens no session that may be the next o
 
   act(() => goTo(SCREEN_ID.FINGERPRINT_SCREEN, { type: 'ENTER' }));
   await phone.see('Unsuccessful');
+});
+
+// On iPhones, the prompt itself offers the MPIN.
+const onAndroid = Platform.OS === 'android' ? test : test.skip;
+
+onAndroid.each<[string, FingerprintParams, string]>([
+  ['right after a login with the password, "Use MPIN" creates one', { loginStatus: true }, 'Create MPIN'],
+  ['else "Use MPIN" asks for the existing one', { type: 'ENTER' }, 'Enter MPIN'],
+])('%s', async (_, params, heading) => {
+  phone.start();
+  await logIn('plain');
+  await phone.see('PROCEED');
+  await phone.turn('faults', { kind: 'status', path: '/User/AdvanceLogin', status: 500, times: 1 });
+  act(() => goTo(SCREEN_ID.FINGERPRINT_SCREEN, params));
+  await phone.see('Unsuccessful');
+  await phone.tap('Use MPIN');
+  await phone.see(heading);
 });
