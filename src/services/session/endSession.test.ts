@@ -12,6 +12,7 @@ import { storeReportSelection } from '@/store/reportStore';
 import { rootStore } from '@/store/rootStore';
 import { navigateToSplashOrNot, storeLoginStatus } from '@/store/stackStore';
 import { AppStore } from '@/utils/appConfig';
+import { completeLogin, onLogin } from './completeLogin';
 import { endSession, onSessionEnd } from './endSession';
 
 const stored = vi.hoisted(() => new Map<string, string>());
@@ -85,4 +86,17 @@ test.each([
   expect(streamingManager.stop).toHaveBeenCalledOnce();
   logAnalyticsEvent('next');
   expect(reported.at(-1)).toMatchObject({ name: 'next', userID: undefined });
+});
+
+test('however the last session ended, the next login is completed, and only once', async () => {
+  const completed = vi.fn();
+  const stopListening = onLogin(completed);
+  for (const end of ['loggedOff', 'passwordNeeded', 'expired', 'appRejected', 'closed'] as const) {
+    completed.mockClear();
+    await endSession(end);
+    completeLogin();
+    completeLogin();
+    expect(completed, end).toHaveBeenCalledOnce();
+  }
+  stopListening();
 });
