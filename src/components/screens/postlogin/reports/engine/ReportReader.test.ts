@@ -201,8 +201,9 @@ describe('the filter list', () => {
   ])('fails: %s is loaded without it, and a pull asks for it again', async (type, dateFilter) => {
     const { server, told, sends } = open(type);
     server.filterList = undefined;
-    expect(await sends('first')).toMatchObject(['filters', { dateFilter, ...NO_DATES }]);
-    expect(told).toHaveBeenCalledOnce();
+    for (const reason of ['first', 'pull'] as const)
+      expect(await sends(reason)).toMatchObject(['filters', { dateFilter, ...NO_DATES }]);
+    expect(told).toHaveBeenCalledTimes(2);
 
     server.filterList = listWith(type);
     expect(await sends('pull')).toMatchObject(['filters', {}]);
@@ -277,11 +278,31 @@ describe('the filter list', () => {
     vi.useRealTimers();
   });
 
-  it('has an entry without dates, which still loads', async () => {
-    const { server, sends } = open('realisedPnL_currency');
+  it.each(['tax_equity', 'holdings'])(
+    'is not waited for when the client sorts %s on the next day',
+    async (type) => {
+      vi.useFakeTimers({ toFake: ['Date'] });
+      const { reader, server, sends } = open(type);
+      server.filterList = listWith(type);
+      await sends('first');
+      vi.setSystemTime(Date.now() + DAY);
+      reader.choose(choice('Ascending'));
+      expect(await sends('query')).toMatchObject([{ sortOrder: 'Ascending' }]);
+      vi.useRealTimers();
+    },
+  );
+
+  it('has an entry without dates, which still loads, and gets them on the next day', async () => {
+    vi.useFakeTimers({ toFake: ['Date'] });
+    const { reader, server, sends } = open('realisedPnL_currency');
     server.filterList = listWith('realisedPnL_currency', {});
     expect(await sends('first')).toMatchObject(['filters', { dateFilter: 'custom', ...NO_DATES }]);
     expect(await sends('pull')).toMatchObject([{ dateFilter: '', ...NO_DATES }]);
+    server.filterList = listWith('realisedPnL_currency');
+    vi.setSystemTime(Date.now() + DAY);
+    reader.choose(choice('Ascending'));
+    expect(await sends('query')).toMatchObject(['filters', { dateFilter: 'custom', ...YEAR }]);
+    vi.useRealTimers();
   });
 });
 
@@ -334,16 +355,19 @@ describe('the period', () => {
     },
   );
 
-  it('goes with a filter by its word also if it has come later than the rows that are shown', async () => {
-    const { reader, server, sends } = open('realisedPnL_currency');
+  it.each([
+    ['realisedPnL_equity', { dateFilter: 'custom', ...YEAR }],
+    ['tax_equity', { dateFilter: 'This year', ...NO_DATES }],
+  ])('of %s goes with a filter also if the list has come later than the rows', async (type, period) => {
+    const { reader, server, sends } = open(type);
     server.filterList = undefined;
     await sends('first');
     await sends('pull');
-    server.filterList = listWith('realisedPnL_currency');
+    server.filterList = listWith(type);
     server.reply = () => undefined;
     await sends('pull');
     reader.choose(choice('Ascending'));
-    expect(await sends('query')).toMatchObject([{ dateFilter: 'custom', ...YEAR }, 'failed']);
+    expect(await sends('query')).toMatchObject([period, 'failed']);
   });
 
   it('of a tax report keeps the dates of a custom one, and starts over on a return', async () => {

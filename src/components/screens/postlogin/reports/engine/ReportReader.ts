@@ -58,7 +58,7 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
 
   constructor(
     private readonly report: Report<Reply>,
-    private readonly onFilterListFailure: (failure: RequestFailure) => void,
+    private readonly onFilterListFailure: (failure: RequestFailure, reason: LoadReason) => void,
   ) {
     super({ entry: undefined, period: NO_PERIOD, choices: 0 });
   }
@@ -67,11 +67,12 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const { report, chosen } = this;
     this.chosen = undefined;
     let trigger = chosen?.trigger ?? triggerOf(load.reason);
-    const { entry } = this.snapshot;
-    // Whoever has chosen the range needs none from the list.
-    const isOld = entry && !wasToday(this.foundAt) && !(chosen && this.hasOwnPeriod);
-    const isMissing = !chosen && (!entry || (this.unlisted && trigger === 'pull'));
-    if (isOld || isMissing) trigger = await this.findEntry(load, trigger);
+    const isOld = !wasToday(this.foundAt);
+    // What the client chooses needs nothing from the filter list but the new day's range.
+    const needsEntry = chosen
+      ? isOld && this.snapshot.entry && this.followsEntry()
+      : isOld || (this.unlisted && trigger === 'pull');
+    if (needsEntry) trigger = await this.findEntry(load, trigger);
 
     let period = this.periodOn(trigger);
     // Not on "Try Again", which must load what the client has chosen.
@@ -132,13 +133,18 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     this.show({ ...this.snapshot, period, choices: this.snapshot.choices + 1 });
   }
 
+  /** The range is that of the filter list, and changes with the day. */
+  private followsEntry(): boolean {
+    return this.report.period === 'range' && !this.hasOwnPeriod;
+  }
+
   private selection(): ReportFilterSelection {
     const { type, followsReply } = this.report;
     return followsReply ? this.inForce : (rootStore.getState().reportStore.selections[type] ?? {});
   }
 
   private async findEntry(load: ReportLoad, trigger: ReportTrigger): Promise<ReportTrigger> {
-    const { type, withoutEntry } = this.report;
+    const { type, period, withoutEntry } = this.report;
     const known = REPORT_FILTERS.getSnapshot();
     const asksAgain = trigger === 'pull' || withoutEntry === 'asksOnFocus';
     const get = asksAgain && known && !entryOf(known, type) ? load.renewed : load.kept;
@@ -147,8 +153,9 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
       entry = entryOf(await get(REPORT_FILTERS), type);
     } catch (error) {
       if (!(error instanceof CallFailed)) throw error;
-      this.onFilterListFailure(error.failure);
-      return trigger;
+      this.onFilterListFailure(error.failure, load.reason);
+      // Without the list, a range that was pulled goes by the word of a visit.
+      return trigger === 'pull' && period === 'range' ? 'focus' : trigger;
     }
     if (entry) {
       this.unlisted = false;
@@ -165,11 +172,13 @@ export class ReportReader<Reply extends ReportReply> extends Observable<Setting>
     const offered = entry?.dateFilter;
     if (report.period === 'none') return NO_PERIOD;
     if (report.period === 'named') {
-      const startsOver = offered && (trigger === 'first' || trigger === 'focus');
-      return startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : period;
+      // Also if the list has come later than the rows.
+      const startsOver = trigger === 'first' || trigger === 'focus' || !period.dateFilter;
+      return offered && startsOver ? { ...NO_PERIOD, dateFilter: offered.optedFilter } : period;
     }
-    const range = { ...period, ...(!this.hasOwnPeriod && offered && rangeOf(offered)) };
-    if (trigger === 'apply') return { ...range, dateFilter: period.dateFilter || (range.fromDate && CUSTOM) };
+    const range = { ...period, ...(this.followsEntry() && offered && rangeOf(offered)) };
+    // What the client filters keeps the word under which it was loaded.
+    if (trigger === 'apply' && period.fromDate) return range;
     // For a pull, some reports only send their special word if a range was chosen.
     if (trigger === 'pull' && report.rangeWordOn?.pull && !range.fromDate) return NO_PERIOD;
     return { ...range, dateFilter: report.rangeWordOn?.[trigger] ?? CUSTOM };
