@@ -90,6 +90,12 @@ test('typed trades outlast a notification that the client follows, unless they w
   await phone.enter();
   await openPortfolio(page);
   await page.getByText('UPDATE NOW').tap();
+  await phone.button('ADD TRADE').tap();
+  await expect(phone.button('SUBMIT')).toBeVisible();
+  await phone.followAlert();
+  await phone.button('Close').tap();
+  // Nothing was typed, so the window has closed, and opens on its list again.
+  await page.getByText('UPDATE NOW').tap();
   await phone.button('EDIT').tap();
   await page.getByLabel('Quantity').fill('10');
   await phone.followAlert();

@@ -1,5 +1,5 @@
 import { useIsFocused } from '@react-navigation/native';
-import { useEffect, useState, useSyncExternalStore } from 'react';
+import { useState, useSyncExternalStore } from 'react';
 import { Modal } from '@/components/common/base/Modal';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -32,9 +32,7 @@ export function Discrepancies({ count: given, host }: DiscrepanciesProps) {
   const back = () =>
     enteredTrades.getSnapshot() ? enteredTrades.clear() : setOpening({ ...opening, open: false });
   // Whoever returns finds it open only for the trades that wait in it.
-  useEffect(() => {
-    if (!isFocused && !areTyped) setOpening(({ key }) => ({ key, open: false }));
-  }, [isFocused, areTyped]);
+  if (opening.open && !isFocused && !areTyped) setOpening({ ...opening, open: false });
 
   return (
     <>

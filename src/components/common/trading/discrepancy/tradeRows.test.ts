@@ -3,7 +3,9 @@ import type { DiscrepancyRecord } from '@/services/holdings/discrepancyCalls';
 import {
   addRow,
   avgPrice,
+  awaitStored,
   checkForm,
+  isTyped,
   openForm,
   pickDate,
   type TradeForm,
@@ -60,6 +62,17 @@ test('rows are added while all are complete and some quantity is left', () => {
   expect(avgPrice(typeQuantity(two, 1, '10').rows)).toBe('50.00');
   const { rows } = fill(two, '5', '103');
   expect([totalQty(rows), avgPrice(rows)]).toEqual([15, '101.00']);
+});
+
+test('only what the client has changed counts as typed', () => {
+  const stored = openForm(holding, [{ qty: 4, price: '1,520.5', transDate: DATE, referenceNo: 'R1' }]);
+  for (const form of [awaitStored(holding), openForm(holding), stored, addRow(stored)])
+    expect(isTyped(form)).toBe(false);
+  const typed = typeQuantity(addRow(stored), 1, '3');
+  expect(isTyped(typed)).toBe(true);
+  expect(isTyped(typeQuantity(typed, 1, ''))).toBe(false);
+  expect(isTyped(typePrice(stored, 0, ''))).toBe(true);
+  expect(isTyped(pickDate(openForm(holding), 0, DATE))).toBe(true);
 });
 
 test('stored trades go back as they came, typed ones with two decimals and no reference', () => {
