@@ -1,4 +1,5 @@
 import { hold } from './support/hold';
+import { openTab, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
 const ORDER = { title: 'Order executed', clickAction: 'ORDERBOOK' };
@@ -38,7 +39,10 @@ test('a notification that starts the app waits for the login when the session ha
   await expect(page.getByRole('tab', { name: 'Orders', selected: true })).toBeVisible();
 });
 
-test('a notification leads out of the open side menu', async ({ page, phone }) => {
+test('a notification leads out of the open side menu, and out of an open drop-down', async ({
+  page,
+  phone,
+}) => {
   await phone.enter();
   await phone.button('Menu').tap();
   const entry = page.getByRole('menuitem', { name: 'Margin' });
@@ -46,6 +50,16 @@ test('a notification leads out of the open side menu', async ({ page, phone }) =
   await phone.followAlert();
   await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
   await expect(entry).toBeHidden();
+  await phone.button('Close').tap();
+
+  await openTab(page, 'Markets');
+  await openTab(page, 'Equity');
+  await seeAll(page, 'Corporate Actions');
+  await phone.button('ALL').tap();
+  await expect(page.getByRole('menuitem')).not.toHaveCount(0);
+  await phone.followAlert();
+  await expect(page.getByRole('heading', { name: 'Alerts' })).toBeVisible();
+  await expect(page.getByRole('menuitem')).toHaveCount(0);
 });
 
 test('the bell is marked as new on a new phone, and its tap is counted', async ({ page, phone }) => {

@@ -5,6 +5,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { Icon, type IconName } from '@/components/common/icons';
+import { useOnBlur } from '@/components/common/screen/useOnBlur';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE, WEIGHT } from '@/utils/fonts';
 import { heightPer, widthPer } from '@/utils/sizes';
@@ -43,6 +44,7 @@ export function DropDown(props: DropDownProps) {
     : [chosen, ...values.filter((value) => value !== chosen)];
 
   const close = () => setPlace(undefined);
+  useOnBlur(close);
   const choose = (value: string) => {
     close();
     if (value !== chosen) selectedValue(value);
