@@ -31,8 +31,13 @@ test('the portfolio’s groups open one by one, and stay open until the client l
   await (await reply).finished();
   await expect(page.getByRole('button', { expanded: true })).toHaveText(/^Mid Cap/);
 
+  const release = await hold(page, '/Report/Portfolio', 'answers');
   await phone.button('Refresh').tap();
   await expect(holdings).toHaveCount(0);
+  await large.tap();
+  release();
+  await expect(phone.button('Refresh')).toBeEnabled();
+  await expect(page.getByRole('button', { expanded: true })).toHaveText(/^Large Cap/);
   await expect(marketCap).toBeChecked();
 });
 

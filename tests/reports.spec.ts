@@ -95,6 +95,9 @@ test('a report that stays open overnight loads the new day’s range, under the 
   await passNight('Ledger');
   expect(calls().map(([name]) => name)).toEqual(['FilterList', 'Ledger']);
   await expect(bills.first()).not.toBeInViewport();
+  await phone.button('Refresh').tap();
+  await expect(phone.button('Refresh')).toBeEnabled();
+  await expect(bills.first()).not.toBeInViewport();
 
   await phone.button('Ledger Report').tap();
   await page.getByRole('menuitem', { name: 'Transaction Statement' }).tap();

@@ -194,12 +194,28 @@ test('what the app loads by itself leaves the rows when it fails, and what the c
     loader.again(own);
     await give(TIME_OUT);
   }
-  expect([shown(), loader.getSnapshot().round]).toEqual(['data a', 1]);
+  expect(shown()).toBe('data a');
   loader.again('pull');
   loader.again('resume');
   expect(shown()).toBe('data a pull');
+});
+
+const pick = (query: string) => {
+  loader.choose(query);
+  loader.again('query');
+};
+test.each<[number, string, () => void]>([
+  [1, 'what the app loads by itself', () => loader.again('resume')],
+  [1, 'a pull', () => loader.again('pull')],
+  [2, 'another choice', () => pick('B')],
+  [2, 'another choice, then a pull', () => [pick('B'), loader.again('pull')]],
+  [2, 'a choice that is taken back', () => [pick('B'), pick('')]],
+  [2, 'the same choice again', () => loader.again('update')],
+])('only the answer to a choice takes the client to its start: round %i after %s', async (round, _, ask) => {
+  await start({ goBack: () => {} }, ['a']);
+  ask();
   await give(['b']);
-  expect(loader.getSnapshot()).toMatchObject({ round: 2, start: 1 });
+  expect([shown(), loader.getSnapshot().round]).toEqual(['data b', round]);
 });
 
 describe('another query', () => {

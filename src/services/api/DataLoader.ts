@@ -5,7 +5,7 @@ import { Observable } from '@/utils/Observable';
 import { CallFailed, failureOf } from './ask';
 import { CallGroup, type Calls } from './CallGroup';
 import { isFresh, timeOfAnswer } from './freshness';
-import { isOwn, type Loaded, type LoadReason, type LoadState, NOT_LOADED } from './loaded';
+import { awaitsChoice, isOwn, type Loaded, type LoadReason, type LoadState, NOT_LOADED } from './loaded';
 import type { RequestFailure } from './placeRequest';
 import { loginEpoch } from './sessionExpiry';
 import { LATE_WRITE, type WrittenEnd } from './writeLocks';
@@ -192,8 +192,8 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
   }
 
   private nothing(): Loaded<Data> {
-    const { outdated, unsure, round, start } = this.snapshot;
-    return { ...NOT_LOADED, outdated, unsure, round, start };
+    const { outdated, unsure, round } = this.snapshot;
+    return { ...NOT_LOADED, outdated, unsure, round };
   }
 
   private stop(): void {
@@ -281,11 +281,10 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       this.answered = this.query;
       this.answeredAbout = this.askedAbout;
     }
-    const isAsked = !isOwn(reason) && reason !== 'page';
-    const round = this.snapshot.round + (isAsked ? 1 : 0);
-    const start = this.snapshot.start + (isAsked && reason !== 'pull' ? 1 : 0);
+    const isNewer = this.snapshot.state === 'data' && !awaitsChoice(this.snapshot);
+    const round = this.snapshot.round + (isNewer ? 0 : 1);
     const unsure = this.askedAt < this.unsureUntil;
-    this.show({ ...NOT_LOADED, state, data, round, start, unsure });
+    this.show({ ...NOT_LOADED, state, data, round, unsure });
     if (unsure) this.loadIn(this.unsureUntil - performance.now(), 'written');
     else this.pollAgain();
     if (data !== undefined) this.source.onData?.(data, reason);
@@ -305,8 +304,6 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
       this.pollAgain();
       this.show({ ...shown, pages: nothing ? 'ended' : 'failed' });
     } else if (nothing && !outlastsNothing) this.take(undefined, 'empty', reason);
-    // What is of an earlier day stays marked as such, or it would pass for today's.
-    else if (nothing && !shown.outdated) this.take(shown.data, 'data', reason);
     else {
       this.pollAgain();
       if (mayStay && (isOwn(reason) || !clearOn?.(failure))) this.stay(shown);

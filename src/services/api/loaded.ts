@@ -42,10 +42,11 @@ export interface Loaded<Data> {
   superseded: boolean;
   /** The last load has failed, so this is older than it should be. */
   stale: boolean;
-  /** Counts the answers to what the client has asked for. */
+  /**
+   * Another one means that the client gets to see other data: the first, or that of a choice. Newer data leaves them where
+   * they have scrolled to, also after a pull.
+   */
   round: number;
-  /** The same without pulls, during which the client may scroll on. Only another one may move them in a list. */
-  start: number;
 }
 
 export const NOT_LOADED: Loaded<never> = {
@@ -58,7 +59,6 @@ export const NOT_LOADED: Loaded<never> = {
   superseded: false,
   stale: false,
   round: 0,
-  start: 0,
 };
 
 /** Whether the data may turn out to have changed: the client can't act on it yet, only look at it or end something. */
@@ -70,7 +70,7 @@ export const isAwaited = ({ outdated, superseded, pending }: Loaded<unknown>): b
  * same again, for the newest figures.
  */
 export const awaitsChoice = ({ superseded, pending }: Pick<Loaded<unknown>, 'superseded' | 'pending'>) =>
-  superseded || pending === 'update';
+  superseded || pending === 'query' || pending === 'update';
 
 /** Whether a failure needs a message beside the "Try Again" view, which already explains a time-out. */
 export const needsMessage = (failure: RequestFailure, state: LoadState): boolean =>

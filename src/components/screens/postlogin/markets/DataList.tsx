@@ -36,17 +36,17 @@ const FIRST_ROWS = 15;
 /** The list of a full market screen. While the client waits for another choice, a loader covers the old rows. */
 export function DataList<Row>(props: DataListProps<Row>) {
   const { list, renderRow, bar, heads, header, keepsPlace, empty, ...viewing } = props;
-  const { rows, reply, state, start } = list;
+  const { rows, reply, state, round } = list;
   const styles = useStyles(sheet);
   const view = useRef<FlatListRef<Row>>(null);
-  useScrollToStartOnFocus(keepsPlace ? undefined : view, start);
+  useScrollToStartOnFocus(keepsPlace ? undefined : view, round);
   return (
     <View style={styles.page}>
       {bar ? <Bar>{bar}</Bar> : null}
       {rows.length > 0 && heads}
       <FlatList
         ref={view}
-        {...useRowsInSteps(rows, start)}
+        {...useRowsInSteps(rows, round)}
         renderItem={({ item }) => renderRow(item)}
         keyExtractor={byInstrument}
         initialNumToRender={FIRST_ROWS}

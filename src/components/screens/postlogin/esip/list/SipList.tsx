@@ -40,6 +40,12 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
   const offered = useKept(SIP_FILTERS);
   const [choice, setChoice] = useState(NOTHING_CHOSEN);
 
+  // The SIPs don't wait for them, so that one can be ended. After a failure they are asked for with the next SIPs.
+  const filters = useServerData({
+    load: ({ kept }) => kept(SIP_FILTERS),
+    emptyInfoIDs: [],
+    onFailure: () => {},
+  });
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
@@ -59,16 +65,11 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
     rows: ({ orders }) => orders,
     changedBy: 'sips',
     known: SIPS,
-    onReply: takeCounts,
+    onReply: (book) => {
+      takeCounts(book);
+      if (filters.state === 'failed') filters.reload();
+    },
     onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
-  });
-
-  // The SIPs don't wait for them, so that one can be ended. After a failure they are asked for with the next SIPs.
-  useServerData({
-    query: list.round,
-    load: ({ kept }) => kept(SIP_FILTERS),
-    emptyInfoIDs: [],
-    onFailure: () => {},
   });
 
   const renderItem = useCallback(

@@ -35,7 +35,7 @@ export function ReportList<Row, Reply extends ReportReply<Row>>(
   const styles = useStyles(sheet);
   const rows = props.rows ?? loaded.data?.reportList ?? NO_ROWS;
   const list = useRef<FlatListRef<Row>>(null);
-  useScrollToStartOnFocus(list, `${loaded.start} ${sought}`);
+  useScrollToStartOnFocus(list, `${loaded.round} ${sought}`);
 
   // With totals there is something to see.
   const hasNothing = loaded.data && !totals;

@@ -65,6 +65,11 @@ function Portfolio() {
   useCovered(collapse);
   // biome-ignore lint/correctness/useExhaustiveDependencies: what the client asks for starts collapsed
   useEffect(collapse, [grouping, loaded.round]);
+  const refresh = () => {
+    // Not with the answer, by which the client may have opened another group.
+    collapse();
+    loaded.refresh();
+  };
   const [unfolded, setUnfolded] = useState(expanded);
   useEffect(() => {
     const timer = setTimeout(() => setUnfolded(expanded), UNFOLDING);
@@ -112,7 +117,7 @@ function Portfolio() {
         }
         ListEmptyComponent={<ListStates list={loaded} empty={empty} />}
         refreshing={loaded.refreshing}
-        onRefresh={loaded.refresh}
+        onRefresh={refresh}
       />
     </CurrentRows>
   );

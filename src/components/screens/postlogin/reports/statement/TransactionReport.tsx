@@ -1,4 +1,4 @@
-import { useDeferredValue, useMemo, useState } from 'react';
+import { useDeferredValue, useEffect, useMemo, useState } from 'react';
 import { Text } from '@/components/common/base/Text';
 import { BarButton } from '@/components/common/header/BarButton';
 import { KeyboardRoom } from '@/components/common/keyboard/keyboardViews';
@@ -33,11 +33,14 @@ function Statement({ report }: { report: Report<TransactionStatementData> }) {
   const { showToastMessage } = useScreen();
   const open = useReport(report);
   const statement = open.loaded.data;
-  const { round } = open.loaded;
-  // The search is closed when the client loads another statement.
+  const { round, refreshing } = open.loaded;
+  // The search is closed when the client loads another statement, and as soon as they pull.
   const [search, setSearch] = useState<{ text: string; within: number }>();
   const closeSearch = () => setSearch(undefined);
   useOnBlur(closeSearch);
+  useEffect(() => {
+    if (refreshing) setSearch(undefined);
+  }, [refreshing]);
   const text = statement && search?.within === round ? search.text : undefined;
   const sought = useDeferredValue(text)?.toUpperCase();
   const found = useMemo(
