@@ -12,8 +12,7 @@ export function useRowsInSteps<Row>(rows: readonly Row[], round: number) {
   return {
     data: useMemo(() => rows.slice(0, count), [rows, count]),
     onEndReachedThreshold: 0.2,
-    onEndReached: () => {
-      if (count < rows.length) setDrawn({ round, count: count + STEP });
-    },
+    // Also when all are drawn, or those that a later answer adds wouldn't be: a list reports each end only once.
+    onEndReached: () => setDrawn({ round, count: count + STEP }),
   };
 }
