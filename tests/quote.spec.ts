@@ -265,6 +265,37 @@ test('what could not be loaded says so and can be asked again', async ({ page, p
   await expect(row(page, /^Call /)).toBeVisible();
 });
 
+test('yesterday’s figures are marked as old until the broker has newer ones', async ({ page, phone }) => {
+  const mark = page.getByRole('button', { name: /may not be the latest figures/ });
+  const passNight = async (...paths: string[]) => {
+    await phone.become('background');
+    await page.clock.setSystemTime((await page.evaluate(() => Date.now())) + 24 * 60 * 60 * 1000);
+    for (const path of paths) await phone.fail(path, { kind: 'refusal', infoID: 'EGN004' });
+    await phone.become('active');
+    await phone.faultsMet();
+  };
+  await phone.enter();
+  await openQuote(page, 'ARUNVI');
+  await expect(figure(page, 'Delivery %')).toHaveText(/\d/);
+  await passNight(URL_PATHS.KEY_STATS);
+  await mark.tap();
+  await expect(mark).toBeHidden();
+
+  await tab(page, 'F&O').tap();
+  await expect(row(page, /^Call /)).toBeVisible();
+  await passNight(URL_PATHS.GET_FUTURE);
+  await expect(row(page, /^ARUNVI \d/)).toBeVisible();
+  await mark.tap();
+  await expect(mark).toBeHidden();
+
+  await row(page, /^ARUNVI \d/).tap();
+  await expect(figure(page, 'Oi')).toHaveText(/\d/);
+  await passNight(URL_PATHS.F_AND_O_OVERVIEW);
+  await expect(figure(page, 'Oi')).toHaveText(/\d/);
+  await mark.tap();
+  await expect(mark).toBeHidden();
+});
+
 test('the full chart turns, ticks and leads on; the small one leads nowhere', async ({ page, phone }) => {
   await phone.enter();
   await page.getByRole('button', { name: /^Add or Search stocks/ }).tap();

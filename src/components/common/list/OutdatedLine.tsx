@@ -9,10 +9,17 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { TYPE } from '@/utils/fonts';
 import { RetryLine } from './RetryLine';
 
+type Shown = Pick<ServerData<unknown>, 'state' | 'outdated' | 'unsure' | 'stale' | 'pending' | 'reread'>;
+
 interface OutdatedLineProps {
-  list: Pick<ServerData<unknown>, 'state' | 'outdated' | 'unsure' | 'stale' | 'pending' | 'reread'>;
+  /** One list, or all that stand above the line. */
+  list: Shown | readonly Shown[];
   text?: string;
 }
+
+/** An empty list may lack a new row. */
+const mayBeOld = ({ state, outdated, unsure }: Shown) =>
+  (state === 'data' || state === 'empty') && (outdated || unsure);
 
 /**
  * Stands below what may be old, because of a write or since yesterday. Has a spinner until that has been loaded, or "Try
@@ -22,14 +29,12 @@ export function OutdatedLine({ list, text = 'These may not be the latest figures
   const styles = useStyles(sheet);
   const { bottom } = useSafeAreaInsets();
   const hasBottomBar = useContext(HasBottomBar);
-  const { state, outdated, unsure, stale, pending } = list;
-  // An empty list may lack a new row.
-  const isShown = state === 'data' || state === 'empty';
-  if (!isShown || !(outdated || unsure)) return null;
+  const old = [list].flat().filter(mayBeOld);
+  if (old.length === 0) return null;
   return (
     <View style={[styles.line, !hasBottomBar && { paddingBottom: bottom }]}>
-      {stale && !pending ? (
-        <RetryLine text={text} onRetry={list.reread} />
+      {old.every(({ stale, pending }) => stale && !pending) ? (
+        <RetryLine text={text} onRetry={() => old.map(({ reread }) => reread())} />
       ) : (
         <>
           <LoadingWord text={text} />

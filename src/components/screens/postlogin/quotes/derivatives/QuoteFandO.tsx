@@ -45,7 +45,6 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const lists = [futures, chain];
   const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
-  const old = lists.filter(({ outdated }) => outdated);
   const hasBegun = useBegun(!loading && failed.length < lists.length);
   const pickExpiry = () =>
     pickOne({
@@ -112,7 +111,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
       />
-      {old[0] && <OutdatedLine list={{ ...old[0], reread: () => old.map(({ reread }) => reread()) }} />}
+      <OutdatedLine list={lists} />
       {loading && <Loader />}
     </View>
   );

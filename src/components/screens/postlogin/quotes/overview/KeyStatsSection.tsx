@@ -1,5 +1,6 @@
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { signOf } from '@/components/common/values/signOf';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
@@ -28,16 +29,12 @@ const PERIODS = ['1M', '6M', '1Y', '3Y'] as const;
 
 export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
-  const {
-    data: stats = {},
-    superseded,
-    choice,
-    choose,
-  } = useChoiceData<Basis, KeyStats>({
+  const loaded = useChoiceData<Basis, KeyStats>({
     first: 'Standalone',
     load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }),
     onFailure: quietly,
   });
+  const { data: stats = {}, superseded, choice, choose } = loaded;
   const gain = (percent: string | undefined) =>
     percent && <Text style={signOf(percent) === 'up' ? styles.gain : styles.loss}>{percent} %</Text>;
   return (
@@ -54,6 +51,7 @@ export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
             ]}
           />
         </View>
+        <OutdatedLine list={loaded} />
       </View>
     </Section>
   );

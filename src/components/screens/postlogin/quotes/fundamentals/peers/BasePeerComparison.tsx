@@ -2,6 +2,7 @@ import { StyleSheet } from 'react-native';
 import { RefreshControl } from '@/components/common/base/RefreshControl';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { DataScreen } from '@/components/common/header/DataScreen';
+import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { screen } from '@/components/common/screen/screen';
 import { TopTabs } from '@/components/common/tabs/TopTabs';
 import { SCREEN_ID } from '@/constants/screens';
@@ -112,6 +113,7 @@ function Peers<Field extends string>({ columns, load, switches }: PeersProps<Fie
           {peers.data && <PeerTable columns={columns} peers={peers.data} />}
         </LoadedFigures>
       </ScrollView>
+      <OutdatedLine list={peers} />
     </>
   );
 }
