@@ -38,8 +38,11 @@ test('the page scrolls to what is wrong once the closing keyboard no longer move
   expect(scroll).toHaveBeenCalledWith({ y: 0 });
 });
 
-/** The library measures a field before the keyboard comes. Only then does the head above the page shrink. */
-test('a page makes room for its footer once the keyboard is up, and for an error if the field still fits', () => {
+/**
+ * The library measures a field before the keyboard comes. Only then does the head above the page shrink. And a change
+ * while the keyboard moves would make the page jump.
+ */
+test('a page makes room for its footer while the keyboard is up, and for an error if the field still fits', () => {
   const tell = (event: string, height: number) =>
     act(() => {
       for (const [name, listener] of jest.mocked(KeyboardEvents.addListener).mock.calls)
@@ -52,14 +55,15 @@ test('a page makes room for its footer once the keyboard is up, and for an error
     [323, FOOTER],
   ]) {
     fireEvent(scroller(), 'layout', { nativeEvent: { layout: { height } } });
-    // A change while the keyboard comes would disturb the library's scrolling.
-    const before = roomBelow();
-    expect(before).toBeLessThan(FOOTER);
+    const atRest = roomBelow();
+    expect(atRest).toBeLessThan(FOOTER);
     tell('keyboardWillShow', 280);
-    expect(roomBelow()).toBe(before);
+    expect(roomBelow()).toBe(atRest);
     tell('keyboardDidShow', 280);
     expect(roomBelow()).toBe(fitting);
-    // The page scrolls back by what it has made room for.
+    // An iPhone also tells this when another field gets the focus.
+    tell('keyboardWillShow', 280);
+    expect(roomBelow()).toBe(fitting);
     tell('keyboardWillHide', 0);
     expect(roomBelow()).toBe(fitting);
     tell('keyboardDidHide', 0);

@@ -1,5 +1,5 @@
 import { type ReactNode, useEffect, useState } from 'react';
-import { type ScrollViewProps, TextInput, type ViewProps } from 'react-native';
+import type { ScrollViewProps, ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -28,22 +28,17 @@ const LONGEST_CLOSING = 1000;
 export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
 
 /**
- * The height at which the keyboard last came to rest, or 0 while it comes. It lasts until the keyboard has gone, because
- * the page scrolls back by the room that it had made. A change while the keyboard comes would disturb its scrolling.
+ * The height of the keyboard from when it has come to rest until it has gone, or 0. While it moves, the page scrolls
+ * along by the room that it makes, so a change would make it jump.
  */
 function useRestingKeyboard(): number {
   const [height, setHeight] = useState(0);
   useEffect(() => {
-    const listeners = [
-      KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height)),
-      // A change also scrolls to the field in focus, and Android's back key leaves the focus there.
-      KeyboardEvents.addListener('keyboardDidHide', () => {
-        if (!TextInput.State.currentlyFocusedInput()) setHeight(0);
-      }),
-      KeyboardEvents.addListener('keyboardWillShow', () => setHeight(0)),
-    ];
+    const shown = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height));
+    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
     return () => {
-      for (const listener of listeners) listener.remove();
+      shown.remove();
+      hidden.remove();
     };
   }, []);
   return height;
