@@ -36,9 +36,14 @@ test('sales are authorised in part, then in full', async ({ page, phone }) => {
   await phone.button('AUTHORISE NOW').tap();
   await expect(page.getByLabel('Quantity of ARUNVI')).toHaveValue('25');
   await expectAccessible(page);
-  await phone.fail(EDIS_CONFIG, { kind: 'status', status: 500 });
+  await phone.fail(EDIS_CONFIG, { kind: 'status', status: 500 }, 2);
   await phone.button('SELECT & PROCEED').tap();
   await phone.button('ENTER T-PIN').tap();
+  await phone.button('Try Again').tap();
+  // At the edge, and not above the button of the list below.
+  await expect
+    .poll(() => page.getByRole('alert').evaluate((message) => message.getBoundingClientRect().bottom))
+    .toBe(844);
   await phone.button('Try Again').tap();
   await passDepository(page);
   await expect(card(page, 'ARUNVI')).toBeVisible();

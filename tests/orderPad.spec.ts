@@ -136,6 +136,13 @@ test.describe('on a low phone', () => {
     await phone.button('View Less').tap();
     await expect(complaint).toBeHidden();
     await press();
+
+    // The old error goes from under "View More", and the new one stands at the top.
+    await field(page, 'Quantity').fill('100');
+    await field(page, 'Price').fill(`${await priceAt(page, 1)}.02`);
+    await phone.button('BUY').tap();
+    await expect(complaint).toBeHidden();
+    await expect(page.getByText('Multiple of tick size 0.05')).toBeInViewport({ ratio: 1 });
   });
 });
 
