@@ -6,7 +6,7 @@ export function DeletionQuestion({ name, symbolCount }: { name: string; symbolCo
   const styles = useStyles(sheet);
   return (
     <Text style={styles.question}>
-      {'Are\u00a0you\u00a0sure\u00a0you\u00a0want\u00a0to\u00a0delete\u00a0\n\u00a0'}
+      {'Are you sure you want to delete\n'}
       <Text style={styles.name}>{name}</Text>{' '}
       <Text style={styles.count}>{`(${symbolCount}\u00a0symbols)?`}</Text>
     </Text>
