@@ -69,6 +69,7 @@ export const OrderHeader = memo(function OrderHeader(props: OrderHeaderProps) {
       )}
       {!keyboardOpen && caution !== undefined && (
         <Touchable
+          hitSlop={4}
           style={[styles.row, styles.caution]}
           onPress={() => openPopUp(Caution, { cautionMsg: caution }, { label: 'Caution' })}
         >

@@ -35,7 +35,12 @@ export function StepperBar({ entry, focused, onDepth }: StepperBarProps) {
       <Step entry={entry} field={focused} direction={1} />
       <Step entry={entry} field={focused} direction={-1} />
       {focused === 'price' && (
-        <Touchable accessibilityLabel="Take a price from the depth" style={styles.button} onPress={onDepth}>
+        <Touchable
+          accessibilityLabel="Take a price from the depth"
+          hitSlop={4}
+          style={styles.button}
+          onPress={onDepth}
+        >
           <Picture name="DepthIcon" size={20} />
         </Touchable>
       )}
@@ -61,6 +66,7 @@ function Step(props: { entry: OrderEntry; field: 'quantity' | 'price'; direction
   return (
     <Touchable
       accessibilityLabel={`${direction > 0 ? 'Raise' : 'Lower'} the ${field}`}
+      hitSlop={4}
       style={styles.button}
       delayLongPress={HELD_AFTER}
       onLongPress={() => setHeld(true)}
