@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test';
 import { expectAccessible } from './support/accessibility';
 import { shown } from './support/find';
+import { hold } from './support/hold';
 import { marketCalls, openTab, pricedRows, rewrite, section, seeAll } from './support/markets';
 import { expect, test } from './support/phone';
 
@@ -108,6 +109,25 @@ test('each panel shows its own outcome', async ({ page, phone }) => {
   await phone.button('Refresh').tap();
   await expect(pricedRows(section(page, 'Results'))).toHaveCount(4);
   await expect(section(page, 'Market Live')).toBeHidden();
+});
+
+test('a late section moves none that is shown, and takes its place on the next visit', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Market/Live');
+  await openTab(page, 'Markets');
+  const top = async (name: string) => (await section(page, name).boundingBox())?.y ?? Number.NaN;
+  await expect(section(page, 'Top Gainers')).toBeVisible();
+  const before = await top('Top Gainers');
+  release();
+  await expect(section(page, 'Market Live')).toBeVisible();
+  expect(await top('Top Gainers')).toBe(before);
+
+  await openTab(page, 'WatchList');
+  await openTab(page, 'Markets');
+  await expect.poll(async () => (await top('Top Gainers')) - (await top('Market Live'))).toBeGreaterThan(0);
 });
 
 test('a choice in a panel asks for that panel alone, and lasts until the client leaves the page', async ({

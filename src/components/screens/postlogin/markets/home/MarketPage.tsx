@@ -1,20 +1,23 @@
-import { type ComponentRef, useEffect, useRef } from 'react';
+import { type ComponentRef, Fragment, useEffect, useRef } from 'react';
 import { ActivityIndicator } from 'react-native';
 import { RefreshControl } from '@/components/common/base/RefreshControl';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { OutdatedLine } from '@/components/common/list/OutdatedLine';
+import { useInTurn } from '@/components/common/screen/useInTurn';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
 import { logAnalyticsEvent } from '@/platform/analytics';
 import { goTo } from '@/services/navigation';
 import type { SegmentType } from '@/utils/marketFilters';
+import { isMover } from '../movers/moverCalls';
 import { SEGMENTS } from '../segments';
 import { MarketPrimeIndices } from './MarketPrimeIndices';
 import { Overview } from './Overview';
 import { ActionsPanel, FiiDiiPanel, LivePanel, OIPanel, ResultsPanel, RolloverPanel } from './Panels';
+import { PAGES } from './pages';
 import { useMarketPage } from './useMarketPage';
 
 const openAllIndices = () => goTo(SCREEN_ID.ALL_INDICES, { segmentType: 'Equity', exchange: ['NSE', 'BSE'] });
@@ -28,7 +31,29 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
   useScrollToStartOnFocus(page);
   useEffect(() => logAnalyticsEvent(SEGMENTS[segment].screenEvent), [segment]);
 
-  const nothingElse = Object.keys(data).length === 0 && !pending;
+  const { order, isWaiting } = useInTurn(PAGES[segment].sections, (name) => {
+    if (data[name] === undefined) return 'loading';
+    return data[name] ? 'shown' : 'hidden';
+  });
+  const parts = {
+    live: data.live && <LivePanel live={data.live} />,
+    movers: (
+      <Overview
+        segment={segment}
+        slots={order.flatMap((name) => (isMover(name) && data[name] ? { name, data: data[name] } : []))}
+      />
+    ),
+    actions: data.actions && <ActionsPanel actions={data.actions} />,
+    results: data.results && <ResultsPanel results={data.results} />,
+    fiiDii: data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />,
+    oi: data.oi && <OIPanel oi={data.oi} segment={segment} picked={picked.oi} onChoose={loader.chooseOI} />,
+    rollover: data.rollover && (
+      <RolloverPanel rollover={data.rollover} picked={picked.rollover} onChoose={loader.chooseRollover} />
+    ),
+  };
+  // The movers are one part of the page, with a card for each.
+  const shownParts = new Set(order.map((name) => (isMover(name) ? 'movers' : name)));
+  const nothingElse = order.length === 0 && !pending && !isWaiting;
   return (
     <>
       <ScrollView
@@ -47,16 +72,10 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
             onSeeAll={segment === 'Equity' ? openAllIndices : undefined}
           />
         )}
-        {data.live && <LivePanel live={data.live} />}
-        <Overview segment={segment} lists={data} />
-        {data.actions && <ActionsPanel actions={data.actions} />}
-        {data.results && <ResultsPanel results={data.results} />}
-        {data.fiiDii && <FiiDiiPanel fiiDii={data.fiiDii} />}
-        {data.oi && <OIPanel oi={data.oi} segment={segment} picked={picked.oi} onChoose={loader.chooseOI} />}
-        {data.rollover && (
-          <RolloverPanel rollover={data.rollover} picked={picked.rollover} onChoose={loader.chooseRollover} />
-        )}
-        {pending === 'first' && (
+        {[...shownParts].map((name) => (
+          <Fragment key={name}>{parts[name]}</Fragment>
+        ))}
+        {(pending === 'first' || isWaiting) && (
           <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
         )}
       </ScrollView>

@@ -10,40 +10,35 @@ import { openQuote } from '@/services/openQuote';
 import { TYPE } from '@/utils/fonts';
 import type { SegmentType } from '@/utils/marketFilters';
 import { widthPer } from '@/utils/sizes';
-import { type MoverName, moversOf } from '../movers/moverCalls';
+import { MOVERS, type MoverName } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
 import { PricedRow } from '../PricedRow';
 import { Rows } from './Rows';
 import { Section } from './Section';
 
 interface MoverSlot {
-  type: string;
+  name: MoverName;
   data: readonly MoverRow[];
 }
 
 interface OverviewProps {
   segment: SegmentType;
-  lists: Partial<Record<MoverName, readonly MoverRow[]>>;
+  slots: readonly MoverSlot[];
 }
 
-/** The carousel of market movers, with a card for each list that has rows. */
-export function Overview({ segment, lists }: OverviewProps) {
+/** The carousel of market movers, with a card for each list. */
+export function Overview({ segment, slots }: OverviewProps) {
   const styles = useStyles(sheet);
   const carousel = useRef<FlatListRef<MoverSlot>>(null);
   useScrollToStartOnFocus(carousel);
 
-  const slots = moversOf(segment).flatMap(({ name, title }) => {
-    const data = lists[name];
-    return data?.length ? [{ type: title, data }] : [];
-  });
-  if (slots.length === 0) return null;
   return (
     <Section title="Market Movers" onSeeAll={() => goTo(SCREEN_ID.MARKET_MOVERS, { segment })}>
       <FlatList
         ref={carousel}
         horizontal
         data={slots}
-        keyExtractor={({ type }) => type}
+        keyExtractor={({ name }) => name}
         initialNumToRender={2}
         renderItem={({ item }) => (
           <MoverCard {...item} detail={segment === 'Equity' ? 'exch' : 'symDetails1'} />
@@ -55,14 +50,15 @@ export function Overview({ segment, lists }: OverviewProps) {
 }
 
 const MoverCard = memo(function MoverCard({
-  type,
+  name,
   data,
   detail,
 }: MoverSlot & { detail: 'exch' | 'symDetails1' }) {
   const styles = useStyles(sheet);
+  const { title } = MOVERS[name];
   return (
-    <View role="group" accessibilityLabel={type} style={styles.card}>
-      <Text style={styles.title}>{type.toUpperCase()}</Text>
+    <View role="group" accessibilityLabel={title} style={styles.card}>
+      <Text style={styles.title}>{title.toUpperCase()}</Text>
       <Rows
         rows={data}
         draw={(row) => (

@@ -14,13 +14,12 @@ import { SignedBars } from '../data/SignedBars';
 import { PricedRow } from '../PricedRow';
 import { NoData, Rows } from './Rows';
 import { Section } from './Section';
-import { isAnswered, type OIChoice, type RolloverChoice, type SectionData } from './SectionLoader';
+import { isAnswered, type OIChoice, type RolloverChoice, type SectionContents } from './SectionLoader';
 
-type Shown<Name extends keyof SectionData> = Required<Pick<SectionData, Name>>;
+type Shown<Name extends keyof SectionContents> = Pick<SectionContents, Name>;
 
 export const LivePanel = memo(function LivePanel({ live }: Shown<'live'>) {
   const styles = useStyles(sheet);
-  if (!live.description && !live.date) return null;
   return (
     <Section title="Market Live" onSeeAll={() => goTo(SCREEN_ID.NEWS_BASE)}>
       <View style={styles.live}>

@@ -2,7 +2,6 @@ import { beforeEach, expect, test, vi } from 'vitest';
 import type { RequestOptions } from '@/services/api/placeRequest';
 import type { MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { MARKET_FILTERS } from '../filterLists';
-import { moversOf } from '../movers/moverCalls';
 import { SectionLoader } from './SectionLoader';
 
 /** Calls whose answers the test gives, in any order. */
@@ -38,17 +37,10 @@ const FILTERS: MarketFilterEntry[] = [
   { type: 'fiiDiiData', categoryFilter: opting('C') },
 ];
 
-/** The panels stand below the movers, and wait for them. */
-async function replyAbove(segmentType: SegmentType, marketFilter = FILTERS) {
-  for (const { overview } of moversOf(segmentType))
-    await reply(overview.path.split('/')[2] ?? '', { marketData: [] });
-  await reply('FilterList', { marketFilter });
-}
-
 async function loaded(segmentType: SegmentType, marketFilter = FILTERS) {
   const loader = new SectionLoader(segmentType);
   loader.load('pull');
-  await replyAbove(segmentType, marketFilter);
+  await reply('FilterList', { marketFilter });
   return loader;
 }
 
@@ -83,30 +75,16 @@ test('without a category nothing is asked, and the pull still ends', async () =>
     { type: 'oiAnalysis', categoryFilter: { filterList: [], optedFilter: 'A' } },
   ]);
   expect(callsTo(OI)).toEqual([]);
+  for (const { name } of sent.slice(0, 5)) await reply(name);
   expect(loader.getSnapshot().pending).toBeUndefined();
 });
 
 test('a reply without rows brings no panel; a failure brings it empty', async () => {
   const loader = await loaded('Equity');
-  await reply('Live');
   await reply('CorporateActionsOverview', { corpActions: [] });
   await reply('ResultsListOverview');
   await reply('FIIDIIDataOverview', { fiiDiiData: [] });
-  expect(loader.getSnapshot().data).toEqual({ live: {}, results: [], fiiDii: { chart: undefined } });
-});
-
-test('the sections come in from the top, but wait for no late one', async () => {
-  vi.useFakeTimers({ toFake: ['setTimeout'] });
-  const loader = new SectionLoader('Equity');
-  const shown = () => Object.keys(loader.getSnapshot().data);
-  loader.load('focus');
-  void reply('TopLosersOverview', { marketData: rowsOf('X') });
-  void reply('Live', { description: 'Up' });
-  await vi.advanceTimersByTimeAsync(0);
-  expect(shown()).toEqual(['live']);
-  await vi.advanceTimersByTimeAsync(2000);
-  expect(shown()).toEqual(['live', 'topLosers']);
-  vi.useRealTimers();
+  expect(loader.getSnapshot().data).toEqual({ actions: null, results: [], fiiDii: { chart: undefined } });
 });
 
 test('the newest choice wins, and an overtaken request does not end its wait', async () => {
@@ -150,7 +128,7 @@ test('a section of yesterday is gone before today’s has loaded, or failed to',
   loader.load('resume');
   vi.useRealTimers();
   expect(loader.getSnapshot()).toEqual({ data: {}, pending: 'first', picked: {} });
-  await replyAbove('Derivative');
+  await reply('FilterList', { marketFilter: FILTERS });
   await reply(OI);
   expect(loader.getSnapshot().data.oi?.rows).toEqual([]);
 });

@@ -7,13 +7,12 @@ import { wasToday } from '@/services/serverToday';
 import type { CorporateActionRecord } from '@/utils/corporateActions';
 import type { Filter, MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { Observable } from '@/utils/Observable';
-import { within } from '@/utils/within';
 import type { OIAnalysisRecord, RolloverRecord } from '../data/dataRecords';
 import { type FiiDiiChart, fiiDiiCharts } from '../data/fiiDiiCharts';
 import { MARKET_FILTERS } from '../filterLists';
-import { MOVERS, type MoverName, moversOf } from '../movers/moverCalls';
+import { isMover, MOVERS, type MoverName } from '../movers/moverCalls';
 import type { MoverRow } from '../movers/moverRecords';
-import { type FirstRequest, PAGES, type Request } from './pages';
+import { type FirstRequest, PAGES, type Request, type SectionName } from './pages';
 import {
   type DatedResult,
   getCorporateAction,
@@ -33,15 +32,17 @@ export interface RolloverChoice extends OIChoice {
   instrument: Filter;
 }
 
-/** The loaded sections. A section is missing until it has rows or has failed. */
-export interface SectionData extends Partial<Record<MoverName, readonly MoverRow[]>> {
-  live?: MarketLive;
-  actions?: readonly CorporateActionRecord[];
-  results?: readonly DatedResult[];
-  fiiDii?: { chart: FiiDiiChart | undefined };
-  oi?: OIChoice & { rows: readonly OIAnalysisRecord[] };
-  rollover?: RolloverChoice & { rows: readonly RolloverRecord[] };
+export interface SectionContents extends Record<MoverName, readonly MoverRow[]> {
+  live: MarketLive;
+  actions: readonly CorporateActionRecord[];
+  results: readonly DatedResult[];
+  fiiDii: { chart: FiiDiiChart | undefined };
+  oi: OIChoice & { rows: readonly OIAnalysisRecord[] };
+  rollover: RolloverChoice & { rows: readonly RolloverRecord[] };
 }
+
+/** A section is missing until it has an answer, and null if that gives nothing to show. */
+type SectionData = { [Name in SectionName]?: SectionContents[Name] | null };
 
 interface Sections {
   data: SectionData;
@@ -53,9 +54,6 @@ interface Sections {
 
 const NOTHING_PICKED = {};
 
-/** Milliseconds after which those below a section no longer wait for its answer. */
-const PATIENCE = 2000;
-
 /** Whether a panel shows the rows of the client's choice, if they have made one. */
 export const isAnswered = (picked: Partial<RolloverChoice> = {}, shown: Partial<RolloverChoice> = {}) =>
   (['category', 'instrument'] as const).every(
@@ -66,20 +64,17 @@ const offersChoice = (filter: Filter | undefined): filter is Filter =>
   !firstMissing(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
 /**
- * Loads the sections below the indices of a markets page. They come in from the top, since a late one would push those
- * below it away under the client's finger. Each fails without a message. Only the newest request of a section counts.
+ * Loads the sections below the indices of a markets page. Each has an answer of its own, and fails without a
+ * message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly running = new Map<Request, { calls: CallGroup; answered: Promise<unknown> }>();
-  private readonly fromTop: readonly Request[];
+  private readonly running = new Map<Request, CallGroup>();
   /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
   private askedOn = 0;
 
   constructor(private readonly segmentType: SegmentType) {
     super({ data: {}, picked: NOTHING_PICKED });
-    const movers = moversOf(segmentType).map(({ name }) => name);
-    this.fromTop = ['live', ...movers, 'actions', 'results', 'fiiDii', 'oi', 'rollover'];
   }
 
   load(reason: LoadReason): void {
@@ -95,7 +90,7 @@ export class SectionLoader extends Observable<Sections> {
 
   /** The client leaves the page or pulls it. The next load starts with the server's preselected options. */
   cancel(): void {
-    for (const { calls } of this.running.values()) calls.cancel();
+    for (const calls of this.running.values()) calls.cancel();
     this.running.clear();
     this.change({ pending: undefined, picked: NOTHING_PICKED });
   }
@@ -124,14 +119,19 @@ export class SectionLoader extends Observable<Sections> {
       this.request(
         name,
         ({ ask }) => ask(getMarketLive, {}),
-        (live = {}) => this.settle(name, live),
+        (live) => this.settle(name, live?.description || live?.date ? live : null),
+      );
+    } else if (isMover(name)) {
+      this.request(
+        name,
+        async ({ ask }) => (await ask(MOVERS[name].overview, { segmentType })).marketData,
+        (rows) => this.settle(name, rows?.length ? rows : null),
       );
     } else {
-      const load = async ({ ask }: Calls) => {
-        if (name === 'actions') return (await ask(getCorporateAction, {})).corpActions;
-        if (name === 'results') return (await ask(getResultsOverview, {})).resultRecords;
-        return (await ask(MOVERS[name].overview, { segmentType })).marketData;
-      };
+      const load = async ({ ask }: Calls) =>
+        name === 'actions'
+          ? (await ask(getCorporateAction, {})).corpActions
+          : (await ask(getResultsOverview, {})).resultRecords;
       this.requestRows(name, load, (rows) => rows);
     }
   }
@@ -180,13 +180,14 @@ export class SectionLoader extends Observable<Sections> {
   }
 
   /** A failure clears the section. A reply without rows doesn't show a section that was hidden. */
-  private requestRows<Name extends keyof SectionData, Row>(
+  private requestRows<Name extends SectionName, Row>(
     name: Name,
     load: (calls: Calls) => Promise<Row[]>,
     section: (rows: Row[]) => SectionData[Name],
   ): void {
     this.request(name, load, (rows) => {
-      if (rows?.length !== 0 || this.snapshot.data[name]) this.settle(name, section(rows ?? []));
+      const staysHidden = rows?.length === 0 && !this.snapshot.data[name];
+      this.settle(name, staysHidden ? null : section(rows ?? []));
     });
   }
 
@@ -197,34 +198,28 @@ export class SectionLoader extends Observable<Sections> {
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
     const calls = new CallGroup();
-    this.running.get(name)?.calls.cancel();
-    const answer = load(calls).catch((error: unknown) => void failureOf(error));
-    this.running.set(name, { calls, answered: within(PATIENCE, answer) });
-    void answer.then(async (reply) => {
-      if (!(name in this.snapshot.data)) await this.turnOf(name);
-      if (calls.canceled) return;
-      this.running.delete(name);
-      if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
-      // The section that the page waits for may not be loaded at all.
-      if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
-        this.change({ pending: undefined });
-    });
-  }
-
-  /** Resolves once all sections above this one have an answer, or are late. The filter list has no place: it never waits. */
-  private turnOf(name: Request) {
-    const above = this.fromTop.slice(0, Math.max(0, this.fromTop.indexOf(name)));
-    return Promise.all(above.map((other) => this.running.get(other)?.answered));
+    this.running.get(name)?.cancel();
+    this.running.set(name, calls);
+    void load(calls)
+      .catch((error: unknown) => void failureOf(error))
+      .then((reply) => {
+        if (calls.canceled) return;
+        this.running.delete(name);
+        if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
+        // The section that the page waits for may not be loaded at all.
+        if (name === PAGES[this.segmentType].loadedWith || this.running.size === 0)
+          this.change({ pending: undefined });
+      });
   }
 
   private staysOnFailure(name: Request): boolean {
     const { data, picked } = this.snapshot;
-    if (name === 'oi' && !isAnswered(picked.oi, data.oi)) return false;
-    if (name === 'rollover' && !isAnswered(picked.rollover, data.rollover)) return false;
+    if (name === 'oi' && !isAnswered(picked.oi, data.oi ?? undefined)) return false;
+    if (name === 'rollover' && !isAnswered(picked.rollover, data.rollover ?? undefined)) return false;
     return this.isQuiet && name in data;
   }
 
-  private settle<Name extends keyof SectionData>(name: Name, value: SectionData[Name]): void {
+  private settle<Name extends SectionName>(name: Name, value: SectionData[Name]): void {
     const { data } = this.snapshot;
     if (!sameValue(data[name], value)) this.change({ data: { ...data, [name]: value } });
   }

@@ -176,6 +176,7 @@ export type MoverName = keyof typeof TABLE;
 
 export const MOVERS: Record<MoverName, Mover> = TABLE;
 export const MOVER_NAMES = Object.keys(TABLE) as MoverName[];
+export const isMover = (name: string): name is MoverName => name in TABLE;
 
 /** A segment's lists, in the order of its carousel and its tabs. */
 export function moversOf(segmentType: SegmentType) {
