@@ -1,13 +1,16 @@
-import { useState } from 'react';
+import { Fragment, type ReactNode, useState } from 'react';
 import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
 import { ListStates } from '@/components/common/list/ListStates';
 import { useServerData } from '@/components/common/load/useServerData';
+import type { PartState } from '@/components/common/screen/inTurn';
+import { useInTurn } from '@/components/common/screen/useInTurn';
 import { useScreen } from '@/components/common/screen/useScreen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { SCREEN_ID } from '@/constants/screens';
 import type { Load } from '@/services/api/DataLoader';
+import type { Loaded } from '@/services/api/loaded';
 import { goTo } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
 import { TYPE } from '@/utils/fonts';
@@ -15,7 +18,6 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
 import type { Basis } from '../quoteRecords';
 import { Section } from '../Section';
-import { useBegun } from '../useBegun';
 import { useChoiceData } from '../useChoiceData';
 import { aboutCompany, getKeyFinancials, getKeyFinancialsRatios } from './fundamentalsCalls';
 import { KeyTable } from './KeyTable';
@@ -35,6 +37,9 @@ const RATIOS = [
   ['Return on Equity(%)', 'retOnEquity'],
 ] as const;
 
+const PARTS = ['financials', 'ratios', 'company'] as const;
+type Part = (typeof PARTS)[number];
+
 export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
   const styles = useStyles(sheet);
   const { onFailureResp } = useScreen();
@@ -52,38 +57,50 @@ export function QuoteFinancials({ symbol }: { symbol: SymbolRecord }) {
     onFailure: onFailureResp,
   });
 
+  const states: Record<Part, PartState> = {
+    financials: partState(financials, financials.shown),
+    ratios: partState(ratios, ratios.shown),
+    company: partState(company, company.data !== undefined),
+  };
+  const { order } = useInTurn(PARTS, (part) => states[part]);
   const seeAll = () => goTo(SCREEN_ID.FINANCIALS, { symbol });
-  const hasBegun = useBegun(financials.state !== 'loading' && ratios.state !== 'loading');
-
-  if (!hasBegun || (!financials.shown && !ratios.shown && company.data === undefined)) {
-    const loading = !hasBegun || [financials, ratios, company].some(({ state }) => state === 'loading');
-    return (
-      <QuotePage>
+  const parts: Record<Part, ReactNode> = {
+    financials: (
+      <Section title="Key Financials" onSeeAll={seeAll}>
+        <KeyTable table={financials} rows={FINANCIALS} emphasised="totIncome" />
+      </Section>
+    ),
+    ratios: (
+      <Section title="Key Financial Ratios" onSeeAll={seeAll}>
+        <KeyTable table={ratios} rows={RATIOS} />
+      </Section>
+    ),
+    company: <AboutCompany text={company.data ?? ''} />,
+  };
+  return (
+    <QuotePage>
+      {order.map((part) => (
+        <Fragment key={part}>{parts[part]}</Fragment>
+      ))}
+      {order.length === 0 && (
         <View style={styles.nothing}>
           <ListStates
-            list={{ state: loading ? 'loading' : 'empty', reload: company.reload }}
+            list={{
+              state: Object.values(states).includes('loading') ? 'loading' : 'empty',
+              reload: company.reload,
+            }}
             empty={<Text style={styles.text}>Financials not available at the moment</Text>}
           />
         </View>
-      </QuotePage>
-    );
-  }
-  return (
-    <QuotePage>
-      {financials.shown && (
-        <Section title="Key Financials" onSeeAll={seeAll}>
-          <KeyTable table={financials} rows={FINANCIALS} emphasised="totIncome" />
-        </Section>
       )}
-      {ratios.shown && (
-        <Section title="Key Financial Ratios" onSeeAll={seeAll}>
-          <KeyTable table={ratios} rows={RATIOS} />
-        </Section>
-      )}
-      {company.data !== undefined && <AboutCompany text={company.data} />}
     </QuotePage>
   );
 }
+
+const partState = ({ state }: Pick<Loaded<unknown>, 'state'>, isShown: boolean): PartState => {
+  if (isShown) return 'shown';
+  return state === 'loading' ? 'loading' : 'hidden';
+};
 
 /**
  * A table that fails to load is hidden. One without data for the chosen basis stays, so that the client can switch
