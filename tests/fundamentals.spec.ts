@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { choice, heading, shown } from './support/find';
+import { hold } from './support/hold';
 import { openTab, seeAll } from './support/markets';
 import { expect, type Phone, test } from './support/phone';
 import { openQuote } from './support/quote';
@@ -141,12 +142,25 @@ test('each table of the financials has a switch of its own, and fails on its own
   await openQuote(page, 'ARUNVI');
   await openTab(page, 'Financials');
   await expect(shown(page, 'Financials not available at the moment')).toBeVisible();
+});
 
-  await phone.pressBack();
-  await phone.fail(URL_PATHS.KEY_FINANCE_RATIO, { kind: 'silence' });
-  await openQuote(page, 'ARUNVI');
-  await openTab(page, 'Financials');
-  await expect(heading(page, 'Key Financials')).toBeVisible({ timeout: 6000 });
+test('what comes late in a quote moves nothing that is shown', async ({ page, phone }) => {
+  await phone.enter();
+  for (const [path, tab, late, below] of [
+    ['/Quote/Events', 'Overview', 'Ex-Date', 'Key Stats'],
+    ['/Quote/KeyFinancials', 'Financials', 'Total Income', 'About Company'],
+  ] as const) {
+    const release = await hold(page, path);
+    await openQuote(page, 'ARUNVI');
+    await openTab(page, tab);
+    const place = async () => (await heading(page, below).boundingBox())?.y;
+    await expect(heading(page, below)).toBeVisible();
+    const before = await place();
+    release();
+    await expect(shown(page, late).first()).toBeVisible();
+    expect(await place()).toBe(before);
+    await phone.pressBack();
+  }
 });
 
 test('a statement shows only the figures that its switch names', async ({ page, phone }) => {

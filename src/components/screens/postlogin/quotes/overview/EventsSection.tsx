@@ -9,11 +9,17 @@ import type { SymbolRecord } from '@/utils/symbols';
 import { getEvents } from '../quoteCalls';
 import { quietly, Section } from '../Section';
 
-export function EventsSection({ symbol }: { symbol: SymbolRecord }) {
+interface EventsSectionProps {
+  symbol: SymbolRecord;
+  /** Also called after a failure. */
+  onLoaded: () => void;
+}
+
+export function EventsSection({ symbol, onLoaded }: EventsSectionProps) {
   const { rows } = useServerList({
     query: about(symbol),
     keepData: true,
-    load: ({ ask }, query) => ask(getEvents, query),
+    load: ({ ask }, query) => ask(getEvents, query).finally(onLoaded),
     rows: (reply) => reply.events?.filter(Boolean) ?? [],
     onFailure: quietly,
   });

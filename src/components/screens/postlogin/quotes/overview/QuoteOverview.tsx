@@ -1,8 +1,6 @@
-import type { ReactNode } from 'react';
 import { View } from 'react-native';
 import { OutdatedLine } from '@/components/common/list/OutdatedLine';
 import { useServerData } from '@/components/common/load/useServerData';
-import { ErrorBoundary } from '@/components/common/screen/ErrorBoundary';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { AFTER_ABSENCE } from '@/services/api/Visits';
@@ -10,15 +8,13 @@ import { about } from '@/services/quotes/quoteCalls';
 import { priceStamp } from '@/services/streaming/liveFields';
 import { QuotePage } from '../collapsing';
 import { getFandORequest } from '../quoteCalls';
-import { quietly, Section } from '../Section';
+import { quietly } from '../Section';
 import type { ShownQuote } from '../shownQuote';
-import { EventsSection } from './EventsSection';
-import { KeyStatsSection } from './KeyStatsSection';
+import { CompanySections } from './CompanySections';
 import { BidAndAsk, DayPrices, Spot } from './liveFigures';
 import { OverviewChart } from './OverviewChart';
 import { contractRows, sectionsOf } from './overviewRules';
 import { RangeBar } from './RangeBar';
-import { StockAlerts } from './StockAlerts';
 
 interface OverviewProps {
   quote: ShownQuote;
@@ -61,31 +57,8 @@ export function QuoteOverview({ quote, showNews }: OverviewProps) {
           ))}
         {has.derivative && <OutdatedLine list={figures} />}
       </View>
-      {has.stockAlerts && (
-        <Part title="Stock Alerts">
-          <StockAlerts symbol={symbol} onSeeAll={showNews} />
-        </Part>
-      )}
-      {has.events && (
-        <Part title="Events">
-          <EventsSection symbol={symbol} />
-        </Part>
-      )}
-      {has.keyStats && (
-        <Part title="Key Stats">
-          <KeyStatsSection symbol={symbol} />
-        </Part>
-      )}
+      <CompanySections symbol={symbol} has={has} showNews={showNews} />
     </QuotePage>
-  );
-}
-
-/** An error in one section must not hide the others. */
-function Part({ title, children }: { title: string; children: ReactNode }) {
-  return (
-    <ErrorBoundary name={title} frame={(failed) => <Section title={title}>{failed}</Section>}>
-      {children}
-    </ErrorBoundary>
   );
 }
 

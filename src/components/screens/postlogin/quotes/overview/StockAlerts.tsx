@@ -15,11 +15,18 @@ const CARD_WIDTH = 270;
 const GAP = 12;
 const STEP = CARD_WIDTH + GAP;
 
-export function StockAlerts({ symbol, onSeeAll }: { symbol: SymbolRecord; onSeeAll?: () => void }) {
+interface StockAlertsProps {
+  symbol: SymbolRecord;
+  /** Also called after a failure. */
+  onLoaded: () => void;
+  onSeeAll: (() => void) | undefined;
+}
+
+export function StockAlerts({ symbol, onLoaded, onSeeAll }: StockAlertsProps) {
   const styles = useStyles(sheet);
   const [index, setIndex] = useState(0);
   const { rows } = useServerList({
-    load: ({ ask }) => ask(getStockAlerts, about(symbol)),
+    load: ({ ask }) => ask(getStockAlerts, about(symbol)).finally(onLoaded),
     rows: (reply) => reply.newsArray ?? [],
     onFailure: quietly,
   });
