@@ -34,13 +34,11 @@ function CorporateActions() {
       <DataList
         list={list}
         header={
-          offered && (
-            <Bar>
-              <View style={styles.choice}>
-                <FilterChoice filter={offered.categoryFilter} picked={category} onPick={pick} />
-              </View>
-            </Bar>
-          )
+          <Bar>
+            <View style={styles.choice}>
+              <FilterChoice filter={offered?.categoryFilter} picked={category} onPick={pick} />
+            </View>
+          </Bar>
         }
         renderRow={({ dateTitle, entry }) => (
           <>
@@ -60,6 +58,7 @@ function CorporateActions() {
 export const CorporateActionsScreen = screen(CorporateActions);
 
 const sheet = themedStyles((c) => ({
-  choice: { flex: 1 },
+  // The choice may come after the rows, and mustn't move them.
+  choice: { flex: 1, minHeight: 44 },
   none: { padding: 20, textAlign: 'center', ...TYPE.small, color: c.SUB_TEXT },
 }));
