@@ -22,9 +22,9 @@ import { TYPE } from '@/utils/fonts';
 import { eventNames, type SymbolRecord } from '@/utils/symbols';
 import { QuotePage } from '../collapsing';
 import { getFuture } from '../quoteCalls';
-import { useBegun } from '../useBegun';
 import { FutureRow } from './FutureRow';
 import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
+import { useBegun } from './useBegun';
 import { useOptionChain } from './useOptionChain';
 
 /** The server has refused with "no data". A reply with an empty list is something else. */
