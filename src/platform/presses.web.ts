@@ -1,3 +1,12 @@
+import type { PointerEvent } from 'react-native';
+import type { Touch } from './presses';
+
+/** Only pointer events tell of a mouse on a disabled button. */
+export const hearTouches = (listen: (touch: Touch) => void) => ({
+  onPointerDown: ({ nativeEvent, timeStamp }: PointerEvent) =>
+    listen({ pageX: nativeEvent.pageX, pageY: nativeEvent.pageY, timestamp: timeStamp }),
+});
+
 /** Points that a mouse may move during a press. */
 const PRESS_TRAVEL = 10;
 

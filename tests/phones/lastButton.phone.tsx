@@ -13,12 +13,16 @@ beforeEach(() => {
 });
 afterEach(cleanup);
 
+/** Goes on from test to test, like a phone's. */
+let timestamp = 0;
+
+/** The first tap has pressed the button before this one. */
 test.each([
-  { touch: 'none', every: 9000, opensAfter: 750 },
-  { touch: 'elsewhere', every: 600, opensAfter: 2500 },
-  { touch: 'on it', every: 600, opensAfter: 1100 },
-  { touch: 'on it', every: 400, opensAfter: 2500 },
-])('the last button opens once it can have been read: %j', ({ touch, every, opensAfter }) => {
+  { taps: 'one', every: 9000, opensAfter: 750 },
+  { taps: 'in one place', every: 600, opensAfter: 2500 },
+  { taps: 'in one place', every: 700, opensAfter: 1200 },
+  { taps: 'here and there', every: 600, opensAfter: 1100 },
+])('the last button opens once it can have been read: %j', ({ taps, every, opensAfter }) => {
   render(
     <DoubleTapGuard>
       <NavigationContainer ref={navigationRef}>
@@ -30,14 +34,14 @@ test.each([
   );
   const isShut = () => screen.queryByRole('button', { name: 'YES', disabled: true }) !== null;
   const shut: number[] = [];
-  for (let time = 50; time < 4000; time += 50) {
+  for (let time = 0; time < 4000; time += 50) {
+    if (time % every === 0) {
+      const pageX = taps === 'here and there' && time % (2 * every) > 0 ? 199 : 9;
+      fireEvent(screen.root, 'touchStart', { nativeEvent: { pageX, pageY: 9, timestamp } });
+    }
     act(() => jest.advanceTimersByTime(50));
-    if (isShut()) shut.push(time);
-    if (time % every > 0) continue;
-    // It bubbles from the button to the app.
-    const event = { nativeEvent: { pageX: touch === 'on it' ? 9 : 99, pageY: 9 } };
-    if (touch === 'on it') screen.getByRole('button').props.onTouchStart(event);
-    fireEvent(screen.root, 'touchStart', event);
+    timestamp += 50;
+    if (isShut()) shut.push(time + 50);
   }
   expect(shut.at(-1)).toBe(opensAfter - 50);
 });

@@ -8,9 +8,8 @@ interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   activeOpacity?: number;
 }
 
-/** Browsers tell of a touch late, or only when it ends, and ignore its movement until then. */
-const AT_ONCE = { delayPressIn: 0 };
-const LONG_PRESS = { ...AT_ONCE, delayLongPress: 500 };
+/** Browsers ignore movement during the press-in delay, so that a swipe could end as a long press. */
+const LONG_PRESS = { delayPressIn: 0, delayLongPress: 500 };
 
 export function Touchable({
   onPress,
@@ -31,7 +30,6 @@ export function Touchable({
       aria-expanded={state.expanded}
       {...(isButton ? { 'aria-pressed': state.selected } : { 'aria-selected': state.selected })}
       accessibilityState={{ selected: state.selected }}
-      {...(props.onPressIn && AT_ONCE)}
       {...(props.onLongPress && LONG_PRESS)}
       {...props}
       disabled={disabled}

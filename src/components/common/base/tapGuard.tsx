@@ -1,5 +1,6 @@
 import { useCallback, useEffect, useLayoutEffect, useRef, useState, useSyncExternalStore } from 'react';
-import { type NativeTouchEvent, StyleSheet, View } from 'react-native';
+import { StyleSheet, View } from 'react-native';
+import type { Touch } from '@/platform/presses';
 import { answerShield } from '@/services/api/answerShield';
 import { Observable } from '@/utils/Observable';
 
@@ -8,58 +9,42 @@ export const DOUBLE_TAP_TIME = 400;
 /** Taps that follow each other faster than this belong together. */
 const BURST_GAP = 300;
 
-/** Whoever taps the same place again sooner than this goes on, and isn't aiming at what has appeared there. */
-const AIM_GAP = 650;
-
 /** How far apart the two taps of a double tap may land. */
 const REACH = 32;
 
-interface Press {
-  pageX: number;
-  pageY: number;
-  /** Only for touches. */
-  changedTouches?: readonly Press[];
-}
-
-/** The corner of the square around a tap. */
-interface Tap {
-  left: number;
-  top: number;
-}
+/** Whoever taps again sooner than this, and no farther away, only goes on: they can't have read what has appeared there. */
+const IMPATIENT_GAP = 700;
+const WANDERING = 80;
 
 /** By the time of the touches themselves, since a busy app hears of them late. */
-const isDoubleTap = (first: NativeTouchEvent, second: NativeTouchEvent): boolean =>
-  second.timestamp - first.timestamp < DOUBLE_TAP_TIME &&
-  Math.hypot(second.pageX - first.pageX, second.pageY - first.pageY) < REACH;
+const follows = (second: Touch, first: Touch | undefined, time: number, reach: number): boolean =>
+  first !== undefined &&
+  second.timestamp - first.timestamp < time &&
+  Math.hypot(second.pageX - first.pageX, second.pageY - first.pageY) < reach;
 
 /**
  * A tap often puts another button under the finger, and the second half of a double tap would press that one. So when
  * the view changes, a small shield blocks touches around the last tap for a moment, or until an impatient client stops
  * tapping.
  */
-class TapGuard extends Observable<Tap | undefined> {
-  lastTap: Tap | undefined;
-  /** Its event, or that of the touch with which it goes on: a button knows by it that it was aimed at. */
-  aimedTouch: object = {};
+class TapGuard extends Observable<Touch | undefined> {
+  lastTap: Touch | undefined;
   tappedAt = 0;
+  /** The last tap only went on with the one before. */
+  isImpatient = false;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
-  private lastInRow: NativeTouchEvent | undefined;
-  private shielded: Tap | undefined;
+  private lastInRow: Touch | undefined;
+  private shielded: Touch | undefined;
   private timer: ReturnType<typeof setTimeout> | undefined;
   private time = DOUBLE_TAP_TIME;
   private endsAt = 0;
 
   /** For a view around the whole app. */
-  readonly recordTap = ({ nativeEvent }: { nativeEvent: Press }): void => {
-    const { pageX, pageY } = nativeEvent.changedTouches?.[0] ?? nativeEvent;
-    const now = performance.now();
-    const last = this.lastTap;
-    const tap = { left: pageX - REACH, top: pageY - REACH };
-    const isNear = last && Math.hypot(tap.left - last.left, tap.top - last.top) < REACH;
-    if (!isNear || now - this.tappedAt >= AIM_GAP) this.aimedTouch = nativeEvent;
+  readonly recordTap = (tap: Touch): void => {
+    this.isImpatient = follows(tap, this.lastTap, IMPATIENT_GAP, WANDERING);
     this.lastTap = tap;
-    this.tappedAt = now;
+    this.tappedAt = performance.now();
     answerShield.noteTry();
   };
 
@@ -75,11 +60,14 @@ class TapGuard extends Observable<Tap | undefined> {
    * For a button that makes way for the next of its kind. The client knows what comes under the finger and may press on,
    * so that isn't shielded: only the second half of a double tap does nothing.
    */
-  readonly pressInRow = (touch: NativeTouchEvent | undefined, act: () => void): void => {
-    const before = this.lastInRow;
-    this.lastInRow = touch;
-    this.shielded = this.lastTap;
-    if (!before || !touch || !isDoubleTap(before, touch)) act();
+  readonly pressInRow = (act: () => void): void => {
+    const { lastTap, lastInRow } = this;
+    this.lastInRow = lastTap;
+    this.shielded = lastTap;
+    // A keyboard or a screen reader presses without another tap.
+    const isDoubleTap =
+      lastTap && lastTap !== lastInRow && follows(lastTap, lastInRow, DOUBLE_TAP_TIME, REACH);
+    if (!isDoubleTap) act();
   };
 
   /** Whoever goes on tapping there isn't aiming. */
@@ -102,7 +90,7 @@ export const tapGuard = new TapGuard(undefined);
  * call at a press.
  */
 export function useGuardedPress(name: string | undefined): () => void {
-  const pressedBy = useRef<Tap | undefined>(undefined);
+  const pressedBy = useRef<Touch | undefined>(undefined);
   // biome-ignore lint/correctness/useExhaustiveDependencies: with another name it is another control
   useLayoutEffect(
     () => () => {
@@ -124,7 +112,9 @@ export function TapShield() {
   const tap = useSyncExternalStore(tapGuard.subscribe, tapGuard.getSnapshot);
   const coversAll = useSyncExternalStore(answerShield.subscribe, answerShield.getSnapshot);
   if (coversAll) return <Shield style={StyleSheet.absoluteFill} />;
-  return tap && <Shield style={[styles.aroundTap, tap]} onBlock={tapGuard.goOn} />;
+  if (!tap) return null;
+  const place = { left: tap.pageX - REACH, top: tap.pageY - REACH };
+  return <Shield style={[styles.aroundTap, place]} onBlock={tapGuard.goOn} />;
 }
 
 interface ModalShieldProps {

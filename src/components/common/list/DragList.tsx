@@ -1,5 +1,5 @@
-import { type ReactNode, useRef } from 'react';
-import { type NativeTouchEvent, type StyleProp, View, type ViewStyle } from 'react-native';
+import type { ReactNode } from 'react';
+import { type StyleProp, View, type ViewStyle } from 'react-native';
 import ReorderableList, { reorderItems, useReorderableDrag } from 'react-native-reorderable-list';
 import { SCROLL_DEFAULTS } from '@/components/common/base/ScrollView';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -45,7 +45,6 @@ export function DragList<Row>(props: DragListProps<Row>) {
 function DragRow({ name, onRemove, children }: { name: string; onRemove: () => void; children: ReactNode }) {
   const styles = useStyles(sheet);
   const drag = useReorderableDrag();
-  const touch = useRef<NativeTouchEvent>(undefined);
   const start = () => {
     // It covers the places below.
     dismissKeyboard();
@@ -56,11 +55,8 @@ function DragRow({ name, onRemove, children }: { name: string; onRemove: () => v
       <Touchable
         accessibilityLabel={`Remove ${name}`}
         style={styles.button}
-        // This doesn't remove it yet: the next row would move under the finger and get the rest of the touch.
-        onPressIn={({ nativeEvent }) => {
-          touch.current = nativeEvent;
-        }}
-        onPress={() => tapGuard.pressInRow(touch.current, onRemove)}
+        // Not as soon as it is touched: the next row would move under the finger and get the rest of the touch.
+        onPress={() => tapGuard.pressInRow(onRemove)}
       >
         <Icon name="Delete" size={22} color={styles.remove.color} />
       </Touchable>

@@ -1,17 +1,17 @@
 import { useIsFocused } from '@react-navigation/native';
-import { type ComponentProps, useContext, useEffect, useRef, useState } from 'react';
+import { type ComponentProps, useContext, useEffect, useState } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
 import { tapGuard } from '@/components/common/base/tapGuard';
 import { OverlayContext } from './Overlay';
 
 /**
- * Milliseconds in which the client takes in what the button would do, after it has appeared and after a touch that wasn't
- * aimed at it. With more, many press twice.
+ * Milliseconds in which the client takes in what the button would do, after it has appeared and after an impatient tap.
+ * With more, many press twice.
  */
 const TIME_TO_READ = 750;
 
-/** Milliseconds after a touch that was aimed at it. */
-const AFTER_AIMING = 500;
+/** Milliseconds after any other touch. */
+const AFTER_TOUCH = 500;
 
 /** By then, whoever goes on tapping or scrolling has seen it, too. */
 const LONGEST_WAIT = 2_500;
@@ -24,14 +24,12 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   const { loader } = useContext(OverlayContext);
   const isThere = useIsFocused() && !loader && !disabled;
   const [isRead, setRead] = useState(false);
-  const ownTouches = useRef(new WeakSet<object>());
-  const noteTouch = ({ nativeEvent }: { nativeEvent: object }) => void ownTouches.current.add(nativeEvent);
 
   useEffect(() => {
     if (!isThere) return;
     const shownAt = performance.now();
     const openWhenRead = () => {
-      const pause = ownTouches.current.has(tapGuard.aimedTouch) ? AFTER_AIMING : TIME_TO_READ;
+      const pause = tapGuard.isImpatient ? TIME_TO_READ : AFTER_TOUCH;
       const left = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT) - performance.now();
       if (left < 1) setRead(true);
       else timer = setTimeout(openWhenRead, left);
@@ -44,14 +42,5 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
   }, [isThere]);
 
   const isOpen = isThere && isRead;
-  return (
-    <Touchable
-      {...props}
-      disabled={!isOpen}
-      // Browsers would hand a touch beside the label of a disabled button to what is behind it.
-      style={[!isOpen && { opacity: 0.5, pointerEvents: 'auto' }, style]}
-      onTouchStart={noteTouch}
-      onPointerDown={noteTouch}
-    />
-  );
+  return <Touchable {...props} disabled={!isOpen} style={[!isOpen && { opacity: 0.5 }, style]} />;
 }

@@ -1,10 +1,10 @@
 import { type ReactNode, useEffect } from 'react';
 import { StyleSheet, View } from 'react-native';
 import { TapShield, tapGuard } from '@/components/common/base/tapGuard';
+import { hearTouches } from '@/platform/presses';
 import { navigationRef } from '@/services/navigation';
 
-/** A browser tells of a mouse on a disabled button by pointer events alone. */
-const RECORDS_TAPS = { onTouchStart: tapGuard.recordTap, onPointerDown: tapGuard.recordTap };
+const RECORDS_TAPS = hearTouches(tapGuard.recordTap);
 
 /**
  * Wraps the whole app. Keeps the second half of a double tap from pressing what the first has opened: the order pad's
