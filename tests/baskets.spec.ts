@@ -84,6 +84,8 @@ test('a first basket is created and filled, and one of two clones is changed', a
   const removal = phone.button('Remove ARUNVI BSE');
   await phone.button('Edit').tap();
   await removal.first().tap();
+  // Nothing is sent before "Save", so nobody has to wait for it.
+  expect(await phone.button('YES').isEnabled()).toBe(true);
   await phone.button('YES').tap();
   await expect(removal).toHaveCount(1);
   await phone.pressBack();

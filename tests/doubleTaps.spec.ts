@@ -1,9 +1,10 @@
 import { randomUUID } from 'node:crypto';
 import { tapQuickly, tapTwice } from './support/doubleTap';
 import { choice, closed, heading, tab } from './support/find';
+import { hold } from './support/hold';
 import { expect, test } from './support/phone';
 import { requestsTo } from './support/requests';
-import { tab as openTab, see, tap } from './support/steps';
+import { fill, tab as openTab, see, tap } from './support/steps';
 import { openPad } from './support/trading';
 import { open, walk } from './support/walk';
 import { WAYS } from './support/ways';
@@ -89,20 +90,64 @@ test('a double tap removes one symbol, but whoever goes on at an easy pace remov
   const finger = await page.context().newCDPSession(page);
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
-  const tapAndWait = async (pause: number) => {
+  const tapAndWait = async (pause: number, contact: number) => {
     await finger.send('Input.dispatchTouchEvent', { type: 'touchStart', touchPoints });
-    await page.clock.runFor(130);
+    await page.clock.runFor(contact);
     await finger.send('Input.dispatchTouchEvent', { type: 'touchEnd', touchPoints: [] });
-    await page.clock.runFor(pause - 130);
+    await page.clock.runFor(pause - contact);
   };
 
-  await tapAndWait(350);
-  await tapAndWait(500);
+  await tapAndWait(350, 170);
+  await tapAndWait(500, 40);
   await expect(marks).toHaveCount(17);
-  for (const count of [16, 15, 14]) {
-    await tapAndWait(500);
+  // The time counts from finger down to finger down, however long each touch is.
+  for (const [count, contact] of [
+    [16, 40],
+    [15, 170],
+    [14, 40],
+    [13, 170],
+  ] as const) {
+    await tapAndWait(420, contact);
     await expect(marks).toHaveCount(count);
   }
+});
+
+test('a tap picks no recent symbol that has only just moved there', async ({ page, phone }) => {
+  await phone.enter();
+  await open(page, WAYS['basket search']);
+  for (const name of ['GIRIVANT', 'BHAVYOM']) {
+    await walk(
+      page,
+      fill('Add Stocks to Basket', name),
+      tap(new RegExp(`^${name} NSE [A-Z]`)),
+      see('ADD BUY'),
+    );
+    await phone.pressBack();
+    await closed(page);
+  }
+  await phone.start();
+  await phone.button('Accept').tap();
+  await page.route('**/Init/UpdateRecentSearchItems/*', async (route) => {
+    const response = await route.fetch();
+    const json = await response.json();
+    // The newest has expired.
+    json.response.data.symbolList.shift();
+    await route.fulfill({ response, json });
+  });
+  const release = await hold(page, '/Init/UpdateRecentSearchItems');
+  await open(page, WAYS['basket search']);
+  const newest = page.getByRole('button', { name: /^BHAVYOM/ });
+  const { x = 0, y = 0 } = (await newest.boundingBox()) ?? {};
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  release();
+  await expect(newest).toHaveCount(0);
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.clock.runFor(1000);
+  await expect(phone.button('ADD BUY')).toHaveCount(0);
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.clock.resume();
+  await expect(phone.button('ADD BUY')).toBeVisible();
 });
 
 test('a quick second tap turns a sort round', async ({ page, phone }) => {
