@@ -154,10 +154,11 @@ test('a held plus steps at once and goes on until it is released; a swipe across
   await openPad(page, 'ARUNVI', 'BUY');
   const quantity = field(page, 'Quantity');
   await quantity.fill('10');
+  const plus = phone.button('Raise the quantity');
+  await plus.waitFor();
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
-  const plus = await phone.button('Raise the quantity').boundingBox();
-  const { x = 0, y = 0 } = plus ?? {};
+  const { x = 0, y = 0 } = (await plus.boundingBox()) ?? {};
   await page.mouse.move(x + 20, y + 20);
   await page.mouse.down();
   await page.mouse.move(x + 20, y - 60);
