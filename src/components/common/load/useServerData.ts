@@ -111,8 +111,9 @@ export function useServerData<Data, Query = undefined>(options: DataOptions<Data
     [loader],
   );
   const snapshot = useSyncExternalStore(loader.subscribe, loader.getSnapshot, loader.getSnapshot);
-  // Otherwise the last query's data would be shown for one frame.
-  const shown = loader.isFor(query) || options.keepData || options.goBack ? snapshot : NOT_LOADED;
+  // Otherwise the last query's answer would be shown for one frame.
+  const stays = snapshot.state === 'data' && (options.keepData || options.goBack);
+  const shown = loader.isFor(query) || stays ? snapshot : NOT_LOADED;
   return useMemo(() => ({ ...shown, refreshing: shown.pending === 'pull', ...actions }), [shown, actions]);
 }
 

@@ -104,7 +104,7 @@ const partState = ({ state }: Pick<Loaded<unknown>, 'state'>, isShown: boolean):
 
 /**
  * A table that fails to load is hidden. One without data for the chosen basis stays, so that the client can switch
- * back.
+ * back, and keeps its place while it loads again.
  */
 function useKeyTable<Period>(load: (load: Load, type: Basis) => Promise<Period[]>) {
   const { onFailureResp } = useScreen();
@@ -115,8 +115,12 @@ function useKeyTable<Period>(load: (load: Load, type: Basis) => Promise<Period[]
     clearOn: () => true,
     onFailure: onFailureResp,
   });
-  const switched = table.choice !== 'Standalone' || table.pending === 'query';
-  return { ...table, shown: table.state === 'data' || (table.state !== 'failed' && switched) };
+  const { state, choice } = table;
+  const [shown, setShown] = useState(false);
+  const isShown =
+    state === 'loading' ? shown : state === 'data' || (state === 'empty' && choice !== 'Standalone');
+  if (isShown !== shown) setShown(isShown);
+  return { ...table, shown: isShown };
 }
 
 function AboutCompany({ text }: { text: string }) {
