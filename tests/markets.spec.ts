@@ -130,6 +130,19 @@ test('a late section moves none that is shown, and takes its place on the next v
   await expect.poll(async () => (await top('Top Gainers')) - (await top('Market Live'))).toBeGreaterThan(0);
 });
 
+test('a section that the client left behind is not late on their return', async ({ page, phone }) => {
+  await phone.enter();
+  const release = await hold(page, '/Market/Live');
+  await Promise.all([page.waitForResponse('**/ResultsListOverview/*'), openTab(page, 'Markets')]);
+  await openTab(page, 'WatchList');
+  // Longer than the others wait.
+  await page.waitForTimeout(2500);
+  release();
+  await openTab(page, 'Markets');
+  await expect(page.getByRole('group', { name: /^Market (Live|Movers)$/ })).toHaveCount(2);
+  await expect(page.getByRole('group', { name: /^Market / }).first()).toContainText('Market Live');
+});
+
 test('a choice in a panel asks for that panel alone, and lasts until the client leaves the page', async ({
   page,
   phone,

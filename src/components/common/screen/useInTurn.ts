@@ -1,4 +1,4 @@
-import { useCallback, useEffect, useState } from 'react';
+import { useCallback, useState } from 'react';
 import { useWhileFocused } from './focus';
 import { inTurn, type PartState } from './inTurn';
 
@@ -21,11 +21,14 @@ export function useInTurn<Part>(
   if (order.length !== shown.length || order.some((part, place) => part !== shown[place])) setShown(order);
 
   const isWaiting = parts.some((part) => stateOf(part) === 'shown' && !order.includes(part));
-  useEffect(() => {
-    if (!isWaiting) return setLate(false);
-    const timer = setTimeout(setLate, PATIENCE, true);
-    return () => clearTimeout(timer);
-  }, [isWaiting]);
+  // What the client leaves behind is loaded again on their return, so it isn't late meanwhile.
+  useWhileFocused(
+    useCallback(() => {
+      if (!isWaiting) return setLate(false);
+      const timer = setTimeout(setLate, PATIENCE, true);
+      return () => clearTimeout(timer);
+    }, [isWaiting]),
+  );
   useWhileFocused(
     useCallback(() => setShown((before) => parts.filter((part) => before.includes(part))), [parts]),
   );
