@@ -130,6 +130,12 @@ test('each table of the financials has a switch of its own, and fails on its own
   await phone.fail(URL_PATHS.KEY_FINANCE, NO_DATA);
   await choice(page, 'Consolidated').first().tap();
   await expect(shown(page, 'No Data Available')).toBeVisible();
+  await choice(page, 'Standalone').first().tap();
+  await expect.poll(() => values(page, 'Total Income')).toEqual(income);
+  await expect(heading(page, /^Key Financial/)).toHaveText(['Key Financials', 'Key Financial Ratios']);
+  await phone.fail(URL_PATHS.KEY_FINANCE, NO_DATA);
+  await choice(page, 'Consolidated').first().tap();
+  await expect(shown(page, 'No Data Available')).toBeVisible();
   await phone.fail(URL_PATHS.KEY_FINANCE, REFUSED);
   await choice(page, 'Standalone').first().tap();
   await expect(shown(page, 'Not just now')).toBeVisible();
@@ -149,6 +155,7 @@ test('what comes late in a quote moves nothing that is shown', async ({ page, ph
   for (const [path, tab, late, below] of [
     ['/Quote/Events', 'Overview', 'Ex-Date', 'Key Stats'],
     ['/Quote/KeyFinancials', 'Financials', 'Total Income', 'About Company'],
+    ['/Quote/FuturesList', 'F&O', /^-?[\d.]+\(/, 'Option Chain'],
   ] as const) {
     const release = await hold(page, path);
     await openQuote(page, 'ARUNVI');

@@ -11,6 +11,7 @@ import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
 import { UnfoldingPage } from '@/components/common/motion/UnfoldingPage';
 import { Loader } from '@/components/common/screen/Loader';
+import { useInTurn } from '@/components/common/screen/useInTurn';
 import { useOnShown } from '@/components/common/screen/useOnShown';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -24,8 +25,9 @@ import { QuotePage } from '../collapsing';
 import { getFuture } from '../quoteCalls';
 import { FutureRow } from './FutureRow';
 import { ChainColumns, OptionsChainItem } from './OptionsChainItem';
-import { useBegun } from './useBegun';
 import { useOptionChain } from './useOptionChain';
+
+const PARTS = ['futures', 'chain'] as const;
 
 /** The server has refused with "no data". A reply with an empty list is something else. */
 const isUnavailable = ({ state, reply }: { state: string; reply: unknown }) => state === 'empty' && !reply;
@@ -42,10 +44,12 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const { chain, filterList, optedFilter, pick } = useOptionChain(symbol);
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_FNO, eventNames(symbol)));
 
-  const lists = [futures, chain];
+  const parts = { futures, chain };
+  const lists = Object.values(parts);
   const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
-  const hasBegun = useBegun(!loading && failed.length < lists.length);
+  const { order } = useInTurn(PARTS, (part) => (parts[part].state === 'loading' ? 'loading' : 'shown'));
+  const areFuturesLast = order[0] === 'chain' && chain.rows.length > 0;
   const pickExpiry = () =>
     pickOne({
       options: filterList.map((key) => ({ key, label: key })),
@@ -54,29 +58,33 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
       onPick: pick,
     });
 
+  const contracts = futures.rows.map((future, place) => (
+    <View key={future.symObj.symbolToken}>
+      {place > 0 && <RowLine />}
+      <FutureRow future={future} />
+    </View>
+  ));
+  const band = <View style={styles.band} />;
   // Also shown if one expiry has no options, so that the client can choose another.
   const head = (futures.reply || chain.rows.length > 0 || filterList.length > 0) && (
     <>
-      {futures.rows.map((future, place) => (
-        <View key={future.symObj.symbolToken}>
-          {place > 0 && <RowLine />}
-          <FutureRow future={future} />
+      {!areFuturesLast && contracts}
+      {!lists.some(isUnavailable) && band}
+      {(order.includes('chain') || filterList.length > 0) && (
+        <View style={styles.titleRow}>
+          {!isUnavailable(chain) && (
+            <Text accessibilityRole="header" style={styles.title}>
+              Option Chain
+            </Text>
+          )}
+          <Touchable hitSlop={4} style={styles.filter} onPress={pickExpiry}>
+            <Text numberOfLines={1} style={styles.filterText}>
+              {optedFilter || 'No Data'}
+            </Text>
+            <Icon name="DownArrow" size={16} />
+          </Touchable>
         </View>
-      ))}
-      {!lists.some(isUnavailable) && <View style={styles.band} />}
-      <View style={styles.titleRow}>
-        {!isUnavailable(chain) && (
-          <Text accessibilityRole="header" style={styles.title}>
-            Option Chain
-          </Text>
-        )}
-        <Touchable hitSlop={4} style={styles.filter} onPress={pickExpiry}>
-          <Text numberOfLines={1} style={styles.filterText}>
-            {optedFilter || 'No Data'}
-          </Text>
-          <Icon name="DownArrow" size={16} />
-        </Touchable>
-      </View>
+      )}
       {chain.rows.length > 0 && (
         <>
           <ChainColumns showAll={showAll} onToggle={() => setShowAll(!showAll)} />
@@ -96,7 +104,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     if (!head && lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
     return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
   };
-  if (loading && !hasBegun) return <Loader />;
+  if (loading && order.length === 0) return <Loader />;
   return (
     <View style={styles.tab}>
       <FlatList
@@ -106,7 +114,13 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         renderItem={({ item }) => <OptionsChainItem item={item} showAll={showAll} />}
         ItemSeparatorComponent={RowLine}
         ListHeaderComponent={head || null}
-        ListFooterComponent={loading ? null : notice()}
+        ListFooterComponent={
+          <>
+            {areFuturesLast && contracts.length > 0 && band}
+            {areFuturesLast && contracts}
+            {!loading && notice()}
+          </>
+        }
         // Without futures above it, the notice is centred.
         ListFooterComponentStyle={head ? undefined : styles.footer}
         contentContainerStyle={styles.content}
