@@ -135,11 +135,20 @@ test('a tap picks no recent symbol that has only just moved there', async ({ pag
     await route.fulfill({ response, json });
   });
   const release = await hold(page, '/Init/UpdateRecentSearchItems');
-  await open(page, WAYS['basket search']);
-  const newest = page.getByRole('button', { name: /^BHAVYOM/ });
-  const { x = 0, y = 0 } = (await newest.boundingBox()) ?? {};
+  await open(page, WAYS.basket);
   await page.clock.install();
   await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('Add Stocks to Basket').tap();
+  await page.clock.runFor(350);
+  const newest = page.getByRole('button', { name: /^BHAVYOM/ });
+  const { x = 0, y = 0 } = (await newest.boundingBox()) ?? {};
+  // The first ones can be picked at once.
+  await page.touchscreen.tap(x + 20, y + 20);
+  await page.clock.runFor(1000);
+  await expect(phone.button('ADD BUY')).toBeVisible();
+  await phone.pressBack();
+  await page.clock.runFor(1000);
+  await closed(page);
   release();
   await expect(newest).toHaveCount(0);
   await page.touchscreen.tap(x + 20, y + 20);

@@ -63,8 +63,10 @@ export function SymbolSearchList({
           />
         }
       />
-      {/* The server's answer may lack a recent symbol, and those below it move up. */}
-      {idle && <ModalShield startsOpen contentKey={recent?.map(byInstrument).join()} />}
+      {/* The server's answer may lack a recent symbol, and those below it move up. The first ones to come move nothing. */}
+      {idle && recent && recent.length > 0 && (
+        <ModalShield startsOpen contentKey={recent.map(byInstrument).join()} />
+      )}
     </KeyboardRoom>
   );
 }
