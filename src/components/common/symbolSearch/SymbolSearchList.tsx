@@ -42,6 +42,7 @@ export function SymbolSearchList({
         // New results start at the top.
         key={answered}
         data={idle ? (recent ?? []) : symbols}
+        keyExtractor={byInstrument}
         renderItem={({ item }) => renderRow(item)}
         keyboardDismissMode="on-drag"
         ListHeaderComponent={
