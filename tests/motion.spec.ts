@@ -369,7 +369,8 @@ test('whoever has gone back from a form neither sends it nor gets to its next st
   phone,
 }) => {
   const goBackThen = async (act: () => Promise<void>) => {
-    await page.clock.pauseAt(Date.now() + 60_000);
+    // By the page's clock, which the first pause has put forward.
+    await page.clock.pauseAt((await page.evaluate(() => Date.now())) + 60_000);
     await phone.pressBack();
     await page.clock.runFor(100);
     await act();
