@@ -170,6 +170,26 @@ test('what comes late in a quote moves nothing that is shown', async ({ page, ph
   }
 });
 
+test('an expiry without options leaves the late futures below, and the choice where it was', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Quote/FuturesList');
+  await openQuote(page, 'ARUNVI');
+  await openTab(page, 'F&O');
+  const expiry = phone.button(/^\d\d \w{3} \d{4}$/);
+  await expect(expiry).toBeVisible();
+  release();
+  await expect(page.getByRole('progressbar')).toHaveCount(0);
+  const before = (await expiry.boundingBox())?.y;
+  await phone.fail(URL_PATHS.GET_OPTIONCHAIN, { kind: 'refusal', infoID: '0', data: {} });
+  await expiry.tap();
+  await page.getByRole('dialog').getByRole('radio').last().tap();
+  await expect(shown(page, 'No data available')).toBeVisible();
+  expect((await phone.button('No Data').boundingBox())?.y).toBe(before);
+});
+
 test('a statement shows only the figures that its switch names', async ({ page, phone }) => {
   await openStatements(page, phone);
   await phone.button('Per Share').tap();

@@ -48,8 +48,12 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const lists = Object.values(parts);
   const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
-  const { order } = useInTurn(PARTS, (part) => (parts[part].state === 'loading' ? 'loading' : 'shown'));
-  const areFuturesLast = order[0] === 'chain' && chain.rows.length > 0;
+  // Also without strikes, so that the client can choose another expiry, in the same place.
+  const hasChain = chain.rows.length > 0 || filterList.length > 0;
+  const { order } = useInTurn(PARTS, (part) =>
+    parts[part].state === 'loading' && !(part === 'chain' && hasChain) ? 'loading' : 'shown',
+  );
+  const areFuturesLast = order[0] === 'chain' && hasChain;
   const pickExpiry = () =>
     pickOne({
       options: filterList.map((key) => ({ key, label: key })),
@@ -65,12 +69,11 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     </View>
   ));
   const band = <View style={styles.band} />;
-  // Also shown if one expiry has no options, so that the client can choose another.
-  const head = (futures.reply || chain.rows.length > 0 || filterList.length > 0) && (
+  const head = (futures.reply || hasChain) && (
     <>
       {!areFuturesLast && contracts}
       {!lists.some(isUnavailable) && band}
-      {(order.includes('chain') || filterList.length > 0) && (
+      {order.includes('chain') && (
         <View style={styles.titleRow}>
           {!isUnavailable(chain) && (
             <Text accessibilityRole="header" style={styles.title}>
@@ -116,9 +119,9 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         ListHeaderComponent={head || null}
         ListFooterComponent={
           <>
+            {!loading && notice()}
             {areFuturesLast && contracts.length > 0 && band}
             {areFuturesLast && contracts}
-            {!loading && notice()}
           </>
         }
         // Without futures above it, the notice is centred.
