@@ -171,11 +171,12 @@ test('a blocked client takes nobody’s biometric login away, and gets in with a
   await expect(page.getByPlaceholder('Please enter your login id')).toBeFocused();
   await page.keyboard.type(loginID);
   await page.keyboard.press('Enter');
-  await page.getByLabel('Type your Mobile Number').fill('9876543210');
-  await page.keyboard.press('Enter');
+  const number = page.getByLabel('Type your Mobile Number');
+  await number.fill('9876543210');
+  await number.press('Enter');
   await expect(page.getByText('The details do not match our records.')).toBeVisible();
-  await page.getByLabel('Type your Mobile Number').fill(mobileNumber);
-  await page.getByLabel('Type your Mobile Number').press('Enter');
+  await number.fill(mobileNumber);
+  await number.press('Enter');
   await phone.button('OK').tap();
 
   const [message] = await phone.outbox();
@@ -188,18 +189,20 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   await phone.start();
   await phone.logIn(client);
   await phone.button('CHANGE PASSWORD').tap();
+  const confirmed = page.getByLabel('Confirm Password');
   await page.getByLabel('New Password').fill('Monsoon7');
-  await page.getByLabel('Confirm Password').fill('Monsoon8');
-  await page.keyboard.press('Enter');
+  await confirmed.fill('Monsoon8');
+  await confirmed.press('Enter');
   await expect(page.getByText("Passwords didn't match")).toHaveCount(2);
-  await page.getByLabel('Confirm Password').fill('Monsoon7');
+  // Typing would be cut short: a browser takes the focus away only some time after Enter.
+  await expect(confirmed).not.toBeFocused();
+  await confirmed.fill('Monsoon7');
 
   await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
-  // The browser takes the focus away only some time after the Enter before.
-  await page.getByLabel('Confirm Password').press('Enter');
+  await confirmed.press('Enter');
   await expect(page.getByText(/No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
-  await page.getByLabel('Confirm Password').press('Enter');
+  await confirmed.press('Enter');
   await phone.button('CONTINUE').tap();
   await expect(page.getByRole('tab', { name: 'WatchList' })).toBeVisible();
   // Whoever goes on at once isn't told again. It would come with the first screen.
