@@ -32,10 +32,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
     chosen: sort,
     onApply: (choice) => setSort(isFiltered(choice) ? choice : NOTHING_CHOSEN),
   });
-  const openSort = () => {
-    const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
-    if (sortKeys) openSheet({ sortKeys }, 'Sort');
-  };
+  const sortKeys = page.filters?.holdingsFilter?.[0]?.sortBy;
 
   const { data } = page;
   return (
@@ -52,7 +49,7 @@ function Holdings({ onCount }: { onCount: (count: Count) => void }) {
               <ListTools
                 filtered={isFiltered(sort)}
                 onSearch={() => page.setSearching(true)}
-                onFilter={openSort}
+                onFilter={sortKeys && (() => openSheet({ sortKeys }, 'Sort'))}
               />
             </>
           ) : undefined

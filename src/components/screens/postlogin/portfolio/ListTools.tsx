@@ -6,8 +6,10 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 
 interface ListToolsProps {
   filtered: boolean;
-  onSearch: () => void;
-  onFilter: () => void;
+  /** Undefined while there is nothing to search. */
+  onSearch: (() => void) | undefined;
+  /** Undefined until the choices have come. */
+  onFilter: (() => void) | undefined;
   /** At the left. */
   children?: ReactNode;
 }
@@ -17,10 +19,15 @@ export function ListTools({ filtered, onSearch, onFilter, children }: ListToolsP
   return (
     <View style={styles.row}>
       <View style={styles.left}>{children}</View>
-      <Touchable accessibilityLabel="Search" style={styles.button} onPress={onSearch}>
+      <Touchable accessibilityLabel="Search" disabled={!onSearch} style={styles.button} onPress={onSearch}>
         <Picture name="Search_Big_Lens" size={22} />
       </Touchable>
-      <Touchable accessibilityLabel="Sort and filter" style={styles.button} onPress={onFilter}>
+      <Touchable
+        accessibilityLabel="Sort and filter"
+        disabled={!onFilter}
+        style={styles.button}
+        onPress={onFilter}
+      >
         <Picture name="Filter_Blue" size={22} />
       </Touchable>
       {filtered && <View role="img" accessibilityLabel="Filtered" style={styles.dot} />}

@@ -115,10 +115,9 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
     setSection(next);
   };
   const openSheet = useSortFilterSheet({ chosen: kept, onApply: (next) => setChoice(sentChoice(next)) });
-  const openFilter = () => {
-    const { sortBy: sortKeys, filterBy: tags } = page.filters?.positionsFilter?.[filterEntry] ?? {};
-    if (sortKeys && tags) openSheet({ tags, sortKeys, clearedOrder: 'Ascending' }, 'Sort and filter');
-  };
+  const { sortBy: sortKeys, filterBy: tags } = page.filters?.positionsFilter?.[filterEntry] ?? {};
+  const openFilter =
+    sortKeys && tags && (() => openSheet({ tags, sortKeys, clearedOrder: 'Ascending' }, 'Sort and filter'));
 
   const rows = page.data?.reply[section];
   const countOf = (key: Section) =>
@@ -146,7 +145,7 @@ function Positions({ onCount }: { onCount: (count: Count) => void }) {
           />
           <ListTools
             filtered={isFiltered(kept)}
-            onSearch={() => page.setSearching(rows !== undefined && !page.superseded)}
+            onSearch={rows && !page.superseded ? () => page.setSearching(true) : undefined}
             onFilter={openFilter}
           >
             {page.state !== 'loading' && (
