@@ -106,6 +106,8 @@ test('nothing moves for whoever asked the phone for less motion', async ({ page,
   await page.goto(`/phone/${randomUUID()}/?gallery`);
   const tab = (name: string) => page.getByRole('tab', { name }).tap();
   await phone.button('Log in').first().waitFor();
+  // A text may be fitted several times while the fonts load.
+  await moved();
   await expectStill(page.getByLabel('Login ID').first().tap());
   await expectStill(page.getByRole('switch', { name: 'All' }).tap());
   await expectStill(tab('Date of Birth'));
