@@ -1,5 +1,12 @@
+import type { Locator } from '@playwright/test';
 import { hold } from './support/hold';
 import { expect, test } from './support/phone';
+
+/** A browser takes the focus away only some time after Enter, and would cut short what is typed into the field then. */
+async function pressEnter(field: Locator): Promise<void> {
+  await field.press('Enter');
+  await expect(field).not.toBeFocused();
+}
 
 test('a one-time password lets a client in: refused, resent, filled in over a typed digit', async ({
   page,
@@ -173,7 +180,7 @@ test('a blocked client takes nobody’s biometric login away, and gets in with a
   await page.keyboard.press('Enter');
   const number = page.getByLabel('Type your Mobile Number');
   await number.fill('9876543210');
-  await number.press('Enter');
+  await pressEnter(number);
   await expect(page.getByText('The details do not match our records.')).toBeVisible();
   await number.fill(mobileNumber);
   await number.press('Enter');
@@ -192,14 +199,12 @@ test('an expired password is replaced on the way in', async ({ page, phone }) =>
   const confirmed = page.getByLabel('Confirm Password');
   await page.getByLabel('New Password').fill('Monsoon7');
   await confirmed.fill('Monsoon8');
-  await confirmed.press('Enter');
+  await pressEnter(confirmed);
   await expect(page.getByText("Passwords didn't match")).toHaveCount(2);
-  // Typing would be cut short: a browser takes the focus away only some time after Enter.
-  await expect(confirmed).not.toBeFocused();
   await confirmed.fill('Monsoon7');
 
   await phone.turn('faults', { kind: 'status', path: '/User/ChangePassword' });
-  await confirmed.press('Enter');
+  await pressEnter(confirmed);
   await expect(page.getByText(/No answer from the server/)).toBeVisible();
   await phone.button('OK').tap();
   await confirmed.press('Enter');

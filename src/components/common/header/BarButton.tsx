@@ -8,14 +8,20 @@ interface BarButtonProps {
   picture: PictureName;
   /** Marks the button as active, such as a filter. */
   dot?: boolean;
-  onPress: () => void;
+  /** Undefined while it has nothing to open. */
+  onPress: (() => void) | undefined;
 }
 
 /** An icon button in the bar above a list. */
 export function BarButton({ label, picture, dot, onPress }: BarButtonProps) {
   const styles = useStyles(sheet);
   return (
-    <Touchable accessibilityLabel={dot ? `${label}, active` : label} style={styles.button} onPress={onPress}>
+    <Touchable
+      accessibilityLabel={dot ? `${label}, active` : label}
+      disabled={!onPress}
+      style={styles.button}
+      onPress={onPress}
+    >
       <Picture name={picture} size={20} />
       {dot && <View style={styles.dot} />}
     </Touchable>

@@ -22,7 +22,8 @@ export interface OpenReport<Reply extends ReportReply = ReportReply> extends Set
   filtered: boolean;
   tags: readonly string[] | undefined;
   choosePeriod(period: Partial<Period>): void;
-  openFilter(): void;
+  /** Undefined while there is nothing to choose. */
+  openFilter: (() => void) | undefined;
   /** Opens the sheet to share the report, or the document of one day. */
   share(day?: string): void;
 }
@@ -47,13 +48,11 @@ export function useReport<Reply extends ReportReply>(
   // The rows may be about to give way to those of another period.
   useLoaderOnReturn(loaded);
 
-  const openFilter = () => {
-    const { filterBy = [], sortBy = [] } = setting.entry ?? {};
-    const tags = withChosen(filterBy, selection);
-    const sortKeys = report.tagsOnly ? [] : sortBy;
-    if (tags.length + sortKeys.length === 0) return;
+  const { filterBy = [], sortBy = [] } = setting.entry ?? {};
+  const tags = withChosen(filterBy, selection);
+  const sortKeys = report.tagsOnly ? [] : sortBy;
+  const openFilter = () =>
     openPopUp(ReportFilterSheet, { report, tags, sortKeys, stored: selection, reader }, { label: 'Filter' });
-  };
 
   const asOn = loaded.data && asOnOf(loaded.data);
   return {
@@ -63,7 +62,7 @@ export function useReport<Reply extends ReportReply>(
     loaded,
     filtered: isFiltered(selection ?? {}),
     tags: selection?.optedFilter,
-    openFilter,
+    openFilter: tags.length + sortKeys.length > 0 ? openFilter : undefined,
     choosePeriod: (period) => reader.choosePeriod(period),
     share(day) {
       const isComing = loaded.state === 'loading' && !report.sharedOnceShown;
