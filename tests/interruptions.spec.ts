@@ -295,8 +295,9 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 
   await phone.mend();
+  await walk(page, tap('SELL'), see('Confirmation Preview'));
   await closeByStopLoss(phone, loginID);
-  await walk(page, tap('SELL'), see(ALERT_MESSAGES.ROW_CHANGED));
+  await walk(page, tap('CONFIRMATION'), see(ALERT_MESSAGES.POSITION_ENDED));
   expect(sent).toEqual([]);
 });
 
@@ -327,7 +328,7 @@ test('whoever agrees to a sale unread only after an absence has it checked once 
   await phone.button('SELL').last().tap();
   // The answer from before the absence still has the position open.
   release();
-  await walk(page, see(ALERT_MESSAGES.ROW_CHANGED));
+  await walk(page, see(ALERT_MESSAGES.POSITION_ENDED));
   expect(sent).toEqual([]);
 });
 

@@ -84,6 +84,7 @@ export interface PlacedOrder {
   isGTDOrder: string;
   isBracketOrder: string;
   isCoverOrder: string;
+  dispStatus?: string;
   isModifiable?: string;
   /** The main order's side, where the row shows one of its legs. */
   bracketOrderAction?: OrderAction;

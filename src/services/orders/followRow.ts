@@ -26,6 +26,26 @@ export function renewedDraft(draft: RowDraft, row: unknown, on: SeenRow): RowDra
   return isOpen ? { ...draft, pendingQty, on } : undefined;
 }
 
+const ENDS: Partial<Record<string, string>> = {
+  EXECUTED: 'filled',
+  CANCELLED: 'cancelled',
+  REJECTED: 'rejected',
+};
+
+/** Why an order can't be changed or cancelled any more. */
+export function whyFixed({ dispStatus = '' }: Pick<PlacedOrder, 'dispStatus'>): string {
+  const end = ENDS[dispStatus];
+  return end ? `This order has already been ${end}, so nothing was sent.` : ALERT_MESSAGES.ROW_CHANGED;
+}
+
+/** Why there is no `renewedDraft`. An order that its list has lost has ended, but a position may have been converted. */
+export function whyEnded(draft: RowDraft, row: unknown): string {
+  if (draft.mode === 'modify') return row ? whyFixed(row as PlacedOrder) : ALERT_MESSAGES.ORDER_ENDED;
+  // One that has turned round is open.
+  const isClosed = row && Number.parseFloat(closingQty(row as ClosableRow, draft.closes)) === 0;
+  return isClosed ? ALERT_MESSAGES.POSITION_ENDED : ALERT_MESSAGES.ROW_CHANGED;
+}
+
 /** The form after its row has changed: what the client hasn't touched, or can't change any more, follows the row. */
 export function followRow(form: OrderForm, before: RowDraft, after: RowDraft): OrderForm {
   const [old, now] = [startForm(before), startForm(after)];

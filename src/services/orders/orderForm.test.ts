@@ -2,7 +2,7 @@ import { describe, expect, test as it, test } from 'vitest';
 import { URL_PATHS } from '@/constants/urlPaths';
 import type { OrderDraft, PlacedOrder } from '@/utils/orders';
 import type { SymbolRecord } from '@/utils/symbols';
-import { followRow, overtakenBy, type RowDraft, renewedDraft } from './followRow';
+import { followRow, overtakenBy, type RowDraft, renewedDraft, whyEnded } from './followRow';
 import {
   applyDepthRow,
   applyDetails,
@@ -727,20 +727,28 @@ describe('a form whose order or position has changed meanwhile', () => {
     });
   });
 
-  it.each<[string, RowDraft, object, string | undefined]>([
-    ['an executed order', before, { ...row, pendingQty: '0' }, undefined],
-    ['an order that is fixed now', before, { ...row, isModifiable: 'false' }, undefined],
+  it.each<[string, RowDraft, object | undefined, string]>([
+    ['an executed order', before, { ...row, pendingQty: '0', dispStatus: 'EXECUTED' }, 'already been filled'],
+    ['an order that is fixed now', before, { ...row, isModifiable: 'false' }, 'changed since you opened it'],
+    ['an order that its list has lost', before, undefined, 'no longer open'],
     ['a smaller position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '30' }, '30'],
-    ['a position of the other side', SQUARE_OFF, { toConvertAction: 'BUY', Qty: '-40' }, undefined],
+    [
+      'a position of the other side',
+      SQUARE_OFF,
+      { toConvertAction: 'BUY', Qty: '-40' },
+      'changed since you opened it',
+    ],
     [
       'the rest of what was bought with borrowed money',
       { ...SQUARE_OFF, closes: 'mtfQty' },
       { toConvertAction: 'SELL', Qty: '25', nrmlQty: 10, mtfQty: 15 },
       '15',
     ],
-    ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, undefined],
-  ])('%s', (_, draft, now, quantity) => {
-    const after = renewedDraft(draft, now, on);
-    expect(after && startForm(after).values.quantity).toBe(quantity);
+    ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, 'no longer open'],
+    ['a position that may be of another product now', SQUARE_OFF, undefined, 'changed since you opened it'],
+  ])('%s', (_, draft, now, outcome) => {
+    const after = now && renewedDraft(draft, now, on);
+    const told = after ? startForm(after).values.quantity : whyEnded(draft, now);
+    expect(told).toContain(outcome);
   });
 });

@@ -18,7 +18,6 @@ export interface OrderBookReply extends OrderCounts {
 export interface OrderRecord extends PlacedOrder {
   /** "Pending", "Executed" or "Cancelled". With any other, no action is possible. */
   status: string;
-  dispStatus?: string;
   tradeQty: string;
   avgPrice: string;
   tradedValue: string;

@@ -1,7 +1,7 @@
 import { ERROR_INFOID } from '@/constants/codes';
-import { ALERT_MESSAGES } from '@/constants/messages';
 import type { RequestFailure } from '@/services/api/placeRequest';
 import type { Convertible } from '@/services/orders/conversionCalls';
+import { whyFixed } from '@/services/orders/followRow';
 import { isSet } from '@/utils/flags';
 import { productTypeText } from '@/utils/orders';
 import { isEmptyObject, rmvStreamingFields } from '@/utils/symbols';
@@ -71,17 +71,10 @@ export function actionsOf(order: OrderRecord): SheetAction[][] {
   return rows.filter((row) => row.length > 0);
 }
 
-const ENDS: Partial<Record<string, string>> = {
-  EXECUTED: 'filled',
-  CANCELLED: 'cancelled',
-  REJECTED: 'rejected',
-};
-
 /** Why an order with legs isn't cancelled any more: it has ended, or would be sold. Undefined while it can be. */
 export function whyNotCancelled(order: OrderRecord): string | undefined {
   if (!isExit(order) && actionsOf(order).flat().includes('cancel')) return undefined;
-  const end = ENDS[order.dispStatus ?? ''];
-  return end ? `This order has already been ${end}, so nothing was sent.` : ALERT_MESSAGES.ROW_CHANGED;
+  return whyFixed(order);
 }
 
 export function countsOf({

@@ -3,13 +3,13 @@ import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
 import { isFresh } from '@/services/api/freshness';
 import { rowsOf } from '@/services/api/KnownRows';
 import { NotSent } from '@/services/api/serverWrite';
-import { followRow, overtakenBy, type RowDraft, renewedDraft } from '@/services/orders/followRow';
+import { followRow, overtakenBy, type RowDraft, renewedDraft, whyEnded } from '@/services/orders/followRow';
 import type { OrderForm } from '@/services/orders/orderForm';
 import type { OrderDraft } from '@/utils/orders';
 import type { SeenRow } from '@/utils/seenRow';
 import { within } from '@/utils/within';
 
-/** Milliseconds that a client who closes a position waits for its newest state, over both presses. */
+/** Milliseconds that a client who closes a position waits for its newest state at a press. */
 const PATIENCE = 3000;
 
 /** The order or position that a form acts on, which may change on the exchange or elsewhere while the form is open. */
@@ -32,20 +32,24 @@ export interface Subject {
 export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
   const latest = useRef<RowDraft>('on' in draft ? draft : undefined);
   const closes = draft.mode === 'squareOff';
-  const patience = useRef(PATIENCE);
+  /** When a press began to wait for an answer that still hasn't come. */
+  const waitingSince = useRef(Number.NEGATIVE_INFINITY);
 
-  const isRead = async (): Promise<boolean> => {
+  /** `anew`: even if the last answer is only seconds old. The exchange may be filling an order at any moment. */
+  const isRead = async (anew: boolean): Promise<boolean> => {
     const on = latest.current?.on;
     const rows = on && rowsOf(on);
     if (!rows) return true;
-    // The exchange may be filling an order at any moment.
-    if (!closes) rows.readAgain(on);
+    // What one press has waited for in vain, the next one needn't.
+    if (isFresh(waitingSince.current)) return false;
+    if (anew) rows.readAgain(on);
     const reading = rows.catchUp(on);
     if (!closes) return reading;
-    const began = performance.now();
-    const inTime = await within(patience.current, reading);
-    patience.current = Math.max(0, patience.current - (performance.now() - began));
-    return inTime;
+    waitingSince.current = performance.now();
+    void reading.finally(() => {
+      waitingSince.current = Number.NEGATIVE_INFINITY;
+    });
+    return within(PATIENCE, reading);
   };
 
   /** Lets the form show the newest state that the app knows. Returns what the client has to look at first. */
@@ -55,7 +59,8 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     if (!before || !rows) return undefined;
     const copy = rows.copyOf(before.on);
     const after = copy && renewedDraft(before, copy.row, copy.on);
-    if (!after) return rows.stands(before.on) ? undefined : new NotSent('changed');
+    if (!after)
+      return rows.stands(before.on) ? undefined : new NotSent('changed', whyEnded(before, copy?.row));
     const reason = overtakenBy(entry.current(), before, after);
     latest.current = after;
     entry.take((form) => followRow(form, before, after));
@@ -65,19 +70,15 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
   return {
     seen: () => latest.current?.on,
     renew: async () => {
-      patience.current = PATIENCE;
-      if (!(await isRead()) && !closes) throw new NotSent('notRead');
+      // A position is read anew for the write.
+      if (!(await isRead(!closes)) && !closes) throw new NotSent('notRead');
       const reason = follow();
       if (reason) throw reason;
     },
     confirmed: async (form, toldAt) => {
       const before = latest.current;
-      const goesOn = (toldAt !== undefined && isFresh(toldAt)) || (await isRead());
-      if (!goesOn && toldAt === undefined) {
-        // The client's answer is a new press.
-        patience.current = PATIENCE;
-        throw new NotSent('notRead');
-      }
+      const goesOn = (toldAt !== undefined && isFresh(toldAt)) || (await isRead(true));
+      if (!goesOn && toldAt === undefined) throw new NotSent('notRead');
       const reason = follow();
       if (reason) throw reason;
       const after = latest.current;
