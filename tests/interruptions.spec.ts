@@ -208,6 +208,17 @@ test('an order that is filled further while its form is open is not enlarged', a
   expect(await find()).toMatchObject({ price: 1300, quantity: before?.quantity });
 });
 
+test('whoever changes the only order of a list, which has just been filled, learns that it has ended', async ({
+  page,
+  phone,
+}) => {
+  const { loginID } = await phone.enter();
+  await walk(page, openTab('Orders', /^GTC/), tap(/CHITRANK/, 'MODIFY'), see(/^Approx margin/));
+  const { orders } = await phone.books(loginID);
+  await phone.fill(loginID, orders.find(({ symbol }) => symbol === 'CHITRANK')?.id);
+  await walk(page, tap('BUY'), see(ALERT_MESSAGES.ORDER_ENDED));
+});
+
 for (const [how, leave] of [
   ['goes back', (phone: Phone) => phone.pressBack()],
   ['follows a notification', (phone: Phone) => phone.followAlert()],

@@ -28,7 +28,7 @@ export const ALERT_MESSAGES = {
   SALES_NOT_AUTHORISED: 'These sales are not authorized, so nothing was sent.',
   ROW_CHANGED: 'This has changed since you opened it, so nothing was sent. Please check it again.',
   ORDER_ENDED: 'This order is no longer open, so nothing was sent.',
-  POSITION_ENDED: 'This position is no longer open, so nothing was sent.',
+  POSITION_ENDED: 'This has been closed or converted, so nothing was sent.',
   ROW_NOT_READ: 'The latest state could not be loaded, so nothing was sent. Please try again.',
   SESSION_EXPIRED_NEW: 'Session expired, Please login again',
   LOGOUT: 'User logged off successfully.',

@@ -315,6 +315,7 @@ describe('pages', () => {
 describe('data that a write has outdated', () => {
   it.each([
     ['is read again before the client acts on it', ['b'], 'data b'],
+    ['is known to be gone by a refusal that says so', NO_DATA, 'empty'],
     ['stays and says so if that fails', TIME_OUT, 'data a'],
   ])('%s', async (_, answer, outcome) => {
     await start({}, ['a']);

@@ -139,7 +139,9 @@ export class DataLoader<Data, Query = undefined> extends Observable<Loaded<Data>
     const epoch = loginEpoch();
     while (!this.isFresh()) {
       if (!this.ending || this.snapshot.pending === 'page') this.again('check');
-      if ((await this.ending) === 'failed' || epoch !== loginEpoch()) return false;
+      const end = await this.ending;
+      // A refusal may also be an answer: that there is nothing.
+      if (epoch !== loginEpoch() || (end === 'failed' && !this.isFresh())) return false;
     }
     return true;
   }

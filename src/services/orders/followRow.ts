@@ -22,7 +22,8 @@ export function renewedDraft(draft: RowDraft, row: unknown, on: SeenRow): RowDra
   }
   const position = row as ClosableRow;
   const pendingQty = closingQty(position, draft.closes);
-  const isOpen = Number(pendingQty) > 0 && position.toConvertAction === draft.orderAction;
+  // The server may leave it out.
+  const isOpen = Number(pendingQty || 1) > 0 && position.toConvertAction === draft.orderAction;
   return isOpen ? { ...draft, pendingQty, on } : undefined;
 }
 
@@ -38,12 +39,12 @@ export function whyFixed({ dispStatus = '' }: Pick<PlacedOrder, 'dispStatus'>): 
   return end ? `This order has already been ${end}, so nothing was sent.` : ALERT_MESSAGES.ROW_CHANGED;
 }
 
-/** Why there is no `renewedDraft`. An order that its list has lost has ended, but a position may have been converted. */
+/** Why there is no `renewedDraft`. */
 export function whyEnded(draft: RowDraft, row: unknown): string {
   if (draft.mode === 'modify') return row ? whyFixed(row as PlacedOrder) : ALERT_MESSAGES.ORDER_ENDED;
-  // One that has turned round is open.
-  const isClosed = row && Number.parseFloat(closingQty(row as ClosableRow, draft.closes)) === 0;
-  return isClosed ? ALERT_MESSAGES.POSITION_ENDED : ALERT_MESSAGES.ROW_CHANGED;
+  // Otherwise it has turned round.
+  const isGone = !row || Number(closingQty(row as ClosableRow, draft.closes)) === 0;
+  return isGone ? ALERT_MESSAGES.POSITION_ENDED : ALERT_MESSAGES.ROW_CHANGED;
 }
 
 /** The form after its row has changed: what the client hasn't touched, or can't change any more, follows the row. */

@@ -744,8 +744,9 @@ describe('a form whose order or position has changed meanwhile', () => {
       { toConvertAction: 'SELL', Qty: '25', nrmlQty: 10, mtfQty: 15 },
       '15',
     ],
-    ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, 'no longer open'],
-    ['a position that may be of another product now', SQUARE_OFF, undefined, 'changed since you opened it'],
+    ['a closed position', SQUARE_OFF, { toConvertAction: 'SELL', Qty: '0' }, 'closed or converted'],
+    ['a position that its list has lost', SQUARE_OFF, undefined, 'closed or converted'],
+    ['a position that comes without its quantity', SQUARE_OFF, { toConvertAction: 'SELL' }, ''],
   ])('%s', (_, draft, now, outcome) => {
     const after = now && renewedDraft(draft, now, on);
     const told = after ? startForm(after).values.quantity : whyEnded(draft, now);

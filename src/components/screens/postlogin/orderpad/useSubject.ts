@@ -78,13 +78,13 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     confirmed: async (form, toldAt) => {
       const before = latest.current;
       const goesOn = (toldAt !== undefined && isFresh(toldAt)) || (await isRead(true));
-      if (!goesOn && toldAt === undefined) throw new NotSent('notRead');
+      // Also after a failure: an earlier answer may have come late.
       const reason = follow();
       if (reason) throw reason;
       const after = latest.current;
-      if (!before || !after) return form;
-      if (before.on.terms !== after.on.terms) throw new NotSent('changed');
-      return followRow(form, before, after);
+      if (before?.on.terms !== after?.on.terms) throw new NotSent('changed');
+      if (!goesOn && toldAt === undefined) throw new NotSent('notRead');
+      return before && after ? followRow(form, before, after) : form;
     },
   };
 }
