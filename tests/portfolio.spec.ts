@@ -21,8 +21,11 @@ test('holdings are sorted, searched, put on a watchlist and squared off', async 
   await expectAccessible(page);
 
   await phone.button('Sort and filter').tap();
-  await phone.fail(HOLDINGS, { kind: 'status', status: 502 });
+  // Held until then, or a poll could take the failure.
+  const answer = await hold(page, HOLDINGS);
   await phone.button('Quantity').tap();
+  await phone.fail(HOLDINGS, { kind: 'status', status: 502 });
+  answer();
   await phone.faultsMet();
   await expect(phone.button(/^Quantity,/)).toHaveCount(0);
   await phone.button('Quantity').tap();
@@ -214,15 +217,19 @@ test('a missing filter list is asked for again, and each section keeps its rows 
   phone,
 }) => {
   await phone.enter();
-  await phone.fail('/Order/FilterList', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.fail('/Order/FilterList', { kind: 'refusal', infoID: 'EGN004' }, 2);
   await openPortfolio(page);
   await expect(card(page, 'ARUNVI')).toBeVisible();
   await page.getByRole('tab', { name: 'Positions' }).tap();
   await expect(card(page, 'KAVINDRO')).toBeVisible();
+  await phone.faultsMet();
+  await phone.button('Refresh').tap();
+  await expect(phone.button('Sort and filter')).toBeEnabled();
 
-  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' });
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' }, 99);
   await page.getByRole('radio', { name: /^Today/ }).tap();
   await expect(page.getByText('You have no positions today.')).toBeVisible();
+  await phone.mend();
   await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN002', infoMsg: 'Not now.' }, 9);
   await page.getByRole('radio', { name: /^Derivatives/ }).tap();
   await expect(page.getByText('Not now.')).toBeVisible();
@@ -284,8 +291,10 @@ test('while positions cannot be loaded, both sections stay open and tell what th
 
   // That there are none today says nothing about the other section.
   await phone.mend();
-  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' });
+  const answer = await hold(page, POSITIONS);
   await open(/^Today/);
+  await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' });
+  answer();
   await expect(page.getByText('You have no positions today.')).toBeVisible();
   await phone.fail(POSITIONS, { kind: 'status', status: 503 }, 99);
   await open(/^Derivatives/);
@@ -337,11 +346,16 @@ test('holdings are polled under a sheet, but not under the chart or another page
   await expect(page.getByText('Approx margin')).toBeVisible();
 });
 
-test('in a split screen, the choice of a watchlist is shown from its top', async ({ page, phone }) => {
-  await page.setViewportSize({ width: 360, height: 330 });
+test('a small phone has room for all shortcuts of a holding, a split screen shows the choice of a watchlist from its top', async ({
+  page,
+  phone,
+}) => {
+  await page.setViewportSize({ width: 320, height: 640 });
   await phone.enter();
   await openPortfolio(page);
   await card(page, 'EKLAVIM').tap();
+  await expect(phone.button('Add Alert')).toBeInViewport({ ratio: 1 });
+  await page.setViewportSize({ width: 360, height: 330 });
   await phone.button('Add Watchlist').tap();
   await expect(page.getByRole('heading', { name: 'Select Watchlist' })).toBeInViewport({ ratio: 1 });
 });

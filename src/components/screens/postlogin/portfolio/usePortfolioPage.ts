@@ -1,4 +1,5 @@
 import { useState } from 'react';
+import { useOffered } from '@/components/common/load/useOffered';
 import { type DataOptions, type ServerData, useServerData } from '@/components/common/load/useServerData';
 import { CONFIG_MESSAGES_KEY } from '@/constants/configKeys';
 import type { Load } from '@/services/api/DataLoader';
@@ -30,14 +31,6 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
   const [searching, setSearching] = useState(false);
   const [charted, setCharted] = useState<SymbolRecord>();
 
-  // The rows don't wait for it, so that a position can be closed without filters.
-  const { data: filters } = useServerData({
-    load: ({ kept }) => kept(FILTERS),
-    reloadOn: [],
-    // Asked for again on the next visit.
-    emptyInfoIDs: [],
-    onFailure: () => {},
-  });
   const loaded: ServerData<Reply> = useServerData({
     ...others,
     // The cache may lack the client's last order: a position that they have closed would open again.
@@ -49,5 +42,6 @@ export function usePortfolioPage<Reply, Query>(source: PageSource<Reply, Query>)
     pollEvery: configNumber(CONFIG_MESSAGES_KEY.POSITION_TIMER, 0) || DEFAULT_INTERVAL,
     paused: charted !== undefined,
   });
+  const filters = useOffered(FILTERS, loaded);
   return { ...loaded, filters, searching, setSearching, charted, setCharted };
 }

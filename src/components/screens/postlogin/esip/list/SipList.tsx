@@ -8,8 +8,7 @@ import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { RowLine } from '@/components/common/list/RowLine';
 import { useServerList } from '@/components/common/list/useServerList';
-import { useKept } from '@/components/common/load/useKept';
-import { useServerData } from '@/components/common/load/useServerData';
+import { useOffered } from '@/components/common/load/useOffered';
 import { useSheet } from '@/components/common/sheet/useSheet';
 import { isFiltered, NOTHING_CHOSEN } from '@/components/common/sortFilter/sortFilterChoice';
 import { StatusList } from '@/components/common/tabs/StatusTabs';
@@ -37,15 +36,8 @@ const SIP_FILTERS = new KeptReply(
 /** The SIPs of one status, with a filter and an order of their own. */
 export const SipList = memo(function SipList({ section, setTabCount }: SipListProps) {
   const { openPopUp } = useSheet();
-  const offered = useKept(SIP_FILTERS);
   const [choice, setChoice] = useState(NOTHING_CHOSEN);
 
-  // The SIPs don't wait for them, so that one can be ended. After a failure they are asked for with the next SIPs.
-  const filters = useServerData({
-    load: ({ kept }) => kept(SIP_FILTERS),
-    emptyInfoIDs: [],
-    onFailure: () => {},
-  });
   const takeCounts = (book?: Partial<SipBook>) => book?.orderCount && setTabCount(book.orderCount);
   const list = useServerList({
     query: choice,
@@ -65,12 +57,10 @@ export const SipList = memo(function SipList({ section, setTabCount }: SipListPr
     rows: ({ orders }) => orders,
     changedBy: 'sips',
     known: SIPS,
-    onReply: (book) => {
-      takeCounts(book);
-      if (filters.state === 'failed') filters.reload();
-    },
+    onReply: takeCounts,
     onRefusal: ({ resp }) => takeCounts(resp?.data as Partial<SipBook> | undefined),
   });
+  const offered = useOffered(SIP_FILTERS, list);
 
   const renderItem = useCallback(
     ({ item: sip }: { item: EsipOrderRecord }) => (

@@ -2,7 +2,7 @@ import { View } from 'react-native';
 import { Text } from '@/components/common/base/Text';
 import { DataScreen } from '@/components/common/header/DataScreen';
 import { useServerList } from '@/components/common/list/useServerList';
-import { useServerData } from '@/components/common/load/useServerData';
+import { useOffered } from '@/components/common/load/useOffered';
 import { screen } from '@/components/common/screen/screen';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { CorporateActionRow } from '@/components/common/trading/CorporateActionRow';
@@ -17,18 +17,13 @@ import { dayRows } from './dayRows';
 
 function CorporateActions() {
   const styles = useStyles(sheet);
-  // The list loads without its filters, so they aren't missed aloud.
-  const { data: filters } = useServerData({
-    load: ({ kept }) => kept(MARKET_FILTERS.Equity),
-    onFailure: () => {},
-  });
-  const offered = entryOf(filters, 'corpActions');
   const [category = ALL, pick] = usePick();
   const list = useServerList({
     query: { date: CONSTANT_VALUES.NEXT_WEEK_TXT, category },
     load: ({ ask }, query) => ask(corporateActionsAll, query),
     rows: ({ corpActions }) => dayRows(corpActions),
   });
+  const offered = entryOf(useOffered(MARKET_FILTERS.Equity, list), 'corpActions');
   return (
     <DataScreen title="Corporate Actions">
       <DataList
