@@ -548,9 +548,14 @@ test('the history goes back to the server’s earliest day, and is filtered and 
   await phone.button('Filter, in use').tap();
   await phone.button('Clear All').tap();
   await phone.pressBack();
+  // A filter can be taken back even while the choices can't be loaded again.
+  await phone.followAlert();
+  await phone.fail('/Funds/FilterList', { kind: 'status', status: 503 }, 9);
+  await phone.button('Close').tap();
   await phone.button('Filter, in use').tap();
   await expect(page.getByRole('checkbox', { name: 'Pay In' })).toBeChecked();
   await phone.button('Clear All').tap();
   await phone.button('Apply').tap();
   await expect(phone.button('Filter')).toBeVisible();
+  await expect(rows(page).filter({ hasText: 'WITHDRAW' }).first()).toBeVisible();
 });

@@ -1,32 +1,33 @@
 import { useState } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import { sameValue } from '@/components/common/live/sameValue';
+import { useKept } from '@/components/common/load/useKept';
 import { useCovered } from '@/components/common/screen/useCovered';
 import { NOTHING_CHOSEN, type SortFilterChoice } from '@/components/common/sortFilter/sortFilterChoice';
 import { CallFailed } from '@/services/api/ask';
 import { askAndKeepTime } from '@/services/api/askAndKeepTime';
 import { checkForReqFailed } from '@/services/api/checkForReqFailed';
-import type { Load } from '@/services/api/DataLoader';
+import { KeptReply } from '@/services/api/KeptReply';
 import { orNone } from '@/services/api/orNone';
 import { storeReportSelection } from '@/store/reportStore';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { getTransactionFilter, getViewTransaction } from '../fundsCalls';
-import type { HistoryPeriod, HistoryRequest, TransactionFilter } from '../fundsRecords';
+import type { HistoryPeriod, HistoryRequest } from '../fundsRecords';
 
 /** The history's filter is stored with those of the reports. */
 const SELECTION = 'transFilters';
 
 /** Without its period the transactions can't be loaded, so "no data" is a failure here. */
-async function askFilter(load: Load): Promise<TransactionFilter> {
-  const reply = await orNone(askAndKeepTime(load, getTransactionFilter, {}));
+const FILTER = new KeptReply(async (calls) => {
+  const reply = await orNone(askAndKeepTime(calls, getTransactionFilter, {}));
   if (!reply) throw new CallFailed({ kind: 'incomplete' });
   return reply.transactionFilter;
-}
+});
 
 /** The transactions of a period, filtered and sorted by the server. Each visit starts from its default period. */
 export function useHistory() {
   const stored = useAppSelector(({ reportStore }) => reportStore.selections[SELECTION]) ?? NOTHING_CHOSEN;
-  const [offered, setOffered] = useState<TransactionFilter>();
+  const offered = useKept(FILTER);
   const [picked, setPicked] = useState<HistoryPeriod>();
   // Starts with the stored tags, but not with the stored order.
   const [filterObj, setFilterObj] = useState<HistoryRequest['filterObj']>({
@@ -34,17 +35,15 @@ export function useHistory() {
     sortOrder: '',
     sortBy: '',
   });
-  useCovered(() => {
-    setPicked(undefined);
-    setOffered(undefined);
-  });
+  useCovered(() => setPicked(undefined));
 
   const list = useServerList({
     query: { picked, filterObj },
     load: async (load, query) => {
-      const filter = (load.reason === 'query' && offered) || (await askFilter(load));
-      setOffered(filter);
-      const { fromDate, toDate } = query.picked ?? filter.dateFilter;
+      // What the client chooses needs no newer one, and a filter can be taken back while it fails to load.
+      const get = load.reason === 'query' ? load.kept : load.renewed;
+      const { dateFilter } = await get(FILTER);
+      const { fromDate, toDate } = query.picked ?? dateFilter;
       const reply = await askAndKeepTime(load, getViewTransaction, {
         fromDate,
         toDate,
