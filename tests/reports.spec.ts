@@ -49,7 +49,10 @@ test('the ledger’s dot, rows, e-mail and file all follow the one selection', a
   await expect(phone.button('Filter')).toBeVisible();
 });
 
-test('a chosen tag can be taken back, even if the broker no longer offers any', async ({ page, phone }) => {
+test('a chosen tag can be taken back, even if the broker no longer offers any, or fails to name them', async ({
+  page,
+  phone,
+}) => {
   const client = await phone.enter();
   const tags = page.getByRole('dialog').getByRole('checkbox');
   await openReport(page, phone, 'Ledger Report');
@@ -59,13 +62,23 @@ test('a chosen tag can be taken back, even if the broker no longer offers any', 
   await phone.button('Close').tap();
   await phone.choose('Logout');
   await phone.button('LOGOUT').tap();
+  await phone.fail('/Report/FilterList', { kind: 'refusal', infoID: 'EGN004' }, 9);
+  await phone.fail('/Report/Ledger', { kind: 'refusal', infoID: 'EGN004' });
+  await phone.comeBack(client);
+  await openReport(page, phone, 'Ledger Report');
+  await expect(shown(page, 'Nothing matches your filter.')).toBeVisible();
+  await phone.button('Filter, active').tap();
+  await expect(tags).toBeChecked();
+  await phone.pressBack();
+  await phone.button('Close').tap();
+
+  await phone.mend();
   await page.route('**/Report/FilterList/*', async (route) => {
     const response = await route.fetch();
     const reply = await response.json();
     for (const entry of reply.response.data.reportFilterList) entry.advancedFilter.filterBy = [];
     await route.fulfill({ response, json: reply });
   });
-  await phone.comeBack(client);
   await openReport(page, phone, 'Ledger Report');
   await phone.button('Filter, active').tap();
   await tags.tap();

@@ -41,7 +41,7 @@ export function ReportPage<Row, Reply extends ReportReply<Row>>(props: ReportPag
       <BarButton label="Share" picture="Share_Blue" onPress={() => open.share()} />
     </>
   );
-  const ownBar = (entry || reply || period.fromDate !== '') && (
+  const ownBar = (entry || reply || period.fromDate !== '' || open.filtered) && (
     <ReportBar buttons={allButtons}>
       {report.period === 'range' && <RangeButton open={open} />}
       {report.period === 'named' && (
