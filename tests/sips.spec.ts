@@ -95,7 +95,12 @@ test('from a quote: details are asked again, a refusal keeps the form, no answer
   await phone.fail(URL_PATHS.ESIP_ORDERPAD_DETAILS, { kind: 'refusal', infoID: 'EGN004' });
   await tap(phone, 'Advance Options', 'Create SIPs');
   await expect(page.getByText('Unable to load data. Please try again')).toBeVisible();
+  await expect(page.getByRole('radio')).toHaveText(['BUY']);
+  const release = await hold(page, '/Order/GetESIPOrderDetails');
   await tap(phone, 'START SIP');
+  // SELL would come where BUY was.
+  await expect(page.getByRole('radio')).toHaveCount(0);
+  release();
   await expect(page.getByRole('img', { name: '40 available' })).toBeVisible();
   await expect(phone.button('CONFIRM ORDER')).toHaveCount(0);
 

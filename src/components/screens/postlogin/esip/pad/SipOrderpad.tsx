@@ -98,6 +98,7 @@ function SipOrderpad({ params, on }: SipOrderpadProps) {
       <SipPadHeader
         symObj={symObj}
         details={details.data}
+        loading={loading}
         side={form.side}
         sideFixed={modifies}
         onSide={(side) => edit({ side })}

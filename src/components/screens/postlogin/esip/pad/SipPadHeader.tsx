@@ -14,12 +14,14 @@ import type { SipForm } from './sipForm';
 interface SipPadHeaderProps {
   symObj: SymbolRecord;
   details: EsipOrderpadDetails | undefined;
+  /** The details may still bring SELL. */
+  loading: boolean;
   side: SipForm['side'];
   sideFixed: boolean;
   onSide: (side: SipForm['side']) => void;
 }
 
-export function SipPadHeader({ symObj, details, side, sideFixed, onSide }: SipPadHeaderProps) {
+export function SipPadHeader({ symObj, details, loading, side, sideFixed, onSide }: SipPadHeaderProps) {
   const styles = useStyles(sheet);
   const held = details?.availableQty ?? 0;
   const offersSell =
@@ -38,14 +40,17 @@ export function SipPadHeader({ symObj, details, side, sideFixed, onSide }: SipPa
   );
   return (
     <NavigationHeader spacious title={symObj.symbol} subtitle={subtitle} onLeave={goBack}>
-      <SegmentToggle
-        label="Side"
-        options={sides.map((key) => ({ key, label: key, disabled: sideFixed }))}
-        chosen={side}
-        fill={side === 'SELL' ? 'red' : 'accent'}
-        style={styles.toggle}
-        onChoose={onSide}
-      />
+      {/* SELL would take the place of BUY, maybe under the client's finger. */}
+      {!loading && (
+        <SegmentToggle
+          label="Side"
+          options={sides.map((key) => ({ key, label: key, disabled: sideFixed }))}
+          chosen={side}
+          fill={side === 'SELL' ? 'red' : 'accent'}
+          style={styles.toggle}
+          onChoose={onSide}
+        />
+      )}
     </NavigationHeader>
   );
 }
