@@ -64,6 +64,6 @@ export function Shortcuts({ row, onChart, onWatchlist }: ShortcutsProps) {
 const sheet = themedStyles((c) => ({
   strip: { borderTopWidth: 1, borderColor: c.SEPERATOR_LINE },
   row: { flexGrow: 1, justifyContent: 'space-around', paddingHorizontal: 10 },
-  shortcut: { minWidth: 52, alignItems: 'center', gap: 4, paddingHorizontal: 6, paddingVertical: 14 },
+  shortcut: { minWidth: 44, alignItems: 'center', gap: 4, paddingHorizontal: 6, paddingVertical: 14 },
   label: { ...TYPE.caption, color: c.POPUP_TEXT },
 }));
