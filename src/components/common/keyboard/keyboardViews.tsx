@@ -9,6 +9,7 @@ import {
   KeyboardStickyView,
 } from 'react-native-keyboard-controller';
 import { SCROLL_DEFAULTS } from '@/components/common/base/ScrollView';
+import { phoneOS } from '@/platform/phoneOS';
 import { within } from '@/utils/within';
 
 /** Provides the keyboard's height to the views below. Android doesn't resize an edge-to-edge app itself. */
@@ -24,7 +25,7 @@ export function KeyboardRoom({ style, ...props }: ViewProps & { enabled?: boolea
 /** Milliseconds. No keyboard takes as long to close, but it may not tell that it has. */
 const LONGEST_CLOSING = 1000;
 
-/** Closes the keyboard. While it goes, `FieldScroll` scrolls back, so other scrolls must wait for this. */
+/** Closes the keyboard. `FieldScroll` loses room while it goes, so other scrolls must wait for this. */
 export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
 
 /**
@@ -44,6 +45,9 @@ function useRestingKeyboard(): number {
   return height;
 }
 
+/** How a page makes room for the keyboard. Where that is only padding, Android doesn't let the client drag the page. */
+const ROOM = phoneOS === 'android' ? 'layout' : 'insets';
+
 /** In points: a field, and below it the room for its error. */
 const FIELD = 56;
 const BELOW_FIELD = 56;
@@ -59,6 +63,9 @@ export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { foot
   const below = Math.min(BELOW_FIELD, Math.max(0, height - keyboard - FIELD));
   return (
     <KeyboardAwareScrollView
+      mode={ROOM}
+      // Otherwise a closing keyboard takes the page back to where the client has scrolled away from.
+      disableScrollOnKeyboardHide
       bottomOffset={keyboard > 0 ? footerHeight + below : below}
       {...SCROLL_DEFAULTS}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
