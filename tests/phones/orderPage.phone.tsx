@@ -1,6 +1,6 @@
 import { expect, jest, test } from '@jest/globals';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { ScrollView } from 'react-native';
+import { type HostInstance, ScrollView, TextInput } from 'react-native';
 import { KeyboardController, type KeyboardEventData, KeyboardEvents } from 'react-native-keyboard-controller';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
@@ -22,6 +22,12 @@ const page = (refused: OrderForm['errors']) => (
   />
 );
 const scroller = () => screen.UNSAFE_getAllByType(ScrollView)[0] as ReactTestInstance;
+const roomBelow = () => scroller().props.bottomOffset;
+const tell = (event: string, height: number) =>
+  act(() => {
+    for (const [name, listener] of jest.mocked(KeyboardEvents.addListener).mock.calls)
+      if (name === event) listener({ height } as KeyboardEventData);
+  });
 
 test('the page scrolls to what is wrong once the closing keyboard no longer moves it', async () => {
   let close = () => {};
@@ -43,12 +49,6 @@ test('the page scrolls to what is wrong once the closing keyboard no longer move
  * while the keyboard moves would make the page jump.
  */
 test('a page makes room for its footer while the keyboard is up, and for an error if the field still fits', () => {
-  const tell = (event: string, height: number) =>
-    act(() => {
-      for (const [name, listener] of jest.mocked(KeyboardEvents.addListener).mock.calls)
-        if (name === event) listener({ height } as KeyboardEventData);
-    });
-  const roomBelow = () => scroller().props.bottomOffset;
   render(page({}));
   for (const [height, fitting] of [
     [423, FOOTER + 56],
@@ -68,4 +68,29 @@ test('a page makes room for its footer while the keyboard is up, and for an erro
     expect(roomBelow()).toBe(fitting);
     tell('keyboardDidHide', 0);
   }
+});
+
+/** Any change of the room below scrolls to the field in focus, from wherever the client is by then. */
+test("after Android's back key, a page keeps its room until the field loses the focus", () => {
+  const focus = jest.spyOn(TextInput.State, 'currentlyFocusedInput');
+  const become = (focused: boolean) => focus.mockReturnValue((focused ? {} : null) as HostInstance);
+  render(page({}));
+  const atRest = roomBelow();
+  become(true);
+  tell('keyboardDidShow', 280);
+  const withKeyboard = roomBelow();
+  expect(withKeyboard).not.toBe(atRest);
+
+  // Another field gets the focus.
+  become(false);
+  jest.mocked(KeyboardController.isVisible).mockReturnValueOnce(true);
+  fireEvent(scroller(), 'blur');
+  expect(roomBelow()).toBe(withKeyboard);
+
+  become(true);
+  tell('keyboardDidHide', 0);
+  expect(roomBelow()).toBe(withKeyboard);
+  become(false);
+  fireEvent(scroller(), 'blur');
+  expect(roomBelow()).toBe(atRest);
 });

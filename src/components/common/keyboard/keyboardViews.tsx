@@ -1,5 +1,5 @@
-import { type ReactNode, useEffect, useState } from 'react';
-import type { ScrollViewProps, ViewProps } from 'react-native';
+import { type ReactNode, useCallback, useEffect, useState } from 'react';
+import { type ScrollViewProps, TextInput, type ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -29,20 +29,24 @@ const LONGEST_CLOSING = 1000;
 export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dismiss());
 
 /**
- * The height of the keyboard from when it has come to rest until it has gone, or 0. While it moves, the page scrolls
+ * The height of the keyboard from when it has come to rest until it has gone, or 0. While it comes, the page scrolls
  * along by the room that it makes, so a change would make it jump.
  */
-function useRestingKeyboard(): number {
-  const [height, setHeight] = useState(0);
+function useRestingKeyboard() {
+  const [keyboard, setKeyboard] = useState(0);
+  // A change also scrolls to the field in focus, and Android's back key leaves the focus there until a later blur.
+  const end = useCallback(() => {
+    if (!KeyboardController.isVisible() && !TextInput.State.currentlyFocusedInput()) setKeyboard(0);
+  }, []);
   useEffect(() => {
-    const shown = KeyboardEvents.addListener('keyboardDidShow', (keyboard) => setHeight(keyboard.height));
-    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => setHeight(0));
+    const shown = KeyboardEvents.addListener('keyboardDidShow', ({ height }) => setKeyboard(height));
+    const hidden = KeyboardEvents.addListener('keyboardDidHide', end);
     return () => {
       shown.remove();
       hidden.remove();
     };
-  }, []);
-  return height;
+  }, [end]);
+  return { keyboard, onBlur: end };
 }
 
 /** How a page makes room for the keyboard. Where that is only padding, Android doesn't let the client drag the page. */
@@ -59,7 +63,7 @@ const BELOW_FIELD = 56;
  */
 export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { footerHeight: number }) {
   const [height, setHeight] = useState(0);
-  const keyboard = useRestingKeyboard();
+  const { keyboard, onBlur } = useRestingKeyboard();
   const below = Math.min(BELOW_FIELD, Math.max(0, height - keyboard - FIELD));
   return (
     <KeyboardAwareScrollView
@@ -68,6 +72,7 @@ export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { foot
       disableScrollOnKeyboardHide
       bottomOffset={keyboard > 0 ? footerHeight + below : below}
       {...SCROLL_DEFAULTS}
+      onBlur={onBlur}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       {...props}
     />
