@@ -49,8 +49,11 @@ function useRestingKeyboard() {
   return { keyboard, onBlur: end };
 }
 
-/** How a page makes room for the keyboard. Where that is only padding, Android doesn't let the client drag the page. */
-const ROOM = phoneOS === 'android' ? 'layout' : 'insets';
+/**
+ * Android doesn't let the client drag a page over room that is only padding. With the other kind, a closing keyboard would
+ * take the page back to where they have dragged it away from.
+ */
+const ROOM = phoneOS === 'android' && ({ mode: 'layout', disableScrollOnKeyboardHide: true } as const);
 
 /** In points: a field, and below it the room for its error. */
 const FIELD = 56;
@@ -67,9 +70,7 @@ export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { foot
   const below = Math.min(BELOW_FIELD, Math.max(0, height - keyboard - FIELD));
   return (
     <KeyboardAwareScrollView
-      mode={ROOM}
-      // Otherwise a closing keyboard takes the page back to where the client has scrolled away from.
-      disableScrollOnKeyboardHide
+      {...ROOM}
       bottomOffset={keyboard > 0 ? footerHeight + below : below}
       {...SCROLL_DEFAULTS}
       onBlur={onBlur}
