@@ -170,6 +170,21 @@ test('what comes late in a quote moves nothing that is shown', async ({ page, ph
   }
 });
 
+test('an overview that comes late as a whole has its usual order', async ({ page, phone }) => {
+  await phone.enter();
+  const late = ['/News/StockAlerts', '/Quote/Events', '/Quote/GetKeyStats'];
+  const releases = await Promise.all(late.map((path) => hold(page, path)));
+  await openQuote(page, 'ARUNVI');
+  // Longer than anything waits for what is above it.
+  await page.waitForTimeout(2500);
+  for (const release of releases) release();
+  await expect(heading(page, /^(Stock Alerts|Events|Key Stats)$/)).toHaveText([
+    'Stock Alerts',
+    'Events',
+    'Key Stats',
+  ]);
+});
+
 test('an expiry without options leaves the late futures below, and the choice where it was', async ({
   page,
   phone,

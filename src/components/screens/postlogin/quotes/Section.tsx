@@ -5,9 +5,17 @@ import { Touchable } from '@/components/common/base/Touchable';
 import { Icon } from '@/components/common/icons';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
 import { TYPE } from '@/utils/fonts';
+import type { SymbolRecord } from '@/utils/symbols';
 
 /** For sections that fail without a message, and keep their old data. */
 export const quietly = () => {};
+
+/** For sections that load by themselves, and wait for their turn. */
+export interface LoadingSection {
+  symbol: SymbolRecord;
+  /** Also called after a failure. */
+  onLoaded: () => void;
+}
 
 interface SectionProps {
   title: string;

@@ -20,32 +20,28 @@ interface CompanySectionsProps {
 
 /** What there is to tell about a company. Each section loads by itself, also while it waits for its turn. */
 export function CompanySections({ symbol, has, showNews }: CompanySectionsProps) {
-  const [hasAlerts, setHasAlerts] = useState(false);
-  const [hasEvents, setHasEvents] = useState(false);
-  const sections: Record<Title, { isOffered: boolean; isReady: boolean; content: ReactNode }> = {
-    'Stock Alerts': {
-      isOffered: has.stockAlerts,
-      isReady: hasAlerts,
-      content: <StockAlerts symbol={symbol} onLoaded={() => setHasAlerts(true)} onSeeAll={showNews} />,
-    },
-    Events: {
-      isOffered: has.events,
-      isReady: hasEvents,
-      content: <EventsSection symbol={symbol} onLoaded={() => setHasEvents(true)} />,
-    },
-    // As high without its figures.
-    'Key Stats': { isOffered: has.keyStats, isReady: true, content: <KeyStatsSection symbol={symbol} /> },
+  const [loaded, setLoaded] = useState<readonly Title[]>([]);
+  const loading = (title: Title) => ({
+    symbol,
+    onLoaded: () => setLoaded((before) => (before.includes(title) ? before : [...before, title])),
+  });
+  const sections: Record<Title, ReactNode> = {
+    'Stock Alerts': has.stockAlerts && <StockAlerts {...loading('Stock Alerts')} onSeeAll={showNews} />,
+    Events: has.events && <EventsSection {...loading('Events')} />,
+    'Key Stats': has.keyStats && <KeyStatsSection {...loading('Key Stats')} />,
   };
   const { order } = useInTurn(SECTIONS, (title) => {
-    if (!sections[title].isOffered) return 'hidden';
-    return sections[title].isReady ? 'shown' : 'loading';
+    if (!sections[title]) return 'hidden';
+    return loaded.includes(title) ? 'shown' : 'loading';
   });
-  const waiting = SECTIONS.filter((title) => sections[title].isOffered && !order.includes(title));
-  return [...order, ...waiting].map((title) => (
+  const missing = SECTIONS.filter((title) => sections[title] && !order.includes(title));
+  // A single one comes last, and moves nothing when its data comes.
+  const waiting = missing.length > 1 ? missing : [];
+  return [...order, ...missing].map((title) => (
     <View key={title} style={waiting.includes(title) && styles.waiting}>
       {/** An error in one section must not hide the others. */}
       <ErrorBoundary name={title} frame={(failed) => <Section title={title}>{failed}</Section>}>
-        {sections[title].content}
+        {sections[title]}
       </ErrorBoundary>
     </View>
   ));

@@ -5,17 +5,10 @@ import { CorporateActionRow } from '@/components/common/trading/CorporateActionR
 import { SCREEN_ID } from '@/constants/screens';
 import { goTo } from '@/services/navigation';
 import { about } from '@/services/quotes/quoteCalls';
-import type { SymbolRecord } from '@/utils/symbols';
 import { getEvents } from '../quoteCalls';
-import { quietly, Section } from '../Section';
+import { type LoadingSection, quietly, Section } from '../Section';
 
-interface EventsSectionProps {
-  symbol: SymbolRecord;
-  /** Also called after a failure. */
-  onLoaded: () => void;
-}
-
-export function EventsSection({ symbol, onLoaded }: EventsSectionProps) {
+export function EventsSection({ symbol, onLoaded }: LoadingSection) {
   const { rows } = useServerList({
     query: about(symbol),
     keepData: true,

@@ -5,11 +5,10 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { signOf } from '@/components/common/values/signOf';
 import { ValueGrid } from '@/components/common/values/ValueGrid';
 import { about } from '@/services/quotes/quoteCalls';
-import type { SymbolRecord } from '@/utils/symbols';
 import { BasisSwitch } from '../BasisSwitch';
 import { getKeyStatRequest } from '../quoteCalls';
 import type { Basis, KeyStats } from '../quoteRecords';
-import { quietly, Section } from '../Section';
+import { type LoadingSection, quietly, Section } from '../Section';
 import { useChoiceData } from '../useChoiceData';
 
 const FIGURES = [
@@ -27,11 +26,11 @@ const FIGURES = [
 
 const PERIODS = ['1M', '6M', '1Y', '3Y'] as const;
 
-export function KeyStatsSection({ symbol }: { symbol: SymbolRecord }) {
+export function KeyStatsSection({ symbol, onLoaded }: LoadingSection) {
   const styles = useStyles(sheet);
   const loaded = useChoiceData<Basis, KeyStats>({
     first: 'Standalone',
-    load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }),
+    load: ({ ask }, type) => ask(getKeyStatRequest, { ...about(symbol), type }).finally(onLoaded),
     onFailure: quietly,
   });
   const { data: stats = {}, superseded, choice, choose } = loaded;

@@ -7,18 +7,14 @@ import { themedStyles, useStyles } from '@/components/common/theme/themedStyles'
 import { about } from '@/services/quotes/quoteCalls';
 import { TYPE } from '@/utils/fonts';
 import { widthPer } from '@/utils/sizes';
-import type { SymbolRecord } from '@/utils/symbols';
 import { getStockAlerts } from '../quoteCalls';
-import { quietly, Section } from '../Section';
+import { type LoadingSection, quietly, Section } from '../Section';
 
 const CARD_WIDTH = 270;
 const GAP = 12;
 const STEP = CARD_WIDTH + GAP;
 
-interface StockAlertsProps {
-  symbol: SymbolRecord;
-  /** Also called after a failure. */
-  onLoaded: () => void;
+interface StockAlertsProps extends LoadingSection {
   onSeeAll: (() => void) | undefined;
 }
 
