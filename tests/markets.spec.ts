@@ -94,6 +94,16 @@ test('indices that fail offer a retry; without any, the rest of the page stays',
   await expect(pricedRows(section(page, 'Top Gainers'))).toHaveCount(4);
   await phone.button('Refresh').tap();
   await expect(section(page, 'Indices')).toBeVisible();
+
+  const release = await hold(page, '/Market/{Top,OI,Most}*');
+  await openTab(page, 'Currency');
+  await expect(section(page, 'Indices')).toBeVisible();
+  await openTab(page, 'WatchList');
+  release();
+  await phone.fail('/Market/IndicesListOverview', { kind: 'drop' });
+  await openTab(page, 'Markets');
+  await phone.button('Try Again').tap();
+  await expect(section(page, 'Top Gainers')).toBeVisible();
 });
 
 test('each panel shows its own outcome', async ({ page, phone }) => {
@@ -121,6 +131,10 @@ test('a late section moves none that is shown, and takes its place on the next v
   const top = async (name: string) => (await section(page, name).boundingBox())?.y ?? Number.NaN;
   await expect(section(page, 'Top Gainers')).toBeVisible();
   const before = await top('Top Gainers');
+  // An impatient pull, which fails, doesn't give it up.
+  await phone.fail('/Market/IndicesListOverview', { kind: 'drop' });
+  await phone.button('Refresh').tap();
+  await phone.faultsMet();
   release();
   await expect(section(page, 'Market Live')).toBeVisible();
   expect(await top('Top Gainers')).toBe(before);

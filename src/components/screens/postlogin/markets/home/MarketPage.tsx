@@ -5,6 +5,7 @@ import { ScrollView } from '@/components/common/base/ScrollView';
 import { EmptyView } from '@/components/common/list/EmptyView';
 import { ListStates } from '@/components/common/list/ListStates';
 import { OutdatedLine } from '@/components/common/list/OutdatedLine';
+import { RequestFailedView } from '@/components/common/list/RequestFailedView';
 import { useInTurn } from '@/components/common/screen/useInTurn';
 import { useScrollToStartOnFocus } from '@/components/common/screen/useScrollToStartOnFocus';
 import { themedStyles, useStyles } from '@/components/common/theme/themedStyles';
@@ -75,6 +76,8 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
         {[...shownParts].map((name) => (
           <Fragment key={name}>{parts[name]}</Fragment>
         ))}
+        {/** The indices have failed to load again, and the rest is asked for only after them. */}
+        {indices.state === 'data' && indices.stale && nothingElse && <RequestFailedView refresh={refresh} />}
         {(pending === 'first' || isWaiting) && (
           <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
         )}

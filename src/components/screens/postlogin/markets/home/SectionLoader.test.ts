@@ -1,4 +1,5 @@
 import { beforeEach, expect, test, vi } from 'vitest';
+import type { LoadReason } from '@/services/api/loaded';
 import type { RequestOptions } from '@/services/api/placeRequest';
 import type { MarketFilterEntry, SegmentType } from '@/utils/marketFilters';
 import { MARKET_FILTERS } from '../filterLists';
@@ -119,6 +120,26 @@ test('what the app loads by itself leaves choices and sections, also when it fai
   await reply('FilterList', { marketFilter: FILTERS });
   await reply(OI);
   expect(loader.getSnapshot().data.oi).toEqual({ category: opting('C'), rows: [] });
+});
+
+test('a pull brings back the preselected options once it has loaded, but not over a newer choice', async () => {
+  const loader = await loaded('Derivative');
+  const categoryAfter = async (reason: LoadReason) => {
+    loader.load(reason);
+    await reply('FilterList', { marketFilter: FILTERS });
+    return callsTo(OI).at(-1)?.data;
+  };
+  loader.chooseOI({ category: opting('A') });
+  loader.notePull();
+  await reply(OI, { oiAnalysisData: rowsOf('of A') });
+  expect(loader.getSnapshot().data.oi).toEqual({ category: opting('A'), rows: rowsOf('of A') });
+  // The indices have failed, and the network is back.
+  expect(await categoryAfter('online')).toMatchObject({ category: 'A' });
+  loader.notePull();
+  expect(await categoryAfter('pull')).toMatchObject({ category: 'B' });
+  loader.notePull();
+  loader.chooseOI({ category: opting('C') });
+  expect(await categoryAfter('pull')).toMatchObject({ category: 'C' });
 });
 
 test('a section of yesterday is gone before today’s has loaded, or failed to', async () => {

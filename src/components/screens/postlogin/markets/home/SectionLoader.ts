@@ -71,6 +71,8 @@ export class SectionLoader extends Observable<Sections> {
   private readonly running = new Map<Request, CallGroup>();
   /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
+  /** What the client had chosen when they pulled the page. */
+  private pickedBeforePull: Sections['picked'] = NOTHING_PICKED;
   private askedOn = 0;
 
   constructor(private readonly segmentType: SegmentType) {
@@ -88,7 +90,15 @@ export class SectionLoader extends Observable<Sections> {
     for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
   }
 
-  /** The client leaves the page or pulls it. The next load starts with the server's preselected options. */
+  /**
+   * The client pulls the page. Their choices and what is on its way stay until the next load replaces them: it never
+   * begins if the indices fail.
+   */
+  notePull(): void {
+    this.pickedBeforePull = this.snapshot.picked;
+  }
+
+  /** The client leaves the page. The next load starts with the server's preselected options. */
   cancel(): void {
     for (const calls of this.running.values()) calls.cancel();
     this.running.clear();
@@ -111,7 +121,11 @@ export class SectionLoader extends Observable<Sections> {
       this.request(
         name,
         ({ renewed }) => renewed(MARKET_FILTERS[segmentType]),
-        (entries = []) => {
+        (entries) => {
+          if (!entries) return;
+          // A pull brings back the server's preselected options, but not over a newer choice.
+          const isOver = !this.isQuiet && this.snapshot.picked === this.pickedBeforePull;
+          if (isOver) this.change({ picked: NOTHING_PICKED });
           for (const entry of entries) this.loadPanel(entry);
         },
       );

@@ -33,7 +33,7 @@ export function useMarketPage(segmentType: SegmentType) {
   });
 
   const refresh = () => {
-    loader.cancel();
+    loader.notePull();
     indices.refresh();
   };
 
