@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test';
+import type { Locator, Page } from '@playwright/test';
 import { URL_PATHS } from '@/constants/urlPaths';
 import { expectAccessible } from './support/accessibility';
 import { choice, heading, shown } from './support/find';
@@ -183,6 +183,35 @@ test('an overview that comes late as a whole has its usual order', async ({ page
     'Events',
     'Key Stats',
   ]);
+});
+
+test('strikes can be used without their futures, which have their place on the next visit', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  const release = await hold(page, '/Quote/FuturesList');
+  await openQuote(page, 'ARUNVI');
+  await openTab(page, 'F&O');
+  await page
+    .getByRole('button', { name: /^Strike \d/ })
+    .first()
+    .tap();
+  const details = shown(page, 'OI Chg').first();
+  await expect(details).toBeVisible();
+  // They wait again, but not until the call has timed out.
+  await openTab(page, 'Depth');
+  await openTab(page, 'F&O');
+  await expect(heading(page, 'Option Chain')).toBeVisible();
+  await expect(details).toBeVisible();
+
+  await openTab(page, 'Depth');
+  release();
+  await openTab(page, 'F&O');
+  const top = async (what: Locator) => (await what.boundingBox())?.y ?? Number.NaN;
+  const future = page.getByRole('button', { name: /^ARUNVI .*%\)$/ }).first();
+  await expect(future).toBeVisible();
+  expect(await top(future)).toBeLessThan(await top(heading(page, 'Option Chain')));
 });
 
 test('an expiry without options leaves the late futures below, and the choice where it was', async ({

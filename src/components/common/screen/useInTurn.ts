@@ -14,6 +14,8 @@ export function useInTurn<Part>(
   /** From the top. Memoised. */
   parts: readonly Part[],
   stateOf: (part: Part) => PartState,
+  /** On each visit, all wait again for what is still missing above them: for a page where the last is out of sight. */
+  beginsAnew = false,
 ): { order: readonly Part[]; isWaiting: boolean } {
   const [shown, setShown] = useState<readonly Part[]>([]);
   const [isLate, setLate] = useState(false);
@@ -30,7 +32,10 @@ export function useInTurn<Part>(
     }, [isWaiting]),
   );
   useWhileFocused(
-    useCallback(() => setShown((before) => parts.filter((part) => before.includes(part))), [parts]),
+    useCallback(
+      () => setShown((before) => (beginsAnew ? [] : parts.filter((part) => before.includes(part)))),
+      [parts, beginsAnew],
+    ),
   );
   return { order, isWaiting };
 }

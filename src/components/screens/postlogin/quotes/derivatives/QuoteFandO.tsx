@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { type ScrollViewProps, View } from 'react-native';
+import { ActivityIndicator, type ScrollViewProps, View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -44,15 +44,14 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   const { chain, filterList, optedFilter, pick } = useOptionChain(symbol);
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_FNO, eventNames(symbol)));
 
-  const parts = { futures, chain };
-  const lists = Object.values(parts);
-  const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
+  const lists = [futures, chain];
   const failed = lists.filter(({ state }) => state === 'failed');
   // Also without strikes, so that the client can choose another expiry, in the same place.
   const hasChain = chain.rows.length > 0 || filterList.length > 0;
-  const { order } = useInTurn(PARTS, (part) =>
-    parts[part].state === 'loading' && !(part === 'chain' && hasChain) ? 'loading' : 'shown',
-  );
+  const isMissing = { futures: futures.state === 'loading', chain: chain.state === 'loading' && !hasChain };
+  const { order } = useInTurn(PARTS, (part) => (isMissing[part] ? 'loading' : 'shown'), true);
+  const isCovered = order.length === 0;
+  const awaitsExpiry = awaitsChoice(chain);
   const areFuturesLast = order[0] === 'chain' && hasChain;
   const pickExpiry = () =>
     pickOne({
@@ -73,7 +72,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     <>
       {!areFuturesLast && contracts}
       {!lists.some(isUnavailable) && band}
-      {order.includes('chain') && (
+      {!isMissing.chain && (
         <View style={styles.titleRow}>
           {!isUnavailable(chain) && (
             <Text accessibilityRole="header" style={styles.title}>
@@ -97,6 +96,10 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     </>
   );
   const notice = () => {
+    if (lists.some(({ state }) => state === 'loading'))
+      return (
+        <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
+      );
     if (failed.length > 0)
       return (
         <RequestFailedView
@@ -107,29 +110,30 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     if (!head && lists.every(isUnavailable)) return <EmptyView text="F&O is not available" />;
     return chain.rows.length === 0 ? <Text style={styles.nothing}>No data available</Text> : null;
   };
-  if (loading && order.length === 0) return <Loader />;
   return (
     <View style={styles.tab}>
-      <FlatList
-        data={chain.rows}
-        keyExtractor={({ strikePrice }) => strikePrice}
-        renderScrollComponent={asUnfoldingPage}
-        renderItem={({ item }) => <OptionsChainItem item={item} showAll={showAll} />}
-        ItemSeparatorComponent={RowLine}
-        ListHeaderComponent={head || null}
-        ListFooterComponent={
-          <>
-            {!loading && notice()}
-            {areFuturesLast && contracts.length > 0 && band}
-            {areFuturesLast && contracts}
-          </>
-        }
-        // Without futures above it, the notice is centred.
-        ListFooterComponentStyle={head ? undefined : styles.footer}
-        contentContainerStyle={styles.content}
-      />
+      <View aria-hidden={isCovered} style={styles.tab}>
+        <FlatList
+          data={chain.rows}
+          keyExtractor={({ strikePrice }) => strikePrice}
+          renderScrollComponent={asUnfoldingPage}
+          renderItem={({ item }) => <OptionsChainItem item={item} showAll={showAll} />}
+          ItemSeparatorComponent={RowLine}
+          ListHeaderComponent={head || null}
+          ListFooterComponent={
+            <>
+              {!awaitsExpiry && notice()}
+              {areFuturesLast && contracts.length > 0 && band}
+              {areFuturesLast && contracts}
+            </>
+          }
+          // Without futures above it, the notice is centred.
+          ListFooterComponentStyle={head ? undefined : styles.footer}
+          contentContainerStyle={styles.content}
+        />
+      </View>
       <OutdatedLine list={lists} />
-      {loading && <Loader />}
+      {(isCovered || awaitsExpiry) && <Loader opaque={isCovered} />}
     </View>
   );
 }
@@ -164,5 +168,7 @@ const sheet = themedStyles((c) => ({
   },
   filterText: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
   footer: { flexGrow: 1 },
+  more: { padding: 24 },
+  spinner: { color: c.INDICATOR },
   nothing: { padding: 40, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
 }));
