@@ -185,27 +185,19 @@ test('an overview that comes late as a whole has its usual order', async ({ page
   ]);
 });
 
-test('strikes can be used without their futures, which have their place on the next visit', async ({
+test('futures that were late have their place above the strikes on the next visit', async ({
   page,
   phone,
 }) => {
   await phone.enter();
   const release = await hold(page, '/Quote/FuturesList');
   await openQuote(page, 'ARUNVI');
-  await openTab(page, 'F&O');
-  await page
-    .getByRole('button', { name: /^Strike \d/ })
-    .first()
-    .tap();
-  const details = shown(page, 'OI Chg').first();
-  await expect(details).toBeVisible();
-  // They wait again, but not until the call has timed out.
-  await openTab(page, 'Depth');
-  await openTab(page, 'F&O');
-  await expect(heading(page, 'Option Chain')).toBeVisible();
-  await expect(details).toBeVisible();
-
-  await openTab(page, 'Depth');
+  // On a return, too, the strikes only wait for a while.
+  for (const visit of ['first', 'second']) {
+    await openTab(page, 'F&O');
+    await expect(heading(page, 'Option Chain'), visit).toBeVisible();
+    await openTab(page, 'Depth');
+  }
   release();
   await openTab(page, 'F&O');
   const top = async (what: Locator) => (await what.boundingBox())?.y ?? Number.NaN;

@@ -1,5 +1,5 @@
 import { useState } from 'react';
-import { ActivityIndicator, type ScrollViewProps, View } from 'react-native';
+import { type ScrollViewProps, View } from 'react-native';
 import { FlatList } from '@/components/common/base/FlatList';
 import { Text } from '@/components/common/base/Text';
 import { Touchable } from '@/components/common/base/Touchable';
@@ -45,13 +45,13 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
   useOnShown(() => logAnalyticsEvent(ANALYTICS_IDS.QUOTE_FNO, eventNames(symbol)));
 
   const lists = [futures, chain];
+  const loading = lists.some((list) => list.state === 'loading' || awaitsChoice(list));
   const failed = lists.filter(({ state }) => state === 'failed');
   // Also without strikes, so that the client can choose another expiry, in the same place.
   const hasChain = chain.rows.length > 0 || filterList.length > 0;
   const isMissing = { futures: futures.state === 'loading', chain: chain.state === 'loading' && !hasChain };
   const { order } = useInTurn(PARTS, (part) => (isMissing[part] ? 'loading' : 'shown'), true);
   const isCovered = order.length === 0;
-  const awaitsExpiry = awaitsChoice(chain);
   const areFuturesLast = order[0] === 'chain' && hasChain;
   const pickExpiry = () =>
     pickOne({
@@ -96,10 +96,6 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
     </>
   );
   const notice = () => {
-    if (lists.some(({ state }) => state === 'loading'))
-      return (
-        <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
-      );
     if (failed.length > 0)
       return (
         <RequestFailedView
@@ -122,7 +118,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
           ListHeaderComponent={head || null}
           ListFooterComponent={
             <>
-              {!awaitsExpiry && notice()}
+              {!loading && notice()}
               {areFuturesLast && contracts.length > 0 && band}
               {areFuturesLast && contracts}
             </>
@@ -133,7 +129,7 @@ export function QuoteFandO({ symbol }: { symbol: SymbolRecord }) {
         />
       </View>
       <OutdatedLine list={lists} />
-      {(isCovered || awaitsExpiry) && <Loader opaque={isCovered} />}
+      {loading && <Loader opaque={isCovered} />}
     </View>
   );
 }
@@ -168,7 +164,5 @@ const sheet = themedStyles((c) => ({
   },
   filterText: { flexShrink: 1, ...TYPE.smallStrong, color: c.HEADER_TEXT },
   footer: { flexGrow: 1 },
-  more: { padding: 24 },
-  spinner: { color: c.INDICATOR },
   nothing: { padding: 40, textAlign: 'center', ...TYPE.small, color: c.FA_SUBTXT },
 }));
