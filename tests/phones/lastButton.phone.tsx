@@ -16,13 +16,21 @@ afterEach(cleanup);
 /** Goes on from test to test, like a phone's. */
 let timestamp = 0;
 
-/** The first tap has pressed the button before this one. */
+/** After the first tap, one every so many milliseconds. */
+const tapping = (first: number, pause: number) =>
+  Array.from({ length: 9 }, (_, rank) => first + rank * pause);
+
+/** A tap at 0 has pressed the button before this one. */
 test.each([
-  { taps: 'one', every: 9000, opensAfter: 750 },
-  { taps: 'in one place', every: 600, opensAfter: 2500 },
-  { taps: 'in one place', every: 700, opensAfter: 1200 },
-  { taps: 'here and there', every: 600, opensAfter: 1100 },
-])('the last button opens once it can have been read: %j', ({ taps, every, opensAfter }) => {
+  { taps: [0], opensAfter: 750 },
+  { taps: tapping(0, 600), opensAfter: 2500 },
+  { taps: tapping(0, 700), opensAfter: 1200 },
+  { taps: tapping(0, 600), areApart: true, opensAfter: 1100 },
+  // Aimed at this button, and then at any pace.
+  { taps: [0, ...tapping(700, 250)], opensAfter: 1200 },
+  // Meant for the button before, which took its time.
+  { taps: tapping(200, 250), opensAfter: 2500 },
+])('the last button opens once it can have been read: %j', ({ taps, areApart, opensAfter }) => {
   render(
     <DoubleTapGuard>
       <NavigationContainer ref={navigationRef}>
@@ -35,8 +43,9 @@ test.each([
   const isShut = () => screen.queryByRole('button', { name: 'YES', disabled: true }) !== null;
   const shut: number[] = [];
   for (let time = 0; time < 4000; time += 50) {
-    if (time % every === 0) {
-      const pageX = taps === 'here and there' && time % (2 * every) > 0 ? 199 : 9;
+    const rank = taps.indexOf(time);
+    if (rank >= 0) {
+      const pageX = areApart && rank % 2 > 0 ? 199 : 9;
       fireEvent(screen.root, 'touchStart', { nativeEvent: { pageX, pageY: 9, timestamp } });
     }
     act(() => jest.advanceTimersByTime(50));

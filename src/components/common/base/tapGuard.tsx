@@ -30,8 +30,8 @@ const follows = (second: Touch, first: Touch | undefined, time: number, reach: n
 class TapGuard extends Observable<Touch | undefined> {
   lastTap: Touch | undefined;
   tappedAt = 0;
-  /** The last tap only went on with the one before. */
-  isImpatient = false;
+  /** When the client last tapped without only going on with the tap before. */
+  aimedAt = 0;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
   private lastInRow: Touch | undefined;
@@ -42,9 +42,10 @@ class TapGuard extends Observable<Touch | undefined> {
 
   /** For a view around the whole app. */
   readonly recordTap = (tap: Touch): void => {
-    this.isImpatient = follows(tap, this.lastTap, IMPATIENT_GAP, WANDERING);
+    const goesOn = follows(tap, this.lastTap, IMPATIENT_GAP, WANDERING);
     this.lastTap = tap;
     this.tappedAt = performance.now();
+    if (!goesOn) this.aimedAt = this.tappedAt;
     answerShield.noteTry();
   };
 

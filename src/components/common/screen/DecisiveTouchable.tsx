@@ -1,7 +1,7 @@
 import { useIsFocused } from '@react-navigation/native';
 import { type ComponentProps, useContext, useEffect, useState } from 'react';
 import { Touchable } from '@/components/common/base/Touchable';
-import { tapGuard } from '@/components/common/base/tapGuard';
+import { DOUBLE_TAP_TIME, tapGuard } from '@/components/common/base/tapGuard';
 import { OverlayContext } from './Overlay';
 
 /**
@@ -29,8 +29,11 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
     if (!isThere) return;
     const shownAt = performance.now();
     const openWhenRead = () => {
-      const pause = tapGuard.isImpatient ? TIME_TO_READ : AFTER_TOUCH;
-      const left = Math.min(tapGuard.tappedAt + pause, shownAt + LONGEST_WAIT) - performance.now();
+      const { aimedAt, tappedAt } = tapGuard;
+      // Whoever has aimed at it once may press again at any pace. A sooner tap was meant for what was there before.
+      const hasAimed = aimedAt > shownAt + DOUBLE_TAP_TIME;
+      const readAt = hasAimed || aimedAt === tappedAt ? aimedAt + AFTER_TOUCH : tappedAt + TIME_TO_READ;
+      const left = Math.min(readAt, shownAt + LONGEST_WAIT) - performance.now();
       if (left < 1) setRead(true);
       else timer = setTimeout(openWhenRead, left);
     };
