@@ -1,4 +1,6 @@
 import { randomUUID } from 'node:crypto';
+import type { Page } from '@playwright/test';
+import { ALERT_MESSAGES } from '@/constants/messages';
 import { tapQuickly, tapTwice } from './support/doubleTap';
 import { choice, closed, heading, tab } from './support/find';
 import { hold } from './support/hold';
@@ -11,6 +13,11 @@ import { WAYS } from './support/ways';
 
 // As clients have it: what a second tap could hit is still there, or already.
 test.use({ contextOptions: { reducedMotion: 'no-preference' } });
+
+/** Moves a paused clock by small steps, between which the page can draw. */
+async function pass(page: Page, time: number): Promise<void> {
+  for (let passed = 0; passed < time; passed += 10) await page.clock.runFor(10);
+}
 
 test('a double tap leads one screen on or one screen back, and no further', async ({ page, phone }) => {
   await phone.enter();
@@ -40,6 +47,61 @@ test('an impatient client doesn’t confirm an order before reading it', async (
   await tapQuickly(phone.button('BUY'), 6, 400);
   await expect(phone.button('CONFIRMATION')).toBeEnabled();
   expect(orders).toEqual([]);
+});
+
+test('whoever has pressed CONFIRMATION too early may press again at any pace, and CLOSE too late', async ({
+  page,
+  phone,
+}) => {
+  const orders = requestsTo(page, '/Order/NewOrder');
+  await phone.enter();
+  await open(page, WAYS['order pad']);
+  await walk(page, see(/^Approx margin:\s₹\s[1-9]/));
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  const placeOf = async (name: string) => {
+    const { x = 0, y = 0, width = 0 } = (await phone.button(name).boundingBox()) ?? {};
+    return [x + width / 2, y + 20] as const;
+  };
+  await page.touchscreen.tap(...(await placeOf('BUY')));
+  await pass(page, 710);
+  for (const pause of [300, 300]) {
+    await page.touchscreen.tap(...(await placeOf('CONFIRMATION')));
+    await pass(page, pause);
+  }
+  expect(orders).toEqual([]);
+  await page.touchscreen.tap(...(await placeOf('CONFIRMATION')));
+  await expect.poll(() => orders).toHaveLength(1);
+  await expect(heading(page, 'Order Placed')).toBeVisible();
+
+  const close = await placeOf('CLOSE');
+  await pass(page, 2250);
+  await expect(phone.button('CLOSE')).toHaveCount(0);
+  await page.touchscreen.tap(...close);
+  await pass(page, 500);
+  await page.clock.resume();
+  // The quote of the share that stands there would cover this tab.
+  await walk(page, openTab('Orders'), see('Regular'));
+});
+
+test('whoever goes back just as the saved editor of a basket closes leaves only that', async ({
+  page,
+  phone,
+}) => {
+  await phone.enter();
+  await open(page, WAYS['basket editor']);
+  await walk(page, fill('Basket Name', 'Longer term'));
+  await page.clock.install();
+  await page.clock.pauseAt(Date.now() + 60_000);
+  await phone.button('Save').tap();
+  await expect(page.getByText(ALERT_MESSAGES.BASKET_MODIFIED)).toBeVisible();
+  const { x = 0, y = 0 } = (await phone.button('Back').last().boundingBox()) ?? {};
+  await pass(page, 1750);
+  await page.touchscreen.tap(x + 10, y + 10);
+  await pass(page, 500);
+  await page.clock.resume();
+  await expect(heading(page, 'Edit Basket')).toBeHidden();
+  await expect(phone.button('EXECUTE')).toBeEnabled();
 });
 
 test('an impatient client doesn’t convert a bracket order, whose legs would go, before reading it', async ({

@@ -10,6 +10,7 @@ export const GLANCE = 1000;
 class AnswerShield extends Observable<boolean> {
   private tries = 0;
   private timer: ReturnType<typeof setTimeout> | undefined;
+  private endsAt = 0;
 
   /** To be called at each touch, and at each try to go back. */
   noteTry(): void {
@@ -20,11 +21,18 @@ class AnswerShield extends Observable<boolean> {
   watch(): () => void {
     const { tries } = this;
     return () => {
-      if (this.tries === tries) return;
-      clearTimeout(this.timer);
-      this.timer = setTimeout(() => this.show(false), GLANCE);
-      this.show(true);
+      if (this.tries !== tries) this.raise(GLANCE);
     };
+  }
+
+  /** Never shortens the time that it is up anyway. */
+  raise(time: number): void {
+    const now = performance.now();
+    const stays = Math.max(time, this.snapshot ? this.endsAt - now : 0);
+    this.endsAt = now + stays;
+    clearTimeout(this.timer);
+    this.timer = setTimeout(() => this.show(false), stays);
+    this.show(true);
   }
 }
 

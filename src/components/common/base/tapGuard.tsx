@@ -87,6 +87,18 @@ class TapGuard extends Observable<Touch | undefined> {
 export const tapGuard = new TapGuard(undefined);
 
 /**
+ * For what closes after a time, and not by the client: they may be just about to press something there, or to go back,
+ * and would hit what comes into its place.
+ */
+export function closeByItself(close: () => void): void {
+  const shield = () => answerShield.raise(DOUBLE_TAP_TIME);
+  shield();
+  close();
+  // Again once the next screen is there, since drawing it may take long.
+  setTimeout(shield);
+}
+
+/**
  * Shields the last tap when the control that it pressed is unmounted or becomes another one. Returns the function to
  * call at a press.
  */

@@ -13,6 +13,7 @@ import { Button } from '@/components/common/base/Button';
 import { Modal } from '@/components/common/base/Modal';
 import { ScrollView } from '@/components/common/base/ScrollView';
 import { Text } from '@/components/common/base/Text';
+import { closeByItself } from '@/components/common/base/tapGuard';
 import { LeaveButton } from '@/components/common/header/LeaveButton';
 import { Picture, type PictureName } from '@/components/common/icons';
 import { Appearing } from '@/components/common/motion/Appearing';
@@ -111,7 +112,9 @@ export function TimedButton(props: { label: string; duration: number; onPress: (
   };
   return (
     <View style={styles.timed}>
-      {inSight && !isHeard && <ProgressFill duration={props.duration} style={styles.fill} onFull={press} />}
+      {inSight && !isHeard && (
+        <ProgressFill duration={props.duration} style={styles.fill} onFull={() => closeByItself(press)} />
+      )}
       <Button outlined label={props.label} onPress={press} />
     </View>
   );

@@ -4,6 +4,7 @@ import { Button } from '@/components/common/base/Button';
 import { Text } from '@/components/common/base/Text';
 import { TextInput, type TextInputRef } from '@/components/common/base/TextInput';
 import { Touchable } from '@/components/common/base/Touchable';
+import { closeByItself } from '@/components/common/base/tapGuard';
 import { NavigationHeader } from '@/components/common/header/NavigationHeader';
 import { Icon } from '@/components/common/icons';
 import { FormFooter } from '@/components/common/keyboard/Form';
@@ -58,7 +59,7 @@ function EditBasket({ basket }: { basket: FilledBasket }) {
   useBackKey(() => saving.current || leave());
   useWhileFocused(
     useCallback(() => {
-      const timer = ended && setTimeout(leave, TIME_TO_READ);
+      const timer = ended && setTimeout(() => closeByItself(leave), TIME_TO_READ);
       return () => clearTimeout(timer);
     }, [ended, leave]),
   );
