@@ -50,7 +50,7 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
   // The row's price moves: it is read in the moment of the tap.
   const tapped = await ask.evaluateHandle((level) => {
     const seen = { text: '' };
-    level.addEventListener('click', () => Object.assign(seen, { text: level.textContent }));
+    level.addEventListener('pointerdown', () => Object.assign(seen, { text: level.textContent }));
     return seen;
   });
   await ask.tap();
@@ -66,6 +66,50 @@ test('the overview is live, and the header stays collapsed from tab to tab', asy
   await expect
     .poll(() => phone.events('Quote_depth_to_orderpad'))
     .toEqual([{ ...ARUNVI, ltp: expect.stringMatching(/^1,/) }, ARUNVI]);
+});
+
+test('a depth price is taken as it was when the client aimed at it', async ({ page, phone }) => {
+  await phone.enter();
+  await openQuote(page, 'GIRIVANT');
+  await tab(page, 'Depth').tap();
+  const bid = row(page, /^Bid [1-9]/);
+  const { x = 0, y = 0 } = (await bid.boundingBox()) ?? {};
+  const finger = await page.context().newCDPSession(page);
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', up = 0) =>
+    finger.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + 40, y: y + 20 - up }],
+    });
+  /** The price that is shown at each such event. */
+  const shownAt = (event: string) =>
+    bid.evaluateHandle((level, name) => {
+      const shown = () => /[\d.]+(?=\()/.exec(level.textContent?.replaceAll(',', '') ?? '')?.[0] ?? '';
+      const seen = { price: '', hasMoved: () => shown() !== seen.price };
+      level.addEventListener(name, () => Object.assign(seen, { price: shown() }), { capture: true });
+      return seen;
+    }, event);
+  type Seen = Awaited<ReturnType<typeof shownAt>>;
+  const moved = (since: Seen) => expect.poll(() => since.evaluate((seen) => seen.hasMoved())).toBe(true);
+  const expectForm = async (at: Seen) =>
+    expect(field(page, 'Price')).toHaveValue(await at.evaluate(({ price }) => price));
+
+  // A touch that becomes a scroll leaves nothing behind for the keyboard.
+  const scrolled = await shownAt('pointerdown');
+  const pressed = await shownAt('click');
+  await touch('touchStart');
+  for (const up of [20, 40, 60]) await touch('touchMove', up);
+  await touch('touchEnd');
+  await moved(scrolled);
+  await bid.press('Enter');
+  await expectForm(pressed);
+  await phone.pressBack();
+
+  await tab(page, 'Depth').tap();
+  const touched = await shownAt('pointerdown');
+  await touch('touchStart');
+  await moved(touched);
+  await touch('touchEnd');
+  await expectForm(touched);
 });
 
 test('bar and advance options hand over the exchange that is shown', async ({ page, phone }) => {

@@ -13,5 +13,8 @@ export const hearTouches = (listen: (touch: Touch) => void) => ({
   onTouchStart: ({ nativeEvent }: GestureResponderEvent) => listen(nativeEvent),
 });
 
+/** Whether a finger or a mouse has made the press. Keyboards and screen readers press without touching. */
+export const isByTouch = ({ nativeEvent }: GestureResponderEvent): boolean => 'touches' in nativeEvent;
+
 /** Phones only press the view on which the finger went down. */
 export function keepPressesInPlace(): void {}

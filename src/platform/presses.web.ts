@@ -1,4 +1,4 @@
-import type { PointerEvent } from 'react-native';
+import type { GestureResponderEvent, PointerEvent } from 'react-native';
 import type { Touch } from './presses';
 
 /** Only pointer events tell of a mouse on a disabled button. */
@@ -6,6 +6,10 @@ export const hearTouches = (listen: (touch: Touch) => void) => ({
   onPointerDown: ({ nativeEvent, timeStamp }: PointerEvent) =>
     listen({ pageX: nativeEvent.pageX, pageY: nativeEvent.pageY, timestamp: timeStamp }),
 });
+
+/** Browsers count the clicks of a finger or a mouse, and no others. */
+export const isByTouch = ({ nativeEvent }: GestureResponderEvent): boolean =>
+  (nativeEvent as unknown as MouseEvent).detail > 0;
 
 /** Points that a mouse may move during a press. */
 const PRESS_TRAVEL = 10;

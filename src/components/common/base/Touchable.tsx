@@ -1,8 +1,11 @@
 import { Pressable, type PressableProps, type StyleProp, type ViewStyle } from 'react-native';
+import { hearTouches, isByTouch } from '@/platform/presses';
 import { useGuardedPress } from './tapGuard';
 
 interface TouchableProps extends Omit<PressableProps, 'style' | 'onPress'> {
   onPress?: () => void;
+  /** Runs when the finger goes down, or just before a press without one. For a value that may change until `onPress`. */
+  onAim?: () => void;
   style?: StyleProp<ViewStyle>;
   /** Opacity while pressed. */
   activeOpacity?: number;
@@ -13,6 +16,7 @@ const LONG_PRESS = { delayPressIn: 0, delayLongPress: 500 };
 
 export function Touchable({
   onPress,
+  onAim,
   style,
   activeOpacity = 0.8,
   disabled,
@@ -31,12 +35,14 @@ export function Touchable({
       {...(isButton ? { 'aria-pressed': state.selected } : { 'aria-selected': state.selected })}
       accessibilityState={{ selected: state.selected }}
       {...(props.onLongPress && LONG_PRESS)}
+      {...(onAim && hearTouches(onAim))}
       {...props}
       disabled={disabled}
       onPress={
         onPress &&
-        (() => {
+        ((event) => {
           notePress();
+          if (onAim && !isByTouch(event)) onAim();
           onPress();
         })
       }

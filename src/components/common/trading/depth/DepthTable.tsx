@@ -73,11 +73,15 @@ function Level({ symbol, side, rank, look, onPick, onPickNothing }: Shared & { r
   const styles = useStyles(sheet);
   // The price that the client sees. The feed's may already be newer.
   const shown = useRef(0);
+  const chosen = useRef(0);
   const cell = { symbol, side, rank, ink: styles[`${look}${side}`] };
   return (
     <Touchable
       style={styles.row}
-      onPress={() => (shown.current > 0 ? onPick(shown.current, side) : onPickNothing?.())}
+      onAim={() => {
+        chosen.current = shown.current;
+      }}
+      onPress={() => (chosen.current > 0 ? onPick(chosen.current, side) : onPickNothing?.())}
     >
       <Text style={styles.onlySpoken}>{side === 'BUY' ? 'Bid' : 'Ask'}</Text>
       <Price {...cell} shown={shown} />
