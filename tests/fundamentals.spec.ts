@@ -403,12 +403,10 @@ test('events are filtered by their kind, and an announcement opens in full', asy
   await expect(shown(page, /^Arunvi Bank has informed .* made public\.$/)).toBeVisible();
   await phone.button('Back').tap();
 
-  await phone.fail(URL_PATHS.EVENT_FILTER, REFUSED, 2);
+  await phone.fail(URL_PATHS.EVENT_FILTER, REFUSED);
   await phone.button('See All Events').tap();
   await expect(phone.button('No data')).toBeDisabled();
   await phone.button('Try Again').tap();
-  await phone.faultsMet();
-  await phone.button('Refresh').tap();
   await expect(shown(page, 'Ex-Date').first()).toBeVisible();
   await pick(page, phone, 'ALL', 'ANNOUNCEMENT');
   await expect(shown(page, 'Ex-Date')).toHaveCount(0);

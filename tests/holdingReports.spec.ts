@@ -167,7 +167,8 @@ test('crores stand whole and on one line in a column of a small phone', async ({
   });
   await phone.enter();
   await openReport(page, phone, 'Holdings Report');
-  await page.getByRole('button', { name: /^ARUNVI/ }).tap();
+  // Not the first row: it stands where the menu's entry was, so a tap there could count as that one's second half.
+  await page.getByRole('button', { name: /^GIRIVANT/ }).tap();
   const size = () => page.getByRole('dialog').getByText(CRORES).boundingBox();
   await expect.poll(async () => (await size())?.width).toBeLessThan(108);
   expect((await size())?.height).toBeLessThan(21);

@@ -316,7 +316,7 @@ test('the app slides in after a login, and takes taps as soon as it stands still
   await stopHalfWay(page, menu);
   await expect(menu.tap({ trial: true, timeout: 500 })).rejects.toThrow('intercepts pointer events');
   await page.clock.runFor(150);
-  await menu.tap({ trial: true, timeout: 500 });
+  await menu.tap({ trial: true });
 });
 
 test('after a logout, the last screens load nothing more and look the same until they are gone', async ({

@@ -217,14 +217,15 @@ test('a missing filter list is asked for again, and each section keeps its rows 
   phone,
 }) => {
   await phone.enter();
-  await phone.fail('/Order/FilterList', { kind: 'refusal', infoID: 'EGN004' }, 2);
+  await phone.fail('/Order/FilterList', { kind: 'refusal', infoID: 'EGN004' }, 9);
   await openPortfolio(page);
   await expect(card(page, 'ARUNVI')).toBeVisible();
-  await page.getByRole('tab', { name: 'Positions' }).tap();
-  await expect(card(page, 'KAVINDRO')).toBeVisible();
-  await phone.faultsMet();
+  await expect(phone.button('Sort and filter')).toBeDisabled();
+  await phone.mend();
   await phone.button('Refresh').tap();
   await expect(phone.button('Sort and filter')).toBeEnabled();
+  await page.getByRole('tab', { name: 'Positions' }).tap();
+  await expect(card(page, 'KAVINDRO')).toBeVisible();
 
   await phone.fail(POSITIONS, { kind: 'refusal', infoID: 'EGN004' }, 99);
   await page.getByRole('radio', { name: /^Today/ }).tap();

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, jest, test } from '@jest/globals';
+import { afterEach, beforeAll, expect, jest, test } from '@jest/globals';
 import { createBottomTabNavigator } from '@react-navigation/bottom-tabs';
 import { NavigationContainer } from '@react-navigation/native';
 import { act, cleanup, fireEvent, render, screen } from '@testing-library/react-native/pure';
@@ -7,14 +7,12 @@ import { DoubleTapGuard } from '@/components/common/screen/DoubleTapGuard';
 import { navigationRef } from '@/services/navigation';
 
 const { Navigator, Screen } = createBottomTabNavigator();
-beforeEach(() => {
+// One clock for all, like a phone's.
+beforeAll(() => {
   jest.useFakeTimers();
   Reflect.set(globalThis, 'IS_REACT_ACT_ENVIRONMENT', true);
 });
 afterEach(cleanup);
-
-/** Goes on from test to test, like a phone's. */
-let timestamp = 0;
 
 /** After the first tap, one every so many milliseconds. */
 const tapping = (first: number, pause: number) =>
@@ -30,7 +28,10 @@ test.each([
   { taps: [0, ...tapping(700, 250)], opensAfter: 1200 },
   // Meant for the button before, which took its time.
   { taps: tapping(200, 250), opensAfter: 2500 },
+  // So are those after a short pause in a series.
+  { taps: [0, 250, 500, ...tapping(1200, 250)], opensAfter: 2500 },
 ])('the last button opens once it can have been read: %j', ({ taps, areApart, opensAfter }) => {
+  jest.advanceTimersByTime(1000);
   render(
     <DoubleTapGuard>
       <NavigationContainer ref={navigationRef}>
@@ -46,10 +47,11 @@ test.each([
     const rank = taps.indexOf(time);
     if (rank >= 0) {
       const pageX = areApart && rank % 2 > 0 ? 199 : 9;
-      fireEvent(screen.root, 'touchStart', { nativeEvent: { pageX, pageY: 9, timestamp } });
+      fireEvent(screen.root, 'touchStart', {
+        nativeEvent: { pageX, pageY: 9, timestamp: performance.now() },
+      });
     }
     act(() => jest.advanceTimersByTime(50));
-    timestamp += 50;
     if (isShut()) shut.push(time + 50);
   }
   expect(shut.at(-1)).toBe(opensAfter - 50);

@@ -1,6 +1,6 @@
 import { expect, jest, test } from '@jest/globals';
 import { act, fireEvent, render, screen } from '@testing-library/react-native';
-import { type HostInstance, ScrollView, TextInput } from 'react-native';
+import { ScrollView } from 'react-native';
 import { KeyboardController, type KeyboardEventData, KeyboardEvents } from 'react-native-keyboard-controller';
 import type { ReactTestInstance } from 'react-test-renderer';
 import type { OrderEntry } from '@/components/common/trading/form/useOrderForm';
@@ -72,25 +72,21 @@ test('a page makes room for its footer while the keyboard is up, and for an erro
 
 /** Any change of the room below scrolls to the field in focus, from wherever the client is by then. */
 test("after Android's back key, a page keeps its room until the field loses the focus", () => {
-  const focus = jest.spyOn(TextInput.State, 'currentlyFocusedInput');
-  const become = (focused: boolean) => focus.mockReturnValue((focused ? {} : null) as HostInstance);
   render(page({}));
   const atRest = roomBelow();
-  become(true);
+  fireEvent(scroller(), 'focus');
   tell('keyboardDidShow', 280);
   const withKeyboard = roomBelow();
   expect(withKeyboard).not.toBe(atRest);
 
   // Another field gets the focus.
-  become(false);
   jest.mocked(KeyboardController.isVisible).mockReturnValueOnce(true);
   fireEvent(scroller(), 'blur');
+  fireEvent(scroller(), 'focus');
   expect(roomBelow()).toBe(withKeyboard);
 
-  become(true);
   tell('keyboardDidHide', 0);
   expect(roomBelow()).toBe(withKeyboard);
-  become(false);
   fireEvent(scroller(), 'blur');
   expect(roomBelow()).toBe(atRest);
 });

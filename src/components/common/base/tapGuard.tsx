@@ -30,7 +30,9 @@ const follows = (second: Touch, first: Touch | undefined, time: number, reach: n
 class TapGuard extends Observable<Touch | undefined> {
   lastTap: Touch | undefined;
   tappedAt = 0;
-  /** When the client last tapped without only going on with the tap before. */
+  /** The last tap only went on with the one before. */
+  isImpatient = false;
+  /** When a tap was last aimed at something. The first one after a series may only go on with that after a pause. */
   aimedAt = 0;
   /** When a button has reacted: a finger may rest on it before. */
   pressedAt = 0;
@@ -42,10 +44,11 @@ class TapGuard extends Observable<Touch | undefined> {
 
   /** For a view around the whole app. */
   readonly recordTap = (tap: Touch): void => {
-    const goesOn = follows(tap, this.lastTap, IMPATIENT_GAP, WANDERING);
+    const wasImpatient = this.isImpatient;
+    this.isImpatient = follows(tap, this.lastTap, IMPATIENT_GAP, WANDERING);
     this.lastTap = tap;
     this.tappedAt = performance.now();
-    if (!goesOn) this.aimedAt = this.tappedAt;
+    if (!this.isImpatient && !wasImpatient) this.aimedAt = this.tappedAt;
     answerShield.noteTry();
   };
 

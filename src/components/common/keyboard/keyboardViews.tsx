@@ -1,5 +1,5 @@
-import { type ReactNode, useCallback, useEffect, useState } from 'react';
-import { type ScrollViewProps, TextInput, type ViewProps } from 'react-native';
+import { type ReactNode, useEffect, useRef, useState } from 'react';
+import type { ScrollViewProps, ViewProps } from 'react-native';
 import {
   KeyboardAvoidingView,
   KeyboardAwareScrollView,
@@ -30,23 +30,30 @@ export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dis
 
 /**
  * The height of the keyboard from when it has come to rest until it has gone, or 0. While it comes, the page scrolls
- * along by the room that it makes, so a change would make it jump.
+ * along by the room that it makes, so a change would make it jump. A change also scrolls to the page's field in focus, and
+ * Android's back key leaves the focus there, so that the height stays until a blur.
  */
 function useRestingKeyboard() {
   const [keyboard, setKeyboard] = useState(0);
-  // A change also scrolls to the field in focus, and Android's back key leaves the focus there until a later blur.
-  const end = useCallback(() => {
-    if (!KeyboardController.isVisible() && !TextInput.State.currentlyFocusedInput()) setKeyboard(0);
-  }, []);
+  const hasFocus = useRef(false);
   useEffect(() => {
     const shown = KeyboardEvents.addListener('keyboardDidShow', ({ height }) => setKeyboard(height));
-    const hidden = KeyboardEvents.addListener('keyboardDidHide', end);
+    const hidden = KeyboardEvents.addListener('keyboardDidHide', () => {
+      if (!hasFocus.current) setKeyboard(0);
+    });
     return () => {
       shown.remove();
       hidden.remove();
     };
-  }, [end]);
-  return { keyboard, onBlur: end };
+  }, []);
+  const onFocus = () => {
+    hasFocus.current = true;
+  };
+  const onBlur = () => {
+    hasFocus.current = false;
+    if (!KeyboardController.isVisible()) setKeyboard(0);
+  };
+  return { keyboard, onFocus, onBlur };
 }
 
 /**
@@ -66,14 +73,14 @@ const BELOW_FIELD = 56;
  */
 export function FieldScroll({ footerHeight, ...props }: ScrollViewProps & { footerHeight: number }) {
   const [height, setHeight] = useState(0);
-  const { keyboard, onBlur } = useRestingKeyboard();
+  const { keyboard, ...focus } = useRestingKeyboard();
   const below = Math.min(BELOW_FIELD, Math.max(0, height - keyboard - FIELD));
   return (
     <KeyboardAwareScrollView
       {...ROOM}
       bottomOffset={keyboard > 0 ? footerHeight + below : below}
       {...SCROLL_DEFAULTS}
-      onBlur={onBlur}
+      {...focus}
       onLayout={({ nativeEvent }) => setHeight(nativeEvent.layout.height)}
       {...props}
     />

@@ -29,10 +29,10 @@ export function DecisiveTouchable({ disabled, style, ...props }: ComponentProps<
     if (!isThere) return;
     const shownAt = performance.now();
     const openWhenRead = () => {
-      const { aimedAt, tappedAt } = tapGuard;
+      const { aimedAt, tappedAt, isImpatient } = tapGuard;
       // Whoever has aimed at it once may press again at any pace. A sooner tap was meant for what was there before.
       const hasAimed = aimedAt > shownAt + DOUBLE_TAP_TIME;
-      const readAt = hasAimed || aimedAt === tappedAt ? aimedAt + AFTER_TOUCH : tappedAt + TIME_TO_READ;
+      const readAt = hasAimed ? aimedAt + AFTER_TOUCH : tappedAt + (isImpatient ? TIME_TO_READ : AFTER_TOUCH);
       const left = Math.min(readAt, shownAt + LONGEST_WAIT) - performance.now();
       if (left < 1) setRead(true);
       else timer = setTimeout(openWhenRead, left);

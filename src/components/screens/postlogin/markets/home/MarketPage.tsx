@@ -55,6 +55,8 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
   // The movers are one part of the page, with a card for each.
   const shownParts = new Set(order.map((name) => (isMover(name) ? 'movers' : name)));
   const nothingElse = order.length === 0 && !pending && !isWaiting;
+  // The rest is asked for only once the indices have been loaded again.
+  const isBare = indices.state === 'data' && nothingElse;
   return (
     <>
       <ScrollView
@@ -76,9 +78,8 @@ export function MarketPage({ segment }: { segment: SegmentType }) {
         {[...shownParts].map((name) => (
           <Fragment key={name}>{parts[name]}</Fragment>
         ))}
-        {/** The indices have failed to load again, and the rest is asked for only after them. */}
-        {indices.state === 'data' && indices.stale && nothingElse && <RequestFailedView refresh={refresh} />}
-        {(pending === 'first' || isWaiting) && (
+        {isBare && !indices.pending && indices.stale && <RequestFailedView refresh={refresh} />}
+        {(pending === 'first' || isWaiting || (isBare && indices.pending)) && (
           <ActivityIndicator accessibilityLabel="Loading" color={styles.spinner.color} style={styles.more} />
         )}
       </ScrollView>

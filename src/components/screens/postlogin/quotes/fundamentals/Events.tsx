@@ -27,10 +27,8 @@ export const Events = screen(function CompanyEvents() {
     clearOn: () => true,
     load: async ({ ask, reason }, action) => {
       let offered = filters;
-      if (offered.length === 0) {
-        const kinds = orNone(ask(getEventFilter, { type: 'Events' }));
-        // A pull brings the events even if these fail again.
-        offered = (await (reason === 'pull' ? kinds.catch(() => undefined) : kinds))?.filterList ?? [];
+      if (offered.length === 0 && reason !== 'pull') {
+        offered = (await orNone(ask(getEventFilter, { type: 'Events' })))?.filterList ?? [];
         setFilters(offered);
       }
       return ask(getAllEvents, { action: action ?? offered[0] ?? 'ALL', ...about(symbol) });

@@ -34,10 +34,8 @@ export function CompanySections({ symbol, has, showNews }: CompanySectionsProps)
     if (!sections[title]) return 'hidden';
     return loaded.includes(title) ? 'shown' : 'loading';
   });
-  const missing = SECTIONS.filter((title) => sections[title] && !order.includes(title));
-  // A single one comes last, and moves nothing when its data comes.
-  const waiting = missing.length > 1 ? missing : [];
-  return [...order, ...missing].map((title) => (
+  const waiting = SECTIONS.filter((title) => sections[title] && !order.includes(title));
+  return [...order, ...waiting].map((title) => (
     <View key={title} style={waiting.includes(title) && styles.waiting}>
       {/** An error in one section must not hide the others. */}
       <ErrorBoundary name={title} frame={(failed) => <Section title={title}>{failed}</Section>}>
