@@ -5,7 +5,8 @@ import { useServerData } from './useServerData';
 
 /**
  * What a list can be filtered and sorted by. The rows don't wait for it, so that the client can act on them without. After
- * a failure it is asked for once more, and again with each load of the rows but a poll.
+ * a failure it is asked for once more, and again with each load of the rows but a poll. Whoever pulls the rows or tries
+ * again needn't wait for a lost answer, either.
  */
 export function useOffered<Value>(
   reply: KeptReply<Value>,
@@ -17,9 +18,9 @@ export function useOffered<Value>(
     emptyInfoIDs: [],
     onFailure: () => {},
   });
-  // biome-ignore lint/correctness/useExhaustiveDependencies: with each load of the rows
   useEffect(() => {
-    if (state === 'failed') refresh();
+    const isAsked = pending === 'pull' || pending === 'retry';
+    if (state === 'failed' || (state === 'loading' && isAsked)) refresh();
   }, [state, pending, refresh]);
   return data;
 }
