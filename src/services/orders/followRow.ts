@@ -42,7 +42,7 @@ export function whyFixed({ dispStatus = '' }: Pick<PlacedOrder, 'dispStatus'>): 
 /** Why there is no `renewedDraft`. */
 export function whyEnded(draft: RowDraft, row: unknown): string {
   if (draft.mode === 'modify') return row ? whyFixed(row as PlacedOrder) : ALERT_MESSAGES.ORDER_ENDED;
-  // Otherwise it has turned round.
+  // One that is still open has turned round.
   const isGone = !row || Number(closingQty(row as ClosableRow, draft.closes)) === 0;
   return isGone ? ALERT_MESSAGES.POSITION_ENDED : ALERT_MESSAGES.ROW_CHANGED;
 }

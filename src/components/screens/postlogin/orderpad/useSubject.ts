@@ -40,7 +40,7 @@ export function useSubject(draft: OrderDraft, entry: OrderEntry): Subject {
     const on = latest.current?.on;
     const rows = on && rowsOf(on);
     if (!rows) return true;
-    // What one press has waited for in vain, the next one needn't.
+    // What one press has waited for in vain, the next one needn't wait for.
     if (isFresh(waitingSince.current)) return false;
     if (anew) rows.readAgain(on);
     const reading = rows.catchUp(on);
