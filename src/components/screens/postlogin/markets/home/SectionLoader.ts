@@ -83,7 +83,7 @@ export class SectionLoader extends Observable<Sections> {
     const { pending } = this.snapshot;
     // Yesterday's sections would stand under today's indices.
     const data = wasToday(this.askedOn) ? this.snapshot.data : {};
-    const isFirst = Object.keys(data).length === 0;
+    const isFirst = !Object.values(data).some(Boolean);
     this.isQuiet = isOwn(reason);
     this.askedOn = Date.now();
     this.change({ data, pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
