@@ -165,12 +165,15 @@ test('trying again gets nobody past a mandatory update', async ({ page, phone, c
 
 test('after a login whose answer was lost, only a password leads in', async ({ page, phone }) => {
   const biometric = phone.button('LOGIN WITH BIOMETRIC');
-  await phone.enter();
+  const { loginID } = await phone.enter();
   const other = await phone.newClient('biometric');
   await phone.start();
   await phone.button('Cancel').tap();
   await phone.logIn({ ...other, password: 'Trade321' });
   await expect(page.getByText('Invalid login ID or password.')).toBeVisible();
+  // It would open the first client's account.
+  await expect(biometric).toBeHidden();
+  await page.getByLabel('Login ID').fill(loginID);
   await expect(biometric).toBeVisible();
   await phone.start();
   await phone.button('Cancel').tap();

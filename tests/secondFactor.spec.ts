@@ -164,12 +164,13 @@ test('a blocked client takes nobody’s biometric login away, and gets in with a
 }) => {
   const client = await phone.newClient('blocked');
   const { loginID, mobileNumber } = client;
-  await phone.enter();
+  const other = await phone.enter();
   await phone.start();
   await phone.button('Cancel').tap();
   await phone.logIn(client);
   await expect(phone.button('RESET PASSWORD')).toBeVisible();
   await phone.pressBack();
+  await page.getByLabel('Login ID').fill(other.loginID);
   await phone.button('LOGIN WITH BIOMETRIC').tap();
   await phone.button('Cancel').tap();
 

@@ -50,7 +50,7 @@ function Login() {
   /** Shared by all kinds of login, so that only one runs at a time. */
   const form = useSubmission();
   const { formError, setFormError } = form;
-  const biometric = useBiometricLogin(form.submit);
+  const biometric = useBiometricLogin(form.submit, loginID);
   const { setOffered } = biometric;
   const { startFailed } = useLoginMessage(
     useCallback(

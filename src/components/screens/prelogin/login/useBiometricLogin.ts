@@ -12,12 +12,17 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { forgetApp } from '@/services/session/endSession';
 import { needsPassword } from '@/services/session/passwordNeed';
 import { authenticate } from '@/services/session/secureLogin';
-import { rootStore } from '@/store/rootStore';
+import { rootStore, useAppSelector } from '@/store/rootStore';
 import { promptsByItself } from './loginRules';
 
-/** Biometric login for a known client. */
-export function useBiometricLogin(submit: Submit) {
+/**
+ * Biometric login for a known client. It opens their account whatever the form says, so it is offered only while that names
+ * them.
+ */
+export function useBiometricLogin(submit: Submit, typedID: string) {
   const { onFailureResp } = useScreen();
+  const knownID = useAppSelector((state) => state.loginStore.loginID);
+  const isNamed = typedID.toUpperCase() === knownID.toUpperCase();
   const [offered, setOffered] = useState(false);
   const isAsking = useRef(false);
 
@@ -52,5 +57,5 @@ export function useBiometricLogin(submit: Submit) {
   // The client may have requested a new password meanwhile.
   useWhileFocused(useCallback(() => void needsPassword().then((needed) => needed && setOffered(false)), []));
 
-  return { offered, setOffered, askPhone };
+  return { offered: offered && isNamed, setOffered, askPhone };
 }
