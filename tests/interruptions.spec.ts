@@ -312,6 +312,19 @@ test('a position is sold unread only after a question, and not at all once it is
   expect(sent).toEqual([]);
 });
 
+test('whoever taps on after CONFIRMATION doesn’t answer the question about a position unread', async ({
+  page,
+  phone,
+}) => {
+  const { sent } = await beginSquareOff(page, phone);
+  await phone.fail('/Order/GetPositions', { kind: 'status', status: 502 }, 9);
+  await walk(page, tap('SELL'), see('Confirmation Preview'));
+  // For longer than any button stays shut.
+  await tapQuickly(phone.button('CONFIRMATION'), 8, 600);
+  await expect(page.getByText(/anyway\?$/)).toBeVisible();
+  expect(sent).toEqual([]);
+});
+
 test('a derivative position that cannot be read can still be sold, after a question', async ({
   page,
   phone,

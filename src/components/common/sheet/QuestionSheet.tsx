@@ -50,7 +50,7 @@ export function QuestionSheet({ question, onClose, isTopSheet, toasts }: Questio
       closingRule={closesAtTheEdge}
       footer={
         question && (
-          <View style={styles.column}>
+          <View style={[styles.column, question.isUnasked && styles.clear]}>
             {cancel !== '' && (
               <>
                 <Touchable style={styles.button} onPress={() => answer(question.onCancel)}>
@@ -87,6 +87,8 @@ export function QuestionSheet({ question, onClose, isTopSheet, toasts }: Questio
 
 const sheet = themedStyles((c) => ({
   column: { width: '90%', alignSelf: 'center' },
+  // A sheet's button, and as much above it as a finger may miss it by.
+  clear: { paddingBottom: 70 },
   words: { paddingTop: 15, paddingBottom: 25 },
   title: { ...TYPE.heading, marginBottom: 8, textAlign: 'center', color: c.POPUP_TEXT },
   text: { textAlign: 'center', ...TYPE.message, color: c.DELETE_POPUP },

@@ -13,6 +13,8 @@ export interface Question {
   dismissable?: boolean;
   /** The main button leaves the sheet open. */
   staysOpen?: boolean;
+  /** It comes by itself, while the client may still be tapping: nothing stands where the button of a sheet was. */
+  isUnasked?: boolean;
   /** The sheet slides in. */
   slides?: boolean;
   /** The main button is red, since it deletes or leaves something. */

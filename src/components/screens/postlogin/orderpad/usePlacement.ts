@@ -78,6 +78,7 @@ export function usePlacement(entry: OrderEntry, subject: Subject) {
       text: `Your position could not be checked. It may have changed. ${order} anyway?`,
       button: form.side,
       decisive: true,
+      isUnasked: true,
       dismissable: false,
       onCancel: isTold,
       onPress: () => {
