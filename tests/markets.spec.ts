@@ -106,6 +106,16 @@ test('indices that fail offer a retry; without any, the rest of the page stays',
   await expect(section(page, 'Top Gainers')).toBeVisible();
 });
 
+test('a pull helps when lost calls hold all connections to the server', async ({ page, phone }) => {
+  await phone.enter();
+  const lost = ['Live', 'FilterList', 'CorporateActions', 'Results', 'TopGainers', 'TopLosers'];
+  for (const name of lost) await phone.fail(`/Market/${name}`, { kind: 'silence' });
+  await openTab(page, 'Markets');
+  await phone.faultsMet();
+  await phone.button('Refresh').tap();
+  await expect(section(page, 'Top Gainers')).toBeVisible({ timeout: 8000 });
+});
+
 test('each panel shows its own outcome', async ({ page, phone }) => {
   await phone.enter();
   await phone.fail('/Market/ResultsListOverview', { kind: 'drop' });

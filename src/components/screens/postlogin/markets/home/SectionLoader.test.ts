@@ -142,6 +142,21 @@ test('a pull brings back the preselected options once it has loaded, but not ove
   expect(await categoryAfter('pull')).toMatchObject({ category: 'C' });
 });
 
+test('while the indices are awaited, lost calls are sent again, but not those of a slow line', () => {
+  vi.useFakeTimers();
+  const loader = new SectionLoader('Currency');
+  const sentIn = (milliseconds: number) => {
+    sent.length = 0;
+    vi.advanceTimersByTime(milliseconds);
+    return sent.length;
+  };
+  loader.load('first', 4000);
+  const stop = loader.makeWay();
+  expect([6000, 4000, 60_000].map(sentIn)).toEqual([0, 6, 0]);
+  stop();
+  vi.useRealTimers();
+});
+
 test('a section of yesterday is gone before today’s has loaded, or failed to', async () => {
   const loader = await loaded('Derivative');
   await reply(OI, { oiAnalysisData: rowsOf('of B') });

@@ -63,12 +63,18 @@ export const isAnswered = (picked: Partial<RolloverChoice> = {}, shown: Partial<
 const offersChoice = (filter: Filter | undefined): filter is Filter =>
   !firstMissing(filter, { filterList: ['text'], optedFilter: 'text' }) && filter?.optedFilter !== '';
 
+/** Milliseconds that the sections may take longer than the indices did. */
+const SPARE = 3000;
+
 /**
  * Loads the sections below the indices of a markets page. Each has an answer of its own, and fails without a
  * message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly running = new Map<Request, CallGroup>();
+  private readonly running = new Map<Request, { calls: CallGroup; again: () => void }>();
+  /** When a section was last asked for or answered. */
+  private heardAt = 0;
+  private patience = SPARE;
   /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
   /** What the client had chosen when they pulled the page. */
@@ -79,8 +85,10 @@ export class SectionLoader extends Observable<Sections> {
     super({ data: {}, picked: NOTHING_PICKED });
   }
 
-  load(reason: LoadReason): void {
+  /** `took`: how many milliseconds the indices have taken. */
+  load(reason: LoadReason, took = 0): void {
     const { pending } = this.snapshot;
+    this.patience = took + SPARE;
     // Yesterday's sections would stand under today's indices.
     const data = wasToday(this.askedOn) ? this.snapshot.data : {};
     const isFirst = !Object.values(data).some(Boolean);
@@ -98,9 +106,23 @@ export class SectionLoader extends Observable<Sections> {
     this.pickedBeforePull = this.snapshot.picked;
   }
 
+  /**
+   * For the time in which the indices are awaited. A phone opens only a few connections to one server, and calls that were
+   * lost in a tunnel hold them until they time out. So if no answer comes for long, what is on its way begins anew, behind
+   * the indices. Returns the function that ends this.
+   */
+  makeWay(): () => void {
+    const timer = setInterval(() => {
+      if (performance.now() - this.heardAt < this.patience) return;
+      clearInterval(timer);
+      for (const { again } of this.running.values()) again();
+    }, 100);
+    return () => clearInterval(timer);
+  }
+
   /** The client leaves the page. The next load starts with the server's preselected options. */
   cancel(): void {
-    for (const calls of this.running.values()) calls.cancel();
+    for (const { calls } of this.running.values()) calls.cancel();
     this.running.clear();
     this.change({ pending: undefined, picked: NOTHING_PICKED });
   }
@@ -212,12 +234,14 @@ export class SectionLoader extends Observable<Sections> {
     onOutcome: (reply: Reply | undefined) => void,
   ): void {
     const calls = new CallGroup();
-    this.running.get(name)?.cancel();
-    this.running.set(name, calls);
+    this.running.get(name)?.calls.cancel();
+    this.running.set(name, { calls, again: () => this.request(name, load, onOutcome) });
+    this.heardAt = performance.now();
     void load(calls)
       .catch((error: unknown) => void failureOf(error))
       .then((reply) => {
         if (calls.canceled) return;
+        this.heardAt = performance.now();
         this.running.delete(name);
         if (reply !== undefined || !this.staysOnFailure(name)) onOutcome(reply);
         // The section that the page waits for may not be loaded at all.

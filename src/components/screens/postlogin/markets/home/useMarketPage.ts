@@ -1,4 +1,4 @@
-import { useCallback, useState, useSyncExternalStore } from 'react';
+import { useCallback, useEffect, useState, useSyncExternalStore } from 'react';
 import { useServerList } from '@/components/common/list/useServerList';
 import { useWhileFocused } from '@/components/common/screen/focus';
 import { useSheet } from '@/components/common/sheet/useSheet';
@@ -24,13 +24,17 @@ export function useMarketPage(segmentType: SegmentType) {
   const indices = useServerList({
     async load({ ask }) {
       const stamp = priceStamp();
+      const askedAt = performance.now();
       const { indexList, date } = await ask(getIndexOverview, { segmentType });
+      const took = performance.now() - askedAt;
       const pair = (await currentUser())?.MARKET_INDEX?.[assetType];
-      return { date, symbols: inCardOrder(indexList.map(stamp), pair, indexKey) };
+      return { date, took, symbols: inCardOrder(indexList.map(stamp), pair, indexKey) };
     },
     rows: ({ symbols }) => symbols,
-    onReply: (_reply, reason) => loader.load(reason),
+    onReply: ({ took }, reason) => loader.load(reason, took),
   });
+  const { pending } = indices;
+  useEffect(() => (pending ? loader.makeWay() : undefined), [loader, pending]);
 
   const refresh = () => {
     loader.notePull();
