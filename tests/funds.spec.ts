@@ -557,5 +557,12 @@ test('the history goes back to the server’s earliest day, and is filtered and 
   await phone.button('Clear All').tap();
   await phone.button('Apply').tap();
   await expect(phone.button('Filter')).toBeVisible();
-  await expect(rows(page).filter({ hasText: 'WITHDRAW' }).first()).toBeVisible();
+  const withdrawal = rows(page).filter({ hasText: 'WITHDRAW' }).first();
+  await expect(withdrawal).toBeVisible();
+  // Nor does a pull need them.
+  await Promise.all([
+    page.waitForResponse(`**${URL_PATHS.FUND_VIEW_TRANSACTION}`),
+    phone.button('Refresh').tap(),
+  ]);
+  await expect(withdrawal).toBeVisible();
 });

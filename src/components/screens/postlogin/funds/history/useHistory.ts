@@ -40,8 +40,9 @@ export function useHistory() {
   const list = useServerList({
     query: { picked, filterObj },
     load: async (load, query) => {
-      // What the client chooses needs no newer one, and a filter can be taken back while it fails to load.
-      const get = load.reason === 'query' ? load.kept : load.renewed;
+      // Only a visit needs a newer one. Everything else works while that fails to load.
+      const isVisit = load.reason === 'first' || load.reason === 'focus';
+      const get = isVisit ? load.renewed : load.kept;
       const { dateFilter } = await get(FILTER);
       const { fromDate, toDate } = query.picked ?? dateFilter;
       const reply = await askAndKeepTime(load, getViewTransaction, {
