@@ -170,19 +170,21 @@ test('what comes late in a quote moves nothing that is shown', async ({ page, ph
   }
 });
 
-test('an overview that comes late as a whole has its usual order', async ({ page, phone }) => {
+test('an overview that comes late as a whole has its usual order, also without its last figures', async ({
+  page,
+  phone,
+}) => {
   await phone.enter();
-  const late = ['/News/StockAlerts', '/Quote/Events', '/Quote/GetKeyStats'];
+  const late = ['/News/StockAlerts', '/Quote/Events'];
   const releases = await Promise.all(late.map((path) => hold(page, path)));
+  const releaseFigures = await hold(page, '/Quote/GetKeyStats');
   await openQuote(page, 'ARUNVI');
   // Longer than anything waits for what is above it.
   await page.waitForTimeout(2500);
   for (const release of releases) release();
-  await expect(heading(page, /^(Stock Alerts|Events|Key Stats)$/)).toHaveText([
-    'Stock Alerts',
-    'Events',
-    'Key Stats',
-  ]);
+  const sections = ['Stock Alerts', 'Events', 'Key Stats'];
+  await expect(heading(page, /^(Stock Alerts|Events|Key Stats)$/)).toHaveText(sections, { timeout: 5000 });
+  releaseFigures();
 });
 
 test('futures that were late have their place above the strikes on the next visit', async ({

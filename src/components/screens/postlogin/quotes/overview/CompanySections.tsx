@@ -30,9 +30,12 @@ export function CompanySections({ symbol, has, showNews }: CompanySectionsProps)
     Events: has.events && <EventsSection {...loading('Events')} />,
     'Key Stats': has.keyStats && <KeyStatsSection {...loading('Key Stats')} />,
   };
+  const missing = SECTIONS.filter((title) => sections[title] && !loaded.includes(title));
   const { order } = useInTurn(SECTIONS, (title) => {
     if (!sections[title]) return 'hidden';
-    return loaded.includes(title) ? 'shown' : 'loading';
+    // The statistics are as high without their figures, so they wait for the others only.
+    const isReady = title === 'Key Stats' && missing.length === 1;
+    return isReady || !missing.includes(title) ? 'shown' : 'loading';
   });
   const waiting = SECTIONS.filter((title) => sections[title] && !order.includes(title));
   return [...order, ...waiting].map((title) => (
