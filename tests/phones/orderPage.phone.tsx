@@ -80,7 +80,7 @@ test("after Android's back key, a page keeps its room until the field loses the 
   expect(withKeyboard).not.toBe(atRest);
 
   // Another field gets the focus.
-  jest.mocked(KeyboardController.isVisible).mockReturnValueOnce(true);
+  jest.mocked(KeyboardController.isVisible).mockReturnValueOnce(true).mockReturnValueOnce(true);
   fireEvent(scroller(), 'blur');
   fireEvent(scroller(), 'focus');
   expect(roomBelow()).toBe(withKeyboard);
@@ -88,5 +88,12 @@ test("after Android's back key, a page keeps its room until the field loses the 
   tell('keyboardDidHide', 0);
   expect(roomBelow()).toBe(withKeyboard);
   fireEvent(scroller(), 'blur');
+  expect(roomBelow()).toBe(atRest);
+
+  // A field that vanishes while it has the focus tells of no blur.
+  fireEvent(scroller(), 'focus');
+  tell('keyboardDidShow', 280);
+  tell('keyboardDidHide', 0);
+  fireEvent(scroller(), 'focus');
   expect(roomBelow()).toBe(atRest);
 });

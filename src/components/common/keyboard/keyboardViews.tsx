@@ -31,7 +31,8 @@ export const keyboardGone = () => within(LONGEST_CLOSING, KeyboardController.dis
 /**
  * The height of the keyboard from when it has come to rest until it has gone, or 0. While it comes, the page scrolls
  * along by the room that it makes, so a change would make it jump. A change also scrolls to the page's field in focus, and
- * Android's back key leaves the focus there, so that the height stays until a blur.
+ * Android's back key leaves the focus there, so that the height stays until a blur. A field that vanishes tells of none:
+ * then it stays until another one gets the focus.
  */
 function useRestingKeyboard() {
   const [keyboard, setKeyboard] = useState(0);
@@ -46,14 +47,11 @@ function useRestingKeyboard() {
       hidden.remove();
     };
   }, []);
-  const onFocus = () => {
-    hasFocus.current = true;
-  };
-  const onBlur = () => {
-    hasFocus.current = false;
+  const noteFocus = (focus: boolean) => {
+    hasFocus.current = focus;
     if (!KeyboardController.isVisible()) setKeyboard(0);
   };
-  return { keyboard, onFocus, onBlur };
+  return { keyboard, onFocus: () => noteFocus(true), onBlur: () => noteFocus(false) };
 }
 
 /**
