@@ -358,7 +358,7 @@ test('the full chart turns, ticks and leads on; the small one leads nowhere', as
   await phone.button('Landscape').tap();
   await expect.poll(isWide).toBe(false);
 
-  await chart.getByRole('button', { name: 'Exit position' }).tap();
+  await chart.getByRole('button', { name: 'Sell' }).tap();
   await expect(phone.button('Switch to BUY')).toBeVisible();
   await expect(fullChart(page)).toHaveCount(0);
   await phone.pressBack();

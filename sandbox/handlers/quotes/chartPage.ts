@@ -69,7 +69,7 @@ const PAGE = `<!doctype html><html lang="en"><head><meta charset="utf-8">
   button { padding: 9px 14px; border: 0; border-radius: 8px; font: inherit; color: inherit; background: none; }
   header button, [aria-pressed="true"] { background: #8882; }
 </style></head><body>
-<header hidden><h1></h1><button id="orderBook">Order book</button><button id="orderPad">Exit position</button></header>
+<header hidden><h1></h1><button id="orderBook">Order book</button><button id="orderPad">Sell</button></header>
 <main aria-label="Prices"></main><nav aria-label="Period"></nav>
 <script src="/chart/library.js"></script><script type="module" src="/chart/chart.js"></script></body></html>`;
 
