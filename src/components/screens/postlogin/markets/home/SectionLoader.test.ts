@@ -14,6 +14,7 @@ vi.mock('@/services/api/placeRequest', () => ({
   },
 }));
 beforeEach(() => {
+  vi.useRealTimers();
   sent.length = 0;
 });
 
@@ -154,7 +155,9 @@ test('while the indices are awaited, lost calls are sent again, but not those of
   const stop = loader.makeWay();
   expect([6000, 4000, 60_000].map(sentIn)).toEqual([0, 6, 0]);
   stop();
-  vi.useRealTimers();
+  // The indices have come at last. Nothing on its way is older.
+  loader.load('pull', 70_000);
+  expect(sent).toEqual([]);
 });
 
 test('a section of yesterday is gone before today’s has loaded, or failed to', async () => {

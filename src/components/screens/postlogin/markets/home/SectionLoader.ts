@@ -71,7 +71,7 @@ const SPARE = 3000;
  * message. Only the newest request of a section counts.
  */
 export class SectionLoader extends Observable<Sections> {
-  private readonly running = new Map<Request, { calls: CallGroup; again: () => void }>();
+  private readonly running = new Map<Request, { calls: CallGroup; askedAt: number; again: () => void }>();
   /** When a section was last asked for or answered. */
   private heardAt = 0;
   private patience = SPARE;
@@ -95,7 +95,12 @@ export class SectionLoader extends Observable<Sections> {
     this.isQuiet = isOwn(reason);
     this.askedOn = Date.now();
     this.change({ data, pending: reason === 'pull' ? 'pull' : isFirst ? 'first' : pending });
-    for (const name of PAGES[this.segmentType].asks) this.loadSection(name);
+    const indicesAskedAt = performance.now() - took;
+    for (const name of PAGES[this.segmentType].asks) {
+      const underWay = this.running.get(name);
+      // What has begun anew since then is as new as the indices.
+      if (!underWay || underWay.askedAt < indicesAskedAt) this.loadSection(name);
+    }
   }
 
   /**
@@ -235,8 +240,12 @@ export class SectionLoader extends Observable<Sections> {
   ): void {
     const calls = new CallGroup();
     this.running.get(name)?.calls.cancel();
-    this.running.set(name, { calls, again: () => this.request(name, load, onOutcome) });
     this.heardAt = performance.now();
+    this.running.set(name, {
+      calls,
+      askedAt: this.heardAt,
+      again: () => this.request(name, load, onOutcome),
+    });
     void load(calls)
       .catch((error: unknown) => void failureOf(error))
       .then((reply) => {
