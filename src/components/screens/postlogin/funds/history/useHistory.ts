@@ -40,7 +40,7 @@ export function useHistory() {
   const list = useServerList({
     query: { picked, filterObj },
     load: async (load, query) => {
-      // Only a visit needs a newer one. Everything else works while that fails to load.
+      // Only a visit needs the newest choices. Everything else works while these fail to load.
       const isVisit = load.reason === 'first' || load.reason === 'focus';
       const get = isVisit ? load.renewed : load.kept;
       const { dateFilter } = await get(FILTER);

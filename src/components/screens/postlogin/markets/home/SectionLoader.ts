@@ -74,6 +74,7 @@ export class SectionLoader extends Observable<Sections> {
   private readonly running = new Map<Request, { calls: CallGroup; askedAt: number; again: () => void }>();
   /** When a section was last asked for or answered. */
   private heardAt = 0;
+  /** Milliseconds without an answer after which the calls under way count as lost. */
   private patience = SPARE;
   /** The client hasn't asked for the latest load, so a section that fails to load stays as it is. */
   private isQuiet = false;
