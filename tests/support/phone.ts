@@ -178,6 +178,8 @@ export const test = base.extend<{ phone: Phone }>({
     await use(new Phone(page));
     // The app may still be loading something, and a reply that a journey alters would fail with the end of its test.
     await page.unrouteAll({ behavior: 'ignoreErrors' });
+    // Otherwise the test tool resumes a paused clock while it resets the page, which now and then fails the next journey.
+    if (await page.evaluate(() => 'isFake' in Date)) await page.clock.resume();
     // The next journey reuses the page, which is reset except for these.
     await Promise.all([context.setOffline(false), context.clearPermissions()]);
   },
