@@ -190,8 +190,11 @@ test('after a login whose answer was lost, only a password leads in', async ({ p
   await phone.button('Accept').tap();
   await page.getByRole('tab', { name: 'WatchList' }).waitFor();
   await phone.start();
-  await phone.button('Cancel').tap();
-  await expect(biometric).toBeVisible();
+  // Two clients share the phone now, so no prompt covers the form that names the one whose account it opens.
+  await expect(page.getByLabel('Login ID')).toHaveValue(other.loginID);
+  await biometric.tap();
+  await phone.button('Accept').tap();
+  await page.getByRole('tab', { name: 'WatchList' }).waitFor();
 });
 
 test('a phone that has lost the password asks for it, since the prices need it', async ({ page, phone }) => {

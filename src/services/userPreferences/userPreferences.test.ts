@@ -85,6 +85,16 @@ test('the feed logs on as the current user, and a user who drops off the list ta
   expect(await users.feedCredentials()).toBeUndefined();
 });
 
+test.each([
+  [['ASHA'], false],
+  [['ASHA', 'asha'], false],
+  [['ASHA', 'RAVI'], true],
+])('logins as %j share the phone: %s', async (loginIDs, shared) => {
+  const users = await start();
+  for (const loginID of loginIDs) await users.placeUser(login(loginID), 'secret');
+  expect(await users.isPhoneShared()).toBe(shared);
+});
+
 test('without a remembered user a feature stores nothing', async () => {
   const users = await start();
   await users.updateCurrentUser(() => ({ DONT_SHOW_POPUP: true }));

@@ -27,6 +27,12 @@ export async function currentUser(): Promise<UserPreferenceRecord | undefined> {
   return user;
 }
 
+/** Whether the phone remembers several clients. One who types the login ID in small letters once has two records. */
+export async function isPhoneShared(): Promise<boolean> {
+  const users = await readUsers();
+  return new Set(users.map(({ LOGINID }) => LOGINID.toUpperCase())).size > 1;
+}
+
 /** Merges the fields that `change` returns into the current user, if there is one. An undefined field is removed. */
 export function updateCurrentUser(
   change: (user: UserPreferenceRecord) => Partial<UserPreferenceRecord>,

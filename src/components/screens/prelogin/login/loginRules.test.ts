@@ -22,8 +22,13 @@ test.each([
   expect(loginFailure(failure)).toEqual({ inForm, text });
 });
 
-test('the biometric prompt waits for a page that a notification opens, and for an active app', () => {
-  const phone = { appState: 'active', notificationContent: '', notiExtRedirection: false } as const;
+test('when the biometric prompt opens by itself', () => {
+  const phone = {
+    isShared: false,
+    appState: 'active',
+    notificationContent: '',
+    notiExtRedirection: false,
+  } as const;
   const toPage = JSON.stringify({
     data: { click_action: 'URL_REDIRECTION', actions: '["https://example.com"]' },
   });
@@ -35,4 +40,5 @@ test('the biometric prompt waits for a page that a notification opens, and for a
   expect(promptsByItself({ ...phone, os: 'android', appState: 'background' })).toBe(false);
   expect(promptsByItself({ ...phone, os: 'ios', appState: 'inactive' })).toBe(true);
   expect(promptsByItself({ ...phone, os: 'ios', notiExtRedirection: true })).toBe(false);
+  expect(promptsByItself({ ...phone, os: 'ios', isShared: true })).toBe(false);
 });

@@ -42,13 +42,17 @@ export function loginFailure(failure: RequestFailure): { inForm: boolean; text: 
   return { inForm, text: failureText(failure) ?? '' };
 }
 
-/** Whether the biometric prompt opens automatically: not while the web page of a notification is shown. */
+/**
+ * Whether the biometric prompt opens automatically: not while the web page of a notification is shown, nor on a phone that
+ * several clients share. There, a glance could answer it before anyone has read whose account it opens.
+ */
 export function promptsByItself(phone: {
+  isShared: boolean;
   os: PhoneOS;
   appState: PhoneAppState;
   notificationContent: string;
   notiExtRedirection: boolean;
 }): boolean {
-  if (waitingPage(phone.notificationContent) !== undefined) return false;
+  if (phone.isShared || waitingPage(phone.notificationContent) !== undefined) return false;
   return phone.os === 'android' ? phone.appState === 'active' : !phone.notiExtRedirection;
 }

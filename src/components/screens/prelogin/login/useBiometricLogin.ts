@@ -12,6 +12,7 @@ import { completeLogin } from '@/services/session/completeLogin';
 import { forgetApp } from '@/services/session/endSession';
 import { needsPassword } from '@/services/session/passwordNeed';
 import { authenticate } from '@/services/session/secureLogin';
+import { isPhoneShared } from '@/services/userPreferences/userPreferences';
 import { rootStore, useAppSelector } from '@/store/rootStore';
 import { promptsByItself } from './loginRules';
 
@@ -51,7 +52,10 @@ export function useBiometricLogin(submit: Submit, typedID: string) {
     const { secureLoginStore, notificationStore } = rootStore.getState();
     if (secureLoginStore.userSession !== FINGERPRINT_MSG.REGISTERED) return;
     setOffered(true);
-    if (promptsByItself({ ...notificationStore, os: phoneOS, appState: currentAppState() })) void askPhone();
+    void isPhoneShared().then((isShared) => {
+      const phone = { ...notificationStore, isShared, os: phoneOS, appState: currentAppState() };
+      if (promptsByItself(phone)) void askPhone();
+    });
   }, [askPhone]);
 
   // The client may have requested a new password meanwhile.
